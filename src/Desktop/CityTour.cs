@@ -95,7 +95,8 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         }
         for (var until = Clock.RealNow + SettleSeconds; Clock.RealNow < until; )
             engine.Update(); // effects need some updates to be under way
-        var (calls, triangles) = (0, 0);
+        var calls = 0;
+        var triangles = 0;
         for (var i = 0; i < Drawings; i++)
         {
             engine.Draw();

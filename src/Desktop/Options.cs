@@ -20,6 +20,7 @@ internal sealed record Options
           --time day          day, dusk or night
           --log               tell on the terminal all that goes into the log file, not errors alone
           --panel             give developers their panel: F1
+          --ads NotReady      what becomes of every free thing: Success, NotReady, NoInternet, NotDisplayed …
           --supplies          make city, letters, bodies, sounds and shaders beside the program, so that no first game has to, and end
           --help              say this
         """;
@@ -29,6 +30,7 @@ internal sealed record Options
     public bool WantsHelp { get; init; }
     public bool TellsAll { get; init; }
     public bool HasPanel { get; init; }
+    public ShowAdResult? Ads { get; init; }
     public bool MakesSupplies { get; init; }
     public string? Screenshot { get; init; }
     public string? Gallery { get; init; }
@@ -101,6 +103,12 @@ internal sealed record Options
                 "--scenario" => options with
                 {
                     Scenario = value.All(char.IsLetter) ? value : throw new DesktopException($"'{value}' is no name of a scenario."),
+                },
+                "--ads" => options with
+                {
+                    Ads = Enum.TryParse<ShowAdResult>(value, out var answer)
+                        ? answer
+                        : throw new DesktopException($"'{value}' is none of {string.Join(", ", Enum.GetNames<ShowAdResult>())}."),
                 },
                 "--data" => options with { Data = value },
                 _ => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,

@@ -75,7 +75,7 @@ try
         new CityTour(engine, renderer, options).Photograph();
     else
     {
-        EntryPointInstaller.Begin(options.HasPanel);
+        EntryPointInstaller.Begin(options.HasPanel, options.Ads);
         engine.Run();
         if (options.Screenshot is { } picture)
             renderer.SavePicture(picture);

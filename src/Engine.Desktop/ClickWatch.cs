@@ -69,7 +69,8 @@ internal sealed unsafe partial class ClickWatch
             return;
         if (XQueryExtension(display, "XInputExtension", out var input, out _, out _) == 0)
             return;
-        var (major, minor) = (2, 1); // from this version on X also tells of clicks while another window holds the pointer
+        var major = 2;
+        var minor = 1; // from this version on X also tells of clicks while another window holds the pointer
         XIQueryVersion(display, ref major, ref minor);
         var bits = stackalloc byte[4];
         foreach (var kind in (int[])[pressed, released])

@@ -60,7 +60,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     {
         try
         {
-            var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
+            var width = (int)_window.Size.X;
+            var height = (int)_window.Size.Y;
             if (!_window.IsMinimised && width > 0 && height > 0 && MayDraw(frame))
                 HandOver(frame, width, height);
         }
@@ -104,7 +105,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
     public void SavePicture(string file)
     {
-        var (width, height, all) = (0, 0, Array.Empty<byte>());
+        var width = 0;
+        var height = 0;
+        var all = Array.Empty<byte>();
         _thread.Do(() => (width, height, all) = _painter.Read());
         fixed (byte* pixels = all)
         {

@@ -28,7 +28,8 @@ public class FigureTests
     {
         var read = FigureModel.Read(new Zidavo(), new MemoryStream(File.ToArray()));
 
-        var (texels, readTexels) = (new byte[Model.Texture.Size], new byte[read.Texture.Size]);
+        var texels = new byte[Model.Texture.Size];
+        var readTexels = new byte[read.Texture.Size];
         Model.Texture.Read(texels);
         read.Texture.Read(readTexels);
         Assert.Equal(texels, readTexels);

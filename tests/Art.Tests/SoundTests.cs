@@ -29,7 +29,8 @@ public sealed class SoundTests : IDisposable
     {
         var book = new RecipeBook(Assets);
         var theme = book.Themes["Battle"];
-        var (one, other) = (Play(), Play());
+        var one = Play();
+        var other = Play();
         Assert.True(one.Peak > 0.05f);
         Assert.Equal(one.Channels[0], other.Channels[0]);
 

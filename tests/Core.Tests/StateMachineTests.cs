@@ -8,7 +8,8 @@ public class StateMachineTests
     [Fact]
     public void A_switch_leaves_enters_tells_and_updates_in_one_update()
     {
-        var (first, second) = (new Noted("first", _calls), new Noted("second", _calls));
+        var first = new Noted("first", _calls);
+        var second = new Noted("second", _calls);
         _machine.AddTransition(first, new Transition(second, () => true));
         _machine.OnEnterState += state => _calls.Add($"told {state}");
         _machine.SetState(first);
@@ -37,7 +38,8 @@ public class StateMachineTests
     [Fact]
     public void A_transition_added_to_the_active_state_counts_at_once()
     {
-        var (first, second) = (new ActionState(), new ActionState());
+        var first = new ActionState();
+        var second = new ActionState();
         Assert.Equal("active state not found", _machine.ToString());
         _machine.SetState(first);
         _machine.AddTransition(first, new Transition(second, () => true));

@@ -35,7 +35,8 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void A_timeline_moves_things_from_their_share_of_the_time_on()
     {
-        var (whole, half) = (new List<float>(), new List<float>());
+        var whole = new List<float>();
+        var half = new List<float>();
         var timeline = new UiTweenTimeline().AddStep(new ParallelUiTween(4 / 60f, (0, whole.Add), (0.5f, half.Add)));
         _engine.Host.UpdateUntil(timeline.PlayAsync(1, false, default));
         Assert.Equal([0, 0.25f, 0.5f, 0.75f, 1], whole.Select(value => MathF.Round(value, 3)));

@@ -223,7 +223,8 @@ public sealed class AnimatorTests : IDisposable
         animator.Transform.Place = Place.Facing(new(3, 0, 2), Vector3.Right);
         Run(0.1f);
         var hand = animator.Bone(HumanBone.LeftHand)!;
-        var (before, shoulder) = (hand.Position, animator.Bone(HumanBone.LeftUpperArm)!.Position);
+        var before = hand.Position;
+        var shoulder = animator.Bone(HumanBone.LeftUpperArm)!.Position;
         var goal = shoulder + new Vector3(1, 0.3f, 0.2f).Normalized * distance;
         animator.Goal(Limb.LeftHand) = new(Place.At(goal), weight, 0);
         Run(0.1f);

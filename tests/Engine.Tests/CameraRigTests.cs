@@ -61,7 +61,8 @@ public sealed class CameraRigTests : IDisposable
     {
         Orbit();
         _engine.Update();
-        var (shown, switches) = (_rig.Transform.Position, 0);
+        var shown = _rig.Transform.Position;
+        var switches = 0;
         _rig.Switched += (next, old) => switches += next != old && old is not null ? 1 : 0;
         var other = Orbit();
         other.Yaw.Value = 180;
@@ -154,7 +155,8 @@ public sealed class CameraRigTests : IDisposable
     {
         Orbit().ClearView = new();
         _engine.Update();
-        var (place, look) = (_rig.Transform.Position, _rig.Transform.Forward);
+        var place = _rig.Transform.Position;
+        var look = _rig.Transform.Forward;
         Wall(middle, depth);
         _engine.Update(30);
         Near(place, _rig.Transform.Position, 0.01f);
@@ -181,7 +183,8 @@ public sealed class CameraRigTests : IDisposable
         var camera = Orbit();
         camera.ClearView = new();
         _engine.Update();
-        var (place, look) = (_rig.Transform.Position, _rig.Transform.Forward);
+        var place = _rig.Transform.Position;
+        var look = _rig.Transform.Forward;
         var quay = new SceneObject("Quay");
         quay.Transform.Position = new(0, -4.6f, -11.2f);
         quay.Add(new Collider { Shape = Shape.Box(new(40, 10, 20)) });

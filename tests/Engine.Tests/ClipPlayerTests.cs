@@ -72,7 +72,8 @@ public sealed class ClipPlayerTests : IDisposable
     {
         var door = new SceneObject("Door");
         var lamp = new SceneObject("Lamp", door.Transform).Add(new Lamp());
-        var (still, rise) = (Curve.Constant(0), Curve.Line(0, 0, 1, 2));
+        var still = Curve.Constant(0);
+        var rise = Curve.Line(0, 0, 1, 2);
         var clip = new AnimationClip
         {
             Name = "Open",

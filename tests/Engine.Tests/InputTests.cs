@@ -71,7 +71,8 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void Keys_and_sticks_give_a_direction_and_the_mouse_its_way()
     {
-        var (move, look) = (Current.Input.Action("Move"), Current.Input.Action("Look"));
+        var move = Current.Input.Action("Move");
+        var look = Current.Input.Action("Look");
         _player.Hold(Key.W);
         _player.Hold(Key.D);
         _player.Look(new(30, -10));

@@ -186,7 +186,8 @@ public class InterfaceTests
         using var engine = new EngineHost(new() { IsVirtual = true, Input = hand });
         var canvas = new SceneObject("Canvas").Add(new Canvas());
         var told = new List<string>();
-        var (left, right) = (Area("left", new(100, 100)), Area("right", new(400, 100)));
+        var left = Area("left", new(100, 100));
+        var right = Area("right", new(400, 100));
         engine.Update();
 
         Touch((7, left), (8, right));

@@ -8,7 +8,8 @@ public class LayerTableTests
         const string table = """{ "layers": [ "Default", "Ground", "Ghost" ], "meets": { "Ground": [ "Default" ] } }""";
         using (new TestEngine(new() { Files = new Assets.TextFiles(("Layers", table)) }))
         {
-            var (ground, ghost) = (Layer.Named("Ground"), Layer.Named("Ghost"));
+            var ground = Layer.Named("Ground");
+            var ghost = Layer.Named("Ghost");
             Assert.True(Current.Physics.CanMeet(default, ground));
             Assert.False(Current.Physics.CanMeet(ground, ground));
             Assert.False(Current.Physics.CanMeet(ghost, default));

@@ -10,7 +10,8 @@ public sealed class LoopTaskTests : IDisposable
     public void Work_of_another_thread_comes_back_to_the_loop()
     {
         var game = Environment.CurrentManagedThreadId;
-        var (worker, after) = (game, 0);
+        var worker = game;
+        var after = 0;
         var task = Work();
         while (!task.IsCompleted)
             _engine.Update();

@@ -34,7 +34,8 @@ public class MathsTests
     {
         Assert.Equal(1, float.MoveTowards(0.5f, 1, 0.6f));
         Near(Vector3.Right, Vector3.MoveTowards(Vector3.Zero, Vector3.Right, 2));
-        var (value, speed) = (0f, 0f);
+        var value = 0f;
+        var speed = 0f;
         for (var i = 0; i < 200; i++)
         {
             value = float.Smooth(value, 1, ref speed, 0.2f, 1 / 60f);

@@ -79,7 +79,8 @@ public sealed class NavigationTests : IDisposable
         Ground(new(0, -0.5f, -6), new(60, 1, 32)).Get<WalkableGround>().Area = "Mud";
         Ground(new(-28, -0.5f, -6), new(4, 1.1f, 32));
         Ground(new(28, -0.5f, -6), new(4, 1.1f, 32));
-        var (from, to) = (new Vector3(-28, 0, 5), new Vector3(28, 0, 5));
+        var from = new Vector3(-28, 0, 5);
+        var to = new Vector3(28, 0, 5);
         Assert.Equal(RouteStatus.Complete, Map.FindRoute(from, to, Areas.All, _route));
         Assert.True(_route.Corners.Length > 2 && Length() > 57);
         Assert.True(Map.Cast(from, to, Areas.Of("Walkable"), out var stop));
@@ -146,7 +147,8 @@ public sealed class NavigationTests : IDisposable
     {
         for (var i = 1; i < _route.Corners.Length; i++)
         {
-            var (from, to) = (_route.Corners[i - 1] + Vector3.Up, _route.Corners[i] + Vector3.Up);
+            var from = _route.Corners[i - 1] + Vector3.Up;
+            var to = _route.Corners[i] + Vector3.Up;
             Assert.False(Current.Physics.Sweep(Shape.Sphere(radius), new(from, to - from), Vector3.Distance(from, to), Layers.All, out _));
         }
     }

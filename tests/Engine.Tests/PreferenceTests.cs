@@ -132,7 +132,8 @@ public sealed class PreferenceTests : IDisposable
         var store = new PreferenceStore(values);
         store.Secret.Set("a", "1");
         store.Secret.Set("b", "2");
-        var (first, second) = (values.Texts.Keys.First(), values.Texts.Keys.Last());
+        var first = values.Texts.Keys.First();
+        var second = values.Texts.Keys.Last();
         values.Texts[first] = values.Texts[second];
         Assert.Equal(("?", "2"), (new PreferenceStore(values).Secret.Get("a", "?"), new PreferenceStore(values).Secret.Get("b", "?")));
     }

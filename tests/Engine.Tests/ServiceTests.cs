@@ -13,7 +13,7 @@ public class ServiceTests
 
         Assert.Equal(
             (AdAnswer.Watched, AdAnswer.Disabled),
-            (await outside.Ads.Show(AdKind.Rewarded, "chest"), await outside.Ads.Show(AdKind.Interstitial, "end"))
+            (await outside.Ads.Show(AdKind.Rewarded, "chest", new()), await outside.Ads.Show(AdKind.Interstitial, "end", new()))
         );
         Assert.True(await outside.Remote.Fetch(TimeSpan.Zero));
         Assert.Null(outside.Remote.Find("config"));

@@ -54,7 +54,8 @@ public class CityCrowdTests
         // The left one: ahead and up.
         static Vector2 Foot(SceneryPose pose, float metres)
         {
-            var (thigh, knee) = (pose.Legs.X, pose.Legs.Y);
+            var thigh = pose.Legs.X;
+            var knee = pose.Legs.Y;
             return new(
                 metres + Thigh * MathF.Sin(thigh) + Shin * MathF.Sin(thigh - knee),
                 Leg - pose.Trunk.Y - Thigh * MathF.Cos(thigh) - Shin * MathF.Cos(thigh - knee)

@@ -12,7 +12,8 @@ public class CityTrafficTests
     {
         var flow = new CarFlow();
         var start = flow.Cars.ToDictionary(car => car, car => car.Lane);
-        var (now, touching) = (0.0, new List<string>());
+        var now = 0.0;
+        var touching = new List<string>();
         for (var second = 0; second < 600; second++)
         {
             for (var i = 0; i < 60; i++)

@@ -28,7 +28,8 @@ public static class Course
         AddBox("Kerb", new(0, KerbHeight / 2, (KerbAt + StairsAt) / 2), new(Width, KerbHeight, StairsAt - KerbAt), "stage");
         for (var i = 1; i <= Steps; i++)
         {
-            var (from, height) = (StairsAt + (i - 1) * StepDepth, KerbHeight + i * StepHeight);
+            var from = StairsAt + (i - 1) * StepDepth;
+            var height = KerbHeight + i * StepHeight;
             AddBox($"Step {i}", new(0, height / 2, (from + SlopeAt) / 2), new(Width, height, SlopeAt - from), "stage");
         }
         AddSlope();

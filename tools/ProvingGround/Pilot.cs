@@ -16,7 +16,8 @@ public sealed class Pilot(Lab lab, IUnit hero)
     /// Presses the buttons that the course needs next. To be called before each update.
     public void Steer()
     {
-        var (position, attributes) = (hero.Body.Position, hero.State.Attributes);
+        var position = hero.Body.Position;
+        var attributes = hero.State.Attributes;
         var isBusy = hero.CombatManager.ActiveSkills!.HasRunningSkill;
         lab.Drive(hero, new(0, 1));
         if (!_hovers)

@@ -19,11 +19,13 @@ internal static class Effort
 
         var process = Process.GetCurrentProcess();
         var count = (int)(seconds / Clock.RealDelta);
-        var (works, garbage) = (new double[count], new long[count]);
+        var works = new double[count];
+        var garbage = new long[count];
         var before = process.TotalProcessorTime;
         for (var i = 0; i < count; i++)
         {
-            var (work, bytes) = (ThreadTime.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+            var work = ThreadTime.Milliseconds;
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             Step();
             works[i] = ThreadTime.Milliseconds - work;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytes;

@@ -13,7 +13,8 @@ internal static class Film
         Begin(engine, player, options);
         var direction = new Direction(player, options);
         var tableau = options.Shots.Count > 0 ? new Tableau(options) : null;
-        var (shown, due) = (0, options.Time ?? 1);
+        var shown = 0;
+        var due = options.Time ?? 1;
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
             engine.Update();
@@ -47,7 +48,8 @@ internal static class Film
             if (line.Level != LogLevel.Info)
                 Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
-        var (situation, isLoggedIn) = (options.Situation, false);
+        var situation = options.Situation;
+        var isLoggedIn = false;
         EntryPointInstaller.Prepare();
         EntryPointInstaller.Begin(options.HasPanel);
         Scenes
@@ -87,7 +89,9 @@ internal static class Film
         if (hero is null)
             return "no hero";
         var skill = hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill";
-        return $"{hero.Movement.CurrentMoveTactic}, at {hero.Body.Position:0.0}, {hero.Body.Velocity.Length():0.0} m/s, {skill}, "
+        // Whoever stands is pressed to the ground all the time, which is no way to go.
+        var velocity = hero.State.IsOnGround ? hero.Body.Velocity.Flat : hero.Body.Velocity;
+        return $"{hero.Movement.CurrentMoveTactic}, at {hero.Body.Position:0.0}, {velocity.Length():0.0} m/s, {skill}, "
             + $"health {hero.State.Health.CurrentValue} against {string.Join(" ", hero.CombatManager.EnemyAround.Select(TellEnemy))}";
     }
 

@@ -17,7 +17,8 @@ internal static class Pace
         Film.Begin(engine, player, options);
         var process = Process.GetCurrentProcess();
         var works = new List<double>();
-        var (calls, triangles) = (0L, 0L);
+        var calls = 0L;
+        var triangles = 0L;
         var begin = (options.Time ?? 0) * 60;
         var stutters = new Stutters();
         for (var update = 0; update < begin + seconds * 60; update++)
@@ -64,7 +65,8 @@ internal static class Pace
         }
 
         var process = Process.GetCurrentProcess();
-        var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
+        var watch = Stopwatch.StartNew();
+        var span = Stopwatch.StartNew();
         var last = 0.0;
         var owed = 0.0;
         var pictures = 0;

@@ -11,7 +11,8 @@ try
     var options = Options.Read(args);
     if (options.Listen is not null)
     {
-        var (recorder, script) = (new SoundRecorder(), new ScriptedInput());
+        var recorder = new SoundRecorder();
+        var script = new ScriptedInput();
         using var heard = new EngineHost(
             new()
             {

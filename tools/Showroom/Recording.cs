@@ -18,7 +18,8 @@ internal static class Recording
         };
         var direction = new Direction(player, options);
         var seconds = options.Listen!.Value;
-        var (stay, visited) = (seconds / options.Tour.Count, 0);
+        var stay = seconds / options.Tour.Count;
+        var visited = 0;
         for (var time = 0f; time < seconds; time += Clock.RealDelta)
         {
             engine.Update();

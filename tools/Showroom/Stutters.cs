@@ -17,7 +17,8 @@ internal sealed class Stutters
 
     public void Drawn(float second)
     {
-        var (now, pauses) = (ThreadTime.Milliseconds, GC.GetTotalPauseDuration());
+        var now = ThreadTime.Milliseconds;
+        var pauses = GC.GetTotalPauseDuration();
         var stop = (pauses - _pauses).TotalMilliseconds;
         if (stop > _longestStop.Milliseconds)
             _longestStop = (stop, Kind(GC.GetGCMemoryInfo(GCKind.Any)));

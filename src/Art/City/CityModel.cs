@@ -93,7 +93,8 @@ public sealed class CityModel
         var mapping = Task.Run(ToMaps);
         var patterns = Task.Run(() => Patterns.ToScenery(_isPlain ? CoarsePattern : FinePattern));
         var packer = new Packer();
-        var (cells, things) = (ToCells(packer), ToThings(packer));
+        var cells = ToCells(packer);
+        var things = ToThings(packer);
         var store = packer.ToStore();
         _slab.Dispose();
         Room<SceneryVertex>.Clear();

@@ -266,7 +266,8 @@ public static class Patterns
         if (aside < frame)
             return new Vector4(0.66f, 0.66f, 0.68f, 1) * Stone(MathF.Min(Edge(p.X, 0.6f), MathF.Abs(aside - frame)), 1);
         var from = Vector2.Abs(p - new Vector2(Usual / 2));
-        var (far, hole) = (from.Length(), MathF.Max(from.X, from.Y));
+        var far = from.Length();
+        var hole = MathF.Max(from.X, from.Y);
         if (far < 0.72f)
             return (hole < 0.2f ? new Vector4(0.86f, 0.55f, 0.42f, 1) : new Vector4(0.60f, 0.80f, 0.70f, 1))
                 * Stone(MathF.Min(MathF.Min(0.72f - far, MathF.Abs(far - 0.58f)), MathF.Abs(hole - 0.2f)), 1);

@@ -84,7 +84,8 @@ public sealed class Relief
     float[] Blur(float[] map, float metres)
     {
         var reach = Math.Max((int)(metres / Step / 2), 1);
-        var (blurred, between) = (new float[map.Length], Room<float>.Rent(map.Length));
+        var blurred = new float[map.Length];
+        var between = Room<float>.Rent(map.Length);
         for (var round = 0; round < 2; round++)
         {
             Slide(round == 0 ? map : blurred, between, reach, 1, Size);

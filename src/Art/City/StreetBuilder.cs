@@ -52,7 +52,8 @@ public static class StreetBuilder
     static void Segment(Site site, Road road, District district)
     {
         var mesh = site.Mesh;
-        var (length, width) = (road.Length, road.Width);
+        var length = road.Length;
+        var width = road.Width;
         mesh.At = road.Frame;
         void Mark(float x, float z, float wide, float long_) =>
             mesh.Floor(

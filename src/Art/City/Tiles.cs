@@ -16,7 +16,8 @@ public static class Tiles
         var count = draft.IndexCount / 3;
         var keys = Room<int>.Rent(count); // the piece and group of each triangle
         var order = Room<int>.Rent(count);
-        var (last, piece) = (default((Tile, (int, int))), -1);
+        var last = default((Tile, (int, int)));
+        var piece = -1;
         for (var i = 0; i < count; i++)
         {
             ref readonly var a = ref draft.Vertices[draft.Indices[i * 3]];

@@ -83,7 +83,8 @@ public static class Crayon
         var nearest = float.MaxValue;
         for (var i = 1; i < points.Length; i++)
         {
-            var (from, along) = (points[i - 1].Position, points[i].Position - points[i - 1].Position);
+            var from = points[i - 1].Position;
+            var along = points[i].Position - points[i - 1].Position;
             var share = along == Vector2.Zero ? 0 : (Vector2.Dot(at - from, along) / along.LengthSquared()).Clamped01;
             nearest = MathF.Min(nearest, Vector2.DistanceSquared(at, from + along * share));
         }
@@ -95,7 +96,8 @@ public static class Crayon
         var isInside = false;
         for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
         {
-            var (a, b) = (points[i].Position, points[j].Position);
+            var a = points[i].Position;
+            var b = points[j].Position;
             if (a.Y > at.Y != b.Y > at.Y && at.X < (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y) + a.X)
                 isInside = !isInside;
         }

@@ -82,7 +82,8 @@ internal sealed class FieldJob(Sketch sketch, bool painted, Vector2 min, float t
         {
             for (var i = 0; i < area.Length; i++)
             {
-                var (a, b) = (area[i].Position, area[(i + 1) % area.Length].Position);
+                var a = area[i].Position;
+                var b = area[(i + 1) % area.Length].Position;
                 if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y))
                 {
                     inside = !inside;

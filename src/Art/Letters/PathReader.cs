@@ -119,7 +119,8 @@ internal static class PathReader
 
         private void Round(Vector2 centre, Vector2 radius)
         {
-            var (x, y) = (new Vector2(radius.X, 0), new Vector2(0, radius.Y));
+            var x = new Vector2(radius.X, 0);
+            var y = new Vector2(0, radius.Y);
             Lift();
             Add(centre - x);
             Bend(centre - x + y, centre + y);

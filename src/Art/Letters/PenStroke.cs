@@ -31,7 +31,8 @@ internal sealed class PenStroke
 
         foreach (var stroke in strokes)
         {
-            var (points, sizes) = (stroke._points, stroke._tipSizes);
+            var points = stroke._points;
+            var sizes = stroke._tipSizes;
             glides.AddRange(points.Skip(1).Select((end, i) => new Glide(points[i], end, sizes[i] > 0, sizes[i + 1] > 0)));
             tips.AddRange(points.Select((point, i) => new Tip(point.Position, sizes[i])).Where(tip => tip.Size > 0));
         }

@@ -32,7 +32,8 @@ internal static class Spacing
         var gap = isLow ? StemGap : CapitalStemGap;
         var hasLetter = char.IsLetterOrDigit(left.Letter) || char.IsLetterOrDigit(right.Letter);
         var narrowestAllowed = hasLetter ? NarrowestGap : NarrowestSignGap;
-        var (low, high) = (MathF.Max(Closest(left.Letter), Closest(right.Letter)), gap);
+        var low = MathF.Max(Closest(left.Letter), Closest(right.Letter));
+        var high = gap;
         for (var step = 0; step < 12; step++)
         {
             var middle = (low + high) / 2;
@@ -60,7 +61,8 @@ internal static class Spacing
 
     private static float Light(Profile left, Profile right, float distance, float height, out float narrowest)
     {
-        var (from, to) = (Profile.BandAt(0), Profile.BandAt(height));
+        var from = Profile.BandAt(0);
+        var to = Profile.BandAt(height);
         var light = 0f;
         narrowest = float.PositiveInfinity;
         for (var band = 0; band < Profile.Bands; band++)

@@ -12,6 +12,9 @@ public static class HapticPlayback
         set => Preferences.Set(Switch, value ? 1 : 0);
     }
 
+    /// True while something else has the device, such as an ad.
+    public static bool IsSilent { get; set; }
+
     public static void Play(VibrateType type)
     {
         if (SecondsOf(type) is > 0 and var seconds)
@@ -21,7 +24,7 @@ public static class HapticPlayback
     /// Plays an even touch. Amplitude and frequency go from 0 to 1.
     public static void PlayConstant(float amplitude, float frequency, float duration)
     {
-        if (Enabled)
+        if (Enabled && !IsSilent)
             Outside.Haptics.Pulse(amplitude, frequency, duration);
     }
 

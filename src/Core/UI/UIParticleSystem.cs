@@ -57,7 +57,8 @@ public sealed class UIParticleSystem : UiGraphic
             size.X *= LengthScale + particle.Velocity.Length() * SpeedScale;
         }
         var (sin, cos) = MathF.SinCos(turn);
-        var (min, max) = (part.Min, part.Max);
+        var min = part.Min;
+        var max = part.Max;
         var lowerLeft = Corner(-0.5f, -0.5f);
         var upperLeft = Corner(-0.5f, 0.5f);
         var upperRight = Corner(0.5f, 0.5f);
@@ -67,7 +68,8 @@ public sealed class UIParticleSystem : UiGraphic
 
         Vector2 Corner(float x, float y)
         {
-            var (right, up) = ((x + Pivot.X) * size.X, (y + Pivot.Y) * size.Y);
+            var right = (x + Pivot.X) * size.X;
+            var up = (y + Pivot.Y) * size.Y;
             return new(place.X + right * cos - up * sin, place.Y + right * sin + up * cos);
         }
     }

@@ -5,7 +5,8 @@ internal static class AirValues
 {
     public static void Set(ShaderProgram shader, DrawFrame frame, Vector3 eye)
     {
-        var (air, mood) = (frame.Air, frame.Air.Mood);
+        var air = frame.Air;
+        var mood = frame.Air.Mood;
         shader.Set("Eye", eye);
         shader.Set("ToSun", mood.ToSun);
         shader.Set("SunLight", mood.SunLight * Tint(air.Sun?.Color ?? Color.White) * (air.Sun?.Intensity ?? 1));
@@ -30,7 +31,8 @@ internal static class AirValues
         shader.Set("Time", frame.Time);
         shader.Set("Dust", mood.Dust);
         shader.Set("Wind", mood.Wind);
-        var (storm, vessel) = (air.Storm, air.Vessel);
+        var storm = air.Storm;
+        var vessel = air.Vessel;
         shader.Set("StormPlace", storm is null ? default : new Vector4(storm.Middle, storm.Radius, storm.Height * storm.Strength));
         shader.Set("Hull", vessel is null ? default : new Vector4(vessel.Bow, vessel.Stern, vessel.HalfWidth, vessel.Keel));
         shader.Set("Voyage", vessel is null ? default : new Vector3(vessel.Clearness, vessel.Speed, vessel.Passage));
@@ -38,7 +40,8 @@ internal static class AirValues
 
     public static void SetFilm(ShaderProgram shader, DrawFrame frame)
     {
-        var (mood, grade) = (frame.Air.Mood, frame.Grade);
+        var mood = frame.Air.Mood;
+        var grade = frame.Grade;
         shader.Set("Exposure", mood.Exposure * MathF.Pow(2, grade.Exposure));
         shader.Set("BloomShare", mood.Bloom + grade.Glow * 0.2f);
         shader.Set("ShadeTint", mood.ShadeTint * Tint(grade.Filter));

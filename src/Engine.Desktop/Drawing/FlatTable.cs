@@ -62,7 +62,8 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
 
     private void Tell(ShaderProgram shader, in FlatShape shape)
     {
-        var (values, own) = (shape.Material.Values, shape.Overrides);
+        var values = shape.Material.Values;
+        var own = shape.Overrides;
         var color = Find(Color) is { } c ? c : Vector4.One;
         var form = Find(Style)?.X ?? 0;
         shader.Set("Tint", color);

@@ -215,7 +215,8 @@ internal sealed unsafe class SceneryOnCard
 
     private void DrawCells(SceneryPart part, LightZone zone, DrawCount count)
     {
-        var (number, triangles) = (0, 0);
+        var number = 0;
+        var triangles = 0;
         Gl.BindVertexArray(_still);
         foreach (var cell in _seen)
         {
@@ -292,7 +293,8 @@ internal sealed unsafe class SceneryOnCard
                 var to = i + 1 < thing.Levels.Length ? Math.Min(quality.PlainFrom(thing.Levels[i + 1].From), range) : range;
                 if (from >= to)
                     continue;
-                var (first, firstFigure) = (total, figures);
+                var first = total;
+                var firstFigure = figures;
                 if (choice != CopyChoice.Moving)
                     foreach (ref readonly var plot in thing.Plots.AsSpan())
                     {

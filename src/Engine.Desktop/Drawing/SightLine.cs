@@ -27,7 +27,8 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         if (inSight.W <= 0)
             return copy;
         var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
-        var (sin, cos) = (copy.Place.W, copy.Tint.W);
+        var sin = copy.Place.W;
+        var cos = copy.Tint.W;
         var size = MathF.Sqrt(sin * sin + cos * cos);
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
             return copy;

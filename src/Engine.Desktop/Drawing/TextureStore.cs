@@ -85,7 +85,8 @@ internal sealed unsafe class TextureStore
             _room = new byte[texture.Size];
         texture.Read(_room);
         var pixels = MemoryMarshal.Cast<byte, uint>(_room.AsSpan());
-        var (width, height) = (texture.Width, texture.Height);
+        var width = texture.Width;
+        var height = texture.Height;
         for (; cut > 0 && Math.Min(width, height) > SmallestCut; cut--)
             Halve(pixels, ref width, ref height);
         var level = 0;

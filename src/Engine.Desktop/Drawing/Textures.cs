@@ -41,7 +41,8 @@ internal static unsafe class Textures
             );
         foreach (var (layer, picture) in patterns.Pictures.Index())
         {
-            var (width, height) = (patterns.Size, patterns.Size);
+            var width = patterns.Size;
+            var height = patterns.Size;
             for (var level = 0; level < levels; level++)
             {
                 fixed (uint* first = picture)

@@ -135,7 +135,8 @@ internal static unsafe class WarmUp
 
     private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, SceneryOnCard? city = null)
     {
-        var (count, view) = (new DrawCount(), frame.Views[0]);
+        var count = new DrawCount();
+        var view = frame.Views[0];
         kit.Items.Prepare(frame);
         kit.Flats.Prepare(frame);
         var scenery = city ?? new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);

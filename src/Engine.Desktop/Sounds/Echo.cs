@@ -24,7 +24,8 @@ internal sealed class Echo(int samplesPerSecond)
         for (var i = 0; i + 1 < played.Length; i += 2)
         {
             var sound = (played[i] + played[i + 1]) * 0.25f;
-            var (left, right) = (_left.Hear(sound), _right.Hear(sound));
+            var left = _left.Hear(sound);
+            var right = _right.Hear(sound);
             to[i] += left;
             to[i + 1] += right;
             loudest = Math.Max(loudest, Math.Abs(left) + Math.Abs(sound));

@@ -146,7 +146,8 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         {
             Turn(voice);
             var at = (int)voice.Place * channels;
-            var (left, right) = (0f, 0f);
+            var left = 0f;
+            var right = 0f;
             for (var layer = 0; layer < channels / 2; layer++)
             {
                 var gain = voice.LayersNow[layer] = float.MoveTowards(voice.LayersNow[layer], voice.LayerAt(layer), GainPerSample);

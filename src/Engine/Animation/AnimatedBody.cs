@@ -101,10 +101,12 @@ internal sealed class AnimatedBody
         if (clips is null)
             return false;
         _masks ??= MasksOf(layers, skeleton);
-        var (hasPose, isBusy) = (false, false);
+        var hasPose = false;
+        var isBusy = false;
         for (var i = 0; i < layers.Length; i++)
         {
-            var (layer, settings) = (layers[i], layers[i].Plan.Layer);
+            var layer = layers[i];
+            var settings = layers[i].Plan.Layer;
             // A layer that only holds something, such as a lamp, rests while the whole body strikes.
             if (isBusy && !layer.IsActing(clips))
                 continue;
@@ -134,7 +136,8 @@ internal sealed class AnimatedBody
     private bool WriteShows(Skeleton skeleton, bool hasPose)
     {
         var sum = 0f;
-        var (all, one) = (skeleton.Scratch, skeleton.OtherScratch);
+        var all = skeleton.Scratch;
+        var one = skeleton.OtherScratch;
         foreach (var (clip, time, weight) in _shows)
         {
             if (weight <= 0)

@@ -46,7 +46,8 @@ internal sealed class Inertia(int bones)
 
         var pull = Settled / _seconds;
         var left = MathF.Exp(-pull * _time);
-        var (share, swing) = ((1 + pull * _time) * left, _time * left);
+        var share = (1 + pull * _time) * left;
+        var swing = _time * left;
         var turns = pose.Turns;
         for (var i = 0; i < turns.Length; i++)
         {

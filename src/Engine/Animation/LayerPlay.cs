@@ -139,7 +139,8 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     {
         if (Action is { Plan: { } playing, IsHidden: false })
         {
-            var (entry, before) = (playing.Entry, Math.Max(0, Action.Time - delta));
+            var entry = playing.Entry;
+            var before = Math.Max(0, Action.Time - delta);
             if (entry.Travel is { } travel)
             {
                 var times = playing.TravelTimes < 0 ? 1 : animator.Value(playing.TravelTimes);

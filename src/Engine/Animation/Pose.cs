@@ -52,7 +52,8 @@ public sealed class Pose(int bones)
     /// Mixes two turns. For those that clips blend this is close to a slerp, at a fraction of its price.
     private static Quaternion Mix(Quaternion from, Quaternion to, float share)
     {
-        var (a, b) = (from.AsVector4(), to.AsVector4());
+        var a = from.AsVector4();
+        var b = to.AsVector4();
         if (Vector4.Dot(a, b) < 0)
             b = -b;
         a += (b - a) * share;

@@ -24,7 +24,8 @@ public static class BinaryArrays
     /// How many values follow, of at least so many bytes each. A damaged file would ask for gigabytes.
     public static int ReadCount(this BinaryReader reader, int bytes)
     {
-        var (count, stream) = (reader.ReadInt32(), reader.BaseStream);
+        var count = reader.ReadInt32();
+        var stream = reader.BaseStream;
         if (count < 0 || stream.CanSeek && (long)count * bytes > stream.Length - stream.Position)
             throw new InvalidDataException($"{count} values of {bytes} bytes are more than the file holds.");
         return count;

@@ -89,7 +89,8 @@ public sealed class ClearView
     /// at whose foot the target stands, and to see its knees over the edge.
     private float RiseOverEdge(Vector3 target, Vector3 eye)
     {
-        var (knees, above) = (target.Y - Knees, MathF.Max(eye.Y, target.Y + LowTop));
+        var knees = target.Y - Knees;
+        var above = MathF.Max(eye.Y, target.Y + LowTop);
         if (
             !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - knees, Ground, out var top)
             || top.Normal.Y < Level
@@ -118,7 +119,8 @@ public sealed class ClearView
 
     private float ShareInSight(Vector3 target, Vector3 eye)
     {
-        var (way, length) = ((target - eye).Normalized, Vector3.Distance(eye, target));
+        var way = (target - eye).Normalized;
+        var length = Vector3.Distance(eye, target);
         var gone = 0f;
         for (var i = 0; i < MostInTheWay && Current.Physics.Cast(new(eye + way * gone, way), length - gone, Obstacles, out var front); i++)
         {

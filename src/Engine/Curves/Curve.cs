@@ -27,7 +27,8 @@ public sealed class Curve
     {
         if (_keys.Count == 0)
             return 0;
-        var (first, last) = (_keys[0], _keys[^1]);
+        var first = _keys[0];
+        var last = _keys[^1];
         if (time < first.Time)
             time = Fold(time, Before, first.Time, last.Time);
         else if (time > last.Time)
@@ -48,7 +49,8 @@ public sealed class Curve
 
     private int FirstAfter(float time)
     {
-        var (low, high) = (0, _keys.Count);
+        var low = 0;
+        var high = _keys.Count;
         while (low < high)
         {
             var middle = (low + high) / 2;
@@ -77,7 +79,8 @@ public sealed class Curve
             return from.Value;
         var length = to.Time - from.Time;
         var t = (time - from.Time) / length;
-        var (t2, t3) = (t * t, t * t * t);
+        var t2 = t * t;
+        var t3 = t * t * t;
         return (2 * t3 - 3 * t2 + 1) * from.Value
             + (t3 - 2 * t2 + t) * length * from.SlopeOut
             + (3 * t2 - 2 * t3) * to.Value

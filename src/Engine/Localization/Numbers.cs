@@ -34,7 +34,8 @@ internal static class Numbers
     {
         if (value != Math.Floor(value))
             return 1;
-        var (ones, hundreds) = (value % 10, value % 100);
+        var ones = value % 10;
+        var hundreds = value % 100;
         if (ones == 1 && hundreds != 11)
             return 0;
         return ones is >= 2 and <= 4 && hundreds is not (>= 12 and <= 14) ? 1 : 2;

@@ -14,9 +14,12 @@ public static class Noise
     /// Smooth noise from 0 to 1.
     public static float At(float x, float y)
     {
-        var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
-        var (dx, dy) = (x - left, y - low);
-        var (across, up) = (Fade(dx), Fade(dy));
+        var left = (int)MathF.Floor(x);
+        var low = (int)MathF.Floor(y);
+        var dx = x - left;
+        var dy = y - low;
+        var across = Fade(dx);
+        var up = Fade(dy);
         var bottom = Mix(Slope(left, low, dx, dy), Slope(left + 1, low, dx - 1, dy), across);
         var top = Mix(Slope(left, low + 1, dx, dy - 1), Slope(left + 1, low + 1, dx - 1, dy - 1), across);
         return (Mix(bottom, top, up) * 0.7071f + 0.5f).Clamped01;

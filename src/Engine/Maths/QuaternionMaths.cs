@@ -35,7 +35,8 @@ public static class QuaternionMaths
         {
             if (!from.HasLength || !to.HasLength)
                 return Quaternion.Identity;
-            var (one, other) = (from.Normalized, to.Normalized);
+            var one = from.Normalized;
+            var other = to.Normalized;
             var dot = Vector3.Dot(one, other);
             if (dot > -0.999999f)
                 return Quaternion.Normalize(new Quaternion(Vector3.Cross(one, other), 1 + dot));

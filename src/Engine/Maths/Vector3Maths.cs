@@ -23,7 +23,8 @@ public static class Vector3Maths
         /// Turns towards the target's direction and grows towards its length, each by at most so much.
         public static Vector3 TurnTowards(Vector3 current, Vector3 target, float degrees, float length = 0)
         {
-            var (from, to) = (current.Length(), target.Length());
+            var from = current.Length();
+            var to = target.Length();
             if (from <= ShortestLength || to <= ShortestLength)
                 return Vector3.MoveTowards(current, target, length);
             var angle = Vector3.Angle(current, target);
@@ -37,7 +38,8 @@ public static class Vector3Maths
         public static Vector3 Arc(Vector3 from, Vector3 to, float share)
         {
             share = share.Clamped01;
-            var (start, end) = (from.Length(), to.Length());
+            var start = from.Length();
+            var end = to.Length();
             if (start <= ShortestLength || end <= ShortestLength)
                 return Vector3.Blend(from, to, share);
             var turn = Quaternion.Slerp(Quaternion.Identity, Quaternion.Between(from, to), share);

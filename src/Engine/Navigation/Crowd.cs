@@ -68,7 +68,8 @@ internal sealed class Crowd : EngineModule
         if (count == 0)
             return wish;
 
-        var (best, least) = (Vector2.Zero, 1 + Cost(self, Vector2.Zero, near[..count]));
+        var best = Vector2.Zero;
+        var least = 1 + Cost(self, Vector2.Zero, near[..count]);
         foreach (var turn in Turns)
         {
             foreach (var pace in Paces)
@@ -92,7 +93,8 @@ internal sealed class Crowd : EngineModule
     /// Finds the walkers in sight, and the way out of those who stand too close.
     private int FindNear(int self, Span<int> near, out Vector2 push)
     {
-        var (place, count) = (_places[self], 0);
+        var place = _places[self];
+        var count = 0;
         push = default;
         for (var i = 0; i < _walkers.Count && count < near.Length; i++)
         {
@@ -100,7 +102,8 @@ internal sealed class Crowd : EngineModule
             if (i == self || way.LengthSquared() > Sight * Sight)
                 continue;
             near[count++] = i;
-            var (room, distance) = (Room(self, i), way.Length());
+            var room = Room(self, i);
+            var distance = way.Length();
             if (distance >= room)
                 continue;
             // Of two on the same spot the older one goes to one side, the younger to the other.

@@ -88,7 +88,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     /// Tries a step: up, on and down again. It counts if that ends on a floor further on.
     private bool ClimbStep(ref Vector3 left)
     {
-        var (start, ahead) = (_solid.Center, left.Flat);
+        var start = _solid.Center;
+        var ahead = left.Flat;
         if (mover.StepHeight <= 0 || ahead.Length() <= Shortest)
             return false;
 

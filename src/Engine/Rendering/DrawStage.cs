@@ -79,7 +79,8 @@ internal sealed class DrawStage : EngineModule
     {
         if (_cameras.Count == 1)
             return _cameras[0];
-        var (nearest, best) = ((SceneCamera?)null, float.MaxValue);
+        SceneCamera? nearest = null;
+        var best = float.MaxValue;
         foreach (var camera in _cameras)
         {
             var distance = Vector3.DistanceSquared(camera.Transform.Position, point);
@@ -142,7 +143,8 @@ internal sealed class DrawStage : EngineModule
 
     public DrawFrame Fill(float share)
     {
-        var (frame, graphics) = (_frame, Current.Graphics);
+        var frame = _frame;
+        var graphics = Current.Graphics;
         frame.Clear();
         frame.Time = (float)(Current.Clock.Now % 3600);
         frame.ShowsWorld = graphics.ShowsWorld;
@@ -227,7 +229,8 @@ internal sealed class DrawStage : EngineModule
         var first = frame.Flats.Count;
         foreach (var (from, to, color, _) in _lines)
         {
-            var (way, tint) = (to - from, new Vector4(color.R, color.G, color.B, color.A));
+            var way = to - from;
+            var tint = new Vector4(color.R, color.G, color.B, color.A);
             frame.Flats.AddStretch(new(from, way, 0.03f, 0, tint), new(to, way, 0.03f, 1, tint));
         }
         frame.Shapes.Add(new(SceneGraphics.PlainMaterial, null, first, frame.Flats.Count - first, _lines[0].From));

@@ -34,8 +34,10 @@ public sealed class FlatList
         var (sin, cos) = MathF.SinCos(turn);
         for (var i = 0; i < 4; i++)
         {
-            var (x, y) = (i >= 2 ? 0.5f : -0.5f, i is 1 or 2 ? 0.5f : -0.5f);
-            var (wide, high) = (x * size.X, y * size.Y);
+            var x = i >= 2 ? 0.5f : -0.5f;
+            var y = i is 1 or 2 ? 0.5f : -0.5f;
+            var wide = x * size.X;
+            var high = y * size.Y;
             four[i] = new()
             {
                 Position = middle,

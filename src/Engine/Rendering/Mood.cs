@@ -99,7 +99,8 @@ public sealed record Mood
     {
         get
         {
-            var (azimuth, height) = (SunAzimuth * MathF.PI / 180, SunHeight * MathF.PI / 180);
+            var azimuth = SunAzimuth * MathF.PI / 180;
+            var height = SunHeight * MathF.PI / 180;
             return new(MathF.Sin(azimuth) * MathF.Cos(height), MathF.Sin(height), MathF.Cos(azimuth) * MathF.Cos(height));
         }
     }

@@ -40,7 +40,8 @@ public sealed class GridLayout : SceneComponent, ILayout
 
     private Rect Needed(UiBox box)
     {
-        var (count, size) = (0, Vector2.Zero);
+        var count = 0;
+        var size = Vector2.Zero;
         foreach (var child in box.Transform.Children)
         {
             if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
@@ -48,7 +49,8 @@ public sealed class GridLayout : SceneComponent, ILayout
             if (count++ == 0)
                 size = inner.Size;
         }
-        var (columns, rows) = (Math.Min(count, Columns), (count + Columns - 1) / Columns);
+        var columns = Math.Min(count, Columns);
+        var rows = (count + Columns - 1) / Columns;
         var room = new Vector2(columns, rows) * (size + Spacing) - Spacing;
         return IsCentered ? Rect.Around(box.OwnArea.Center, room) : new(box.OwnArea.Min, box.OwnArea.Min + room);
     }

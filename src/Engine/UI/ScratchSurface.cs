@@ -44,7 +44,8 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
     /// Draws the brush from one point to another, in shares of the surface.
     public void Rub(Vector2 from, Vector2 to)
     {
-        var (start, end) = (from * new Vector2(Width, Height), to * new Vector2(Width, Height));
+        var start = from * new Vector2(Width, Height);
+        var end = to * new Vector2(Width, Height);
         var reach = Brush * Height;
         var along = end - start;
         var min = Vector2.Min(start, end) - new Vector2(reach);

@@ -116,7 +116,8 @@ internal sealed class UiFocus(UiPointers pointers)
     private SceneObject? Nearest(Vector2 way)
     {
         var from = Target!.Get<UiBox>().ScreenArea.Center;
-        var (best, least) = ((SceneObject?)null, float.MaxValue);
+        SceneObject? best = null;
+        var least = float.MaxValue;
         foreach (var canvas in pointers.Canvases)
         {
             _found.Clear();

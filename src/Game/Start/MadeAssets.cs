@@ -64,13 +64,15 @@ public static class MadeAssets
     private static Mesh MakeRangeCircle()
     {
         const int corners = 64;
-        var (line, triangles) = (new Vertex[corners * 2], new List<int>());
+        var line = new Vertex[corners * 2];
+        var triangles = new List<int>();
         for (var i = 0; i < corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
             for (var side = 0; side < 2; side++)
                 line[i * 2 + side] = new() { Position = new Vector3(cos, 0, sin) * (side == 0 ? 0.5f : 0.492f), Normal = Vector3.Up };
-            var (a, b) = (i * 2, (i + 1) % corners * 2);
+            var a = i * 2;
+            var b = (i + 1) % corners * 2;
             triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
         }
         var circle = new Mesh();
@@ -84,7 +86,8 @@ public static class MadeAssets
     {
         const int folds = 180;
         const int rows = 4;
-        var (corners, triangles) = (new Vertex[(folds + 1) * (rows + 1)], new List<int>());
+        var corners = new Vertex[(folds + 1) * (rows + 1)];
+        var triangles = new List<int>();
         for (var fold = 0; fold <= folds; fold++)
         {
             var (sin, cos) = MathF.SinCos(fold * MathF.Tau / folds);
@@ -101,7 +104,8 @@ public static class MadeAssets
                 );
                 if (fold == folds || row == rows)
                     continue;
-                var (a, b) = (fold * (rows + 1) + row, (fold + 1) * (rows + 1) + row);
+                var a = fold * (rows + 1) + row;
+                var b = (fold + 1) * (rows + 1) + row;
                 triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
             }
         }
@@ -118,7 +122,8 @@ public static class MadeAssets
         const float gap = 0.022f;
         const float thickness = 0.22f;
         var cube = Mesh.Cube();
-        var (corners, triangles) = (new List<Vertex>(), new List<int>());
+        var corners = new List<Vertex>();
+        var triangles = new List<int>();
         for (var plank = 0; plank < planks; plank++)
         {
             var shade = plank switch

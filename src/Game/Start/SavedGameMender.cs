@@ -147,7 +147,8 @@ public sealed class SavedGameMender(
     /// Sees to it that a hero is in play, and belongs to the squad. Heroes who were lent go home by themselves.
     private bool ChooseHero(GameState state)
     {
-        var (set, squad) = (state.CharacterSet, state.HeroesSquad.Members);
+        var set = state.CharacterSet;
+        var squad = state.HeroesSquad.Members;
         set.TemporaryCharacters.RemoveAll(hero => !heroes.IsExists(hero.Id));
         var isSomebodyKnown = set.Characters.Exists(hero => heroes.IsExists(hero.Id));
         if (!isSomebodyKnown)

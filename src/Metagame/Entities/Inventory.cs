@@ -15,6 +15,7 @@ public sealed class Inventory
     public Toxin Toxin => _state.Toxin;
     public HeroToken HeroTokens => _state.HeroTokens;
     public AdToken AdTokens => _state.AdTokens;
+    public InterstitialAdToken InterstitialAdTokens => _state.InterstitialAdTokens;
     public EquipmentState EquipmentState => _state.Equipment;
     public IReadOnlyList<CharacterParts> CharacterParts => _state.CharacterParts;
 

@@ -50,6 +50,7 @@ public sealed class ResourceModel(IInternalStatsProvider internalStatsProvider) 
             Toxin => inventory.Toxin,
             HeroToken => inventory.HeroTokens,
             AdToken => inventory.AdTokens,
+            InterstitialAdToken => inventory.InterstitialAdTokens,
             CharacterParts parts => inventory.GetCharacterParts(parts.CharacterId),
             _ => null,
         };

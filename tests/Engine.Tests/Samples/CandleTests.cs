@@ -101,7 +101,8 @@ public class CandleTests
         var solved = new List<string>();
         Current.Scenes.Services.Bind(solved);
         var puzzle = engine.Host.UpdateUntil(Current.Scenes.Load("Temple")).Roots[0].Transform;
-        var (first, second) = (puzzle.Child(0).Get<Candle>(), puzzle.Child(1).Get<Candle>());
+        var first = puzzle.Child(0).Get<Candle>();
+        var second = puzzle.Child(1).Get<Candle>();
 
         second.Light();
         engine.Update(7 * 60);

@@ -53,7 +53,8 @@ public sealed class CameraContinuityTests : IDisposable
         Screen.HidesPointer = true;
         var yaw = _eye.Forward.Heading;
         _game.Player.Move(new(1, 0));
-        var (last, fastest) = (yaw, 0f);
+        var last = yaw;
+        var fastest = 0f;
         for (var i = 0; i < 300; i++)
         {
             _game.Update();

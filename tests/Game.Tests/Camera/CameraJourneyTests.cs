@@ -74,11 +74,13 @@ public sealed class CameraJourneyTests
 
         var sight = new Sight();
         var picture = Rect.Around(new(0.5f, 0.5f), new(1, 1));
-        var (outside, widest) = (0, 0f);
+        var outside = 0;
+        var widest = 0f;
         for (var frame = 0; frame < seconds * 60; frame++)
         {
             game.Update();
-            var (eye, chest) = (camera.Transform.Position, hero.Body.ColliderCenter);
+            var eye = camera.Transform.Position;
+            var chest = hero.Body.ColliderCenter;
             var seen = camera.ToView(chest);
             sight.Look(eye, chest);
             if (seen.Z <= 0 || !picture.Contains(new(seen.X, seen.Y)))

@@ -41,7 +41,13 @@ public sealed class AdsPopupTests : IDisposable
 
         public bool IsReady(AdKind kind) => kind == AdKind.Banner;
 
-        public Task<AdAnswer> Show(AdKind kind, string placement) => (_shown = new()).Task;
+        public Task<bool> Load(AdKind kind) => Task.FromResult(true);
+
+        public Task<AdAnswer> Show(AdKind kind, string placement, AdNews news)
+        {
+            news.OnDisplayed?.Invoke();
+            return (_shown = new()).Task;
+        }
 
         public void HideBanner()
         {

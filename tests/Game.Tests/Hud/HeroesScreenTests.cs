@@ -76,6 +76,48 @@ public sealed class HeroesScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_is_free_once_in_a_while()
+    {
+        var views = _game.Services.Get<IViewNavigationTrackingService>();
+        for (var i = 0; i < 600 && !views.IsCurrentViewBattleScreen; i++)
+            _game.Update();
+        _game.Player.Press("OpenHeroes");
+        _game.Update(10);
+        var tree = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true).CharacterSkillTreeViewModel;
+        var details = tree.SkillDetailsViewModel;
+        var view = Scenes.FindAll<SkillDetailsView>().Single(view => view.ViewModel == details);
+        var cash = _game.State.Inventory.Cash.Amount;
+        var first = tree.Skills[1][0];
+        first.Select.Execute(first);
+        view.AdsButton.Click();
+        _game.Update(60);
+        Assert.Equal((true, cash), (first.IsObtained.Value, _game.State.Inventory.Cash.Amount));
+
+        var second = tree.Skills[2][0];
+        second.Select.Execute(second);
+        Assert.Equal(
+            (SkillUpgradeState.CanUpgrade, true, false),
+            (second.SkillState.Value, view.AdsButton.SceneObject.IsActiveInScene, view.AdsButton.IsInteractive)
+        );
+        details.AdsClick.Execute();
+        _game.Update(60);
+        Assert.False(second.IsObtained.Value);
+
+        _game.State.TimerSetState.FreeSkillTime = DateTime.MinValue;
+        _game.Update(70);
+        view.AdsButton.Click();
+        _game.Update(60);
+        Assert.True(second.IsObtained.Value);
+        // Further down one waits longer.
+        Assert.InRange(
+            _game.State.TimerSetState.FreeSkillTime - _game.Services.Get<IDateTimeProvider>().UtcNow,
+            TimeSpan.FromMinutes(59),
+            TimeSpan.FromMinutes(60)
+        );
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void Heroes_who_wait_stand_in_a_row_each_before_a_camera()
     {
         var stands = _game.Services.Get<IProgressionRewardUnitStandFactory>();

@@ -70,7 +70,8 @@ public sealed class HudViewTests : IDisposable
     public void What_was_paid_out_is_told_once_for_each_flight_also_when_nobody_sees_it()
     {
         var flights = Windows.GetPopup<MoveResourcePopupViewModel>(true);
-        var (from, to) = (new SceneObject("From").Transform, new SceneObject("To").Transform);
+        var from = new SceneObject("From").Transform;
+        var to = new SceneObject("To").Transform;
         var told = new List<string>();
         flights.MoveResources.Execute(
             new()

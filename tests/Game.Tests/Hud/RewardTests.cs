@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration.Data.DailyRewards;
 using Korrin.Common.Metagame.Core;
 using Korrin.Missions;
 using Korrin.Tests.Start;
@@ -104,6 +105,72 @@ public sealed class RewardTests : IDisposable
         );
         Model<ShopPopupViewModel>().Back.Execute();
         Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
+    public void Windows_open_at_what_was_asked_for()
+    {
+        const string Wanted = "Outfit_wizard_main_violet_hour";
+        _game
+            .Services.Get<IContentService>()
+            .ApplyContent([
+                .. new[] { "Vezi", "RidiVir", "Ruvizuri", "Vuvivor", "WizardMain", "WizardGirl", "Zarirovid" }.Select(
+                    hero => new CharacterContent(new(hero), 1)
+                ),
+            ]);
+        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute(Wanted);
+        _game.Update(10); // before a lesson about the new heroes takes the focus
+        var wanted = Shown<RegularShopSlot>().Single(slot => slot.ViewModel!.OfferId == Wanted);
+        var wall = Scenes.Find<ShopPopupView>()!.Scroll;
+        Assert.True(IsInView(wanted, wall));
+        Assert.Equal(wall.Get<ScrollArea>().OffsetFor(wanted.Get<UiBox>()), wall.Get<ScrollArea>().Content!.Offset);
+        Model<ShopPopupViewModel>().Back.Execute();
+
+        Logbook.ShowProgressionScreen();
+        var heroes = Model<HeroesScreenViewModel>();
+        _game.Services.Get<IUINavigator>().Show<HeroesScreenViewModel>();
+        _game.Update(10);
+        heroes.PreviewCharacterViewModel.BattlePassButtonText.Value = 14;
+        heroes.PreviewCharacterViewModel.MoveToBattlePass.Execute();
+        _game.Update(90);
+        var page = Shown<BattlePassScreenElementView>()
+            .First(view => view.ViewModel!.Number.Value == heroes.PreviewCharacterViewModel.BattlePassButtonText.Value);
+        Assert.True(IsInView(page, Scenes.Find<BattlePassScreenView>()!.Strip));
+        Assert.NoErrors(_game.Errors);
+
+        static bool IsInView(SceneComponent item, ScrollGuide list)
+        {
+            var area = item.Get<UiBox>().ScreenArea;
+            var seen = list.Get<UiBox>().ScreenArea;
+            return area.Center.X > seen.Min.X && area.Center.X < seen.Max.X;
+        }
+    }
+
+    [Theory]
+    [InlineData(DailyRewardViewType.Default, "common_button/Free", "")]
+    [InlineData(DailyRewardViewType.Variant1, "", "daily/Hero")]
+    [InlineData(DailyRewardViewType.Variant2, "", "daily/Hero")]
+    public void Gifts_have_the_look_in_force(DailyRewardViewType type, string noteOfToday, string noteOfHero)
+    {
+        var config = _game.Services.Get<IGameConfigProvider>().Get();
+        config.DailyRewardViewSet.CurrentViewType = type;
+        var days = _game.Services.Get<IDailyRewardSequenceConfiguration>().Get(DailyRewardSequenceId.Weekly).DailyRewardSet;
+        days[0].MainRewardContent = new(new SkillContent(new("Zidavo_ComeHere"), 1), Rarity.Rare, false);
+        days[6].MainRewardContent = new(new CharacterContent(new("Vezi"), 1), Rarity.Epic, false);
+        _game.Services.Get<IPopupProvider>().Show<DailyRewardsPopupViewModel>(null, true);
+        _game.Update(130);
+        var popup = Model<DailyRewardsPopupViewModel>();
+        Assert.Equal(
+            (noteOfToday, noteOfHero, type != DailyRewardViewType.Default),
+            (popup.Items[0].Note.Value, popup.Items[6].Note.Value, popup.IsCollectButtonActive.Value)
+        );
+        Assert.NotNull(popup.Items[6].HighlightedBorder.Value);
+        Assert.Null(popup.Items[5].HighlightedBorder.Value);
+        Assert.Single(Scenes.FindAll<ProgressionRewardUnitStand>());
+        popup.Close.Execute();
+        _game.Update(2);
+        Assert.Empty(Scenes.FindAll<ProgressionRewardUnitStand>());
         Assert.NoErrors(_game.Errors);
     }
 

@@ -75,7 +75,7 @@ public sealed class RewardWalkTests : IDisposable
                 CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp =>
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),
-                CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig } => true,
+                CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig or CompleteArenaGoalConfig } => true,
                 CharacterSkinGoalUnlockerConfig => false, // nothing writes such deeds down
                 _ => outfits.Contains(outfit),
             };

@@ -132,7 +132,8 @@ public sealed class RunningHudTests : IDisposable
         var buttons = _game.Services.Get<IInteractableButtonsService>();
         Assert.Empty(buttons.ActiveButtons);
         var used = "";
-        var (door, bell) = (Offer("door"), Offer("bell"));
+        var door = Offer("door");
+        var bell = Offer("bell");
         _game.Update(2);
         buttons.RemoveButton(bell);
         buttons.RemoveButton(door);
@@ -238,7 +239,8 @@ public sealed class RunningHudTests : IDisposable
         var before = cash.Amount;
         var offers = new List<bool>();
         Model<LootBoxPopupViewModel>().ShowOpenBoxButton.AddListener((isShown, _, _) => offers.Add(isShown));
-        var (opened, all) = (0, 0);
+        var opened = 0;
+        var all = 0;
         Model<LootBoxPopupViewModel>()
             .ShowProgress.AddListener(
                 (_, count, most) =>

@@ -45,7 +45,11 @@ public sealed class BattleStateTests
         Assert.True(cameras.PlayerCamera!.FreeLookCamera!.Middle.Radius > usual.Radius);
 
         // The rest of the squad has come along.
-        Assert.Equal("Companion_Vezi", Assert.Single(companions.Companions).Stats.Preset.Id);
+        var friend = Assert.Single(companions.Companions);
+        Assert.Equal("Companion_Vezi", friend.Stats.Preset.Id);
+        // Nobody flies after a broom on nothing.
+        Assert.True(friend.Equipment!.BroomSlot.TryEquip(new("Broom_OldOar")));
+        friend.Equipment.BroomSlot.Unequip();
 
         // Left behind, whoever has a place to be goes to sleep there. That ends the fight too.
         enemy.EnemyController.EnableAI = false;

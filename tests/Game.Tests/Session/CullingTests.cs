@@ -9,7 +9,8 @@ public sealed class CullingTests
     {
         using var game = new RunningGame().UntilPlay();
         var eye = game.Services.Get<ICameraManager>().MainCamera!.Transform.Position;
-        var (near, far) = (Hang(20), Hang(400));
+        var near = Hang(20);
+        var far = Hang(400);
         game.Update(10);
         Assert.Equal((true, false), (near.IsOn, far.IsOn));
 

@@ -9,7 +9,8 @@ public sealed class ReportTests
     [Fact]
     public void An_event_carries_the_state_of_the_game_and_the_player_can_pay_by_watching()
     {
-        var (sink, ads) = (new Sink(), new SomeAds());
+        var sink = new Sink();
+        var ads = new SomeAds();
         using var game = new RunningGame(outside: new() { Attribution = sink, Ads = ads }).UntilPlay();
         AttributionAnalytics.Initialize(new() { AppToken = "game", ProductEventToken = "product" });
 
@@ -30,19 +31,49 @@ public sealed class ReportTests
         );
         ads.Answer = AdAnswer.Closed;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new AdToken(1)));
+        // Who is spared the ad has the thing for free.
+        Assert.Equal(ResponseState.Success, Pay(new InterstitialAdToken(1)));
+        game.Services.Get<IInternalStatsProvider>().SetAdTokenAmount(0);
         ads.Answer = AdAnswer.Failed;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new InterstitialAdToken(1)));
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new Cash(1_000_000)));
+        // One that never comes to the screen is given up after five seconds.
+        ads.NeverComes = true;
+        Assert.Equal(ResponseState.NotEnoughResource, Pay(new AdToken(1)));
         Assert.NoErrors(game.Errors);
 
         ResponseState Pay(IResource resource)
         {
             var payment = payments.TryPay(new ResourcePrice([resource]), new(new("Anywhere"), new("Test", "")));
-            for (var i = 0; i < 30 && !payment.IsCompleted; i++)
+            for (var i = 0; i < 330 && !payment.IsCompleted; i++)
                 game.Update();
             Assert.True(payment.IsCompleted);
             return payment.Result.ResponseState;
         }
+    }
+
+    [Theory]
+    [InlineData(ShowAdResult.Success, true, true, "before shown earned closed")]
+    [InlineData(ShowAdResult.NotReady, true, false, "before NotReady")]
+    [InlineData(ShowAdResult.NotInitialized, false, true, "before NotInitialized")]
+    [InlineData(ShowAdResult.Throttled, true, true, "before Throttled")]
+    public void Developers_choose_what_becomes_of_ads(ShowAdResult answer, bool isInitialized, bool isReady, string told)
+    {
+        var ads = new MockAdsProvider(answer);
+        ads.Initialize(null);
+        var heard = new List<string>();
+        var result = ads.ShowRewarded(
+            new()
+            {
+                OnPreShow = () => heard.Add("before"),
+                OnShow = _ => heard.Add("shown"),
+                OnComplete = _ => heard.Add("earned"),
+                OnClose = _ => heard.Add("closed"),
+                OnFail = (_, reason) => heard.Add(reason),
+            },
+            new("Anywhere")
+        );
+        Assert.Equal((answer, isInitialized, isReady, told), (result, ads.IsInitialized, ads.IsRewardedReady, string.Join(' ', heard)));
     }
 
     [Fact]
@@ -112,11 +143,20 @@ public sealed class ReportTests
     private sealed class SomeAds : IAds
     {
         public AdAnswer Answer { get; set; }
+        public bool NeverComes { get; set; }
         public bool IsShowing => false;
 
         public bool IsReady(AdKind kind) => true;
 
-        public Task<AdAnswer> Show(AdKind kind, string placement) => Task.FromResult(Answer);
+        public Task<bool> Load(AdKind kind) => Task.FromResult(true);
+
+        public Task<AdAnswer> Show(AdKind kind, string placement, AdNews news)
+        {
+            if (NeverComes)
+                return new TaskCompletionSource<AdAnswer>().Task;
+            news.OnDisplayed?.Invoke();
+            return Task.FromResult(Answer);
+        }
 
         public void HideBanner() { }
     }

@@ -117,6 +117,7 @@ public sealed class TutorialTests
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new Cash(9000)));
         game.Services.Get<IBattlePassProvider>().Get().Experience += 2000;
+        game.Services.Get<ITutorialService>().AddEvent(TutorialEventId.StartBattlePassTutorial);
         for (var chest = 0; chest < 10; chest++)
             game.Services.Get<IGameMetricWriter>().WriteMetric(new OpenLootBoxMetric(LootBoxType.Chest, new("Business")));
         game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());

@@ -10,7 +10,8 @@ public sealed class AirTimeTests
         using var engine = new EngineHost(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
         Arena.Build();
         var enemy = new Fight(new(), "Zidavo").AddEnemy(new(0, 0, 3), 100000);
-        var (since, longest) = (0f, 0f);
+        var since = 0f;
+        var longest = 0f;
         for (var i = 0; i < 60 * 15; i++)
         {
             // Up again before he is down.

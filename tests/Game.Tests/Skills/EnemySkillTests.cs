@@ -328,7 +328,8 @@ public sealed class EnemySkillTests : IDisposable
     public void Heaps_fall_apart_and_lampmen_call_while_they_fight()
     {
         var called = new Calls();
-        var (heap, lampman) = (Spawn("Heap", called), Spawn("Lampman", called));
+        var heap = Spawn("Heap", called);
+        var lampman = Spawn("Lampman", called);
         foreach (var enemy in new[] { heap, lampman })
             enemy.State.InitHealthLimit(150);
         _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
@@ -394,9 +395,13 @@ public sealed class EnemySkillTests : IDisposable
         foreach (var skill in pilot.Stats.Preset.Skills.PassiveSkills)
             pilot.CombatManager.PassiveSkills!.Add(skill);
         Assert.True(IsVeiled());
+        // The flame in his chest opens before him, and whoever reaches both hits him once.
+        Assert.Empty(StruckAt(2));
         Use(pilot, "Bosses/Kneel");
-        Run(2);
+        Run(3);
         Assert.False(IsVeiled());
+        Assert.Equal([pilot], StruckAt(2));
+        Assert.Equal([pilot], StruckAt(0.6f));
         for (var i = 0; i < 2; i++)
             _hero.CombatManager.SendDamage(blow, [pilot]);
         // The flame is a weak spot.
@@ -405,6 +410,14 @@ public sealed class EnemySkillTests : IDisposable
         _hero.CombatManager.SendDamage(blow, [pilot]);
         Assert.Equal(3110, pilot.State.Health.CurrentValue);
         Assert.True(IsVeiled());
+        Run(1);
+        Assert.Empty(StruckAt(2));
+
+        List<IUnit> StruckAt(float ahead) =>
+            _hero.CombatManager.GetPotentialTargets(
+                new() { Collider = new() { Size = 0.2f } },
+                pilot.Body.Transform.ToWorld(new(0, 1.2f, ahead))
+            );
 
         bool IsVeiled() =>
             pilot.CombatManager.PassiveSkills!.Skills.Any(skill => skill is EnergyShieldEffectPassiveSkill { IsActive: true });

@@ -84,7 +84,8 @@ public sealed class FightTests : IDisposable
     public void Nobody_is_stuck_after(string skill, string end)
     {
         var fight = Start();
-        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
+        var hero = fight.Hero;
+        var start = fight.Hero.Body.Transform.Place;
         var model = Assets.All<ActiveSkillModel>().First(known => known.Key == "Zidavo_" + skill || known.Key == skill);
         for (var frame = 2; frame < 130; frame += 9)
         {
@@ -210,7 +211,8 @@ public sealed class FightTests : IDisposable
     {
         var fight = new Fight(_lab, name);
         Play(0.5f);
-        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
+        var hero = fight.Hero;
+        var start = fight.Hero.Body.Transform.Place;
         var known = Assets
             .Load<UnitsSkillsDictionary>("Settings/UnitsSkills")
             .GetDecoder(new UnitId(name))!
@@ -249,7 +251,8 @@ public sealed class FightTests : IDisposable
                     $"{model.Key} refuses to start in round {round}: {skill.FoundTargets.Count} found"
                 );
                 skill.Use(ButtonState.None, []);
-                var (seconds, end) = (0.05f + round * 0.17f, ends[round % ends.Length]);
+                var seconds = 0.05f + round * 0.17f;
+                var end = ends[round % ends.Length];
                 Play(seconds);
                 if (end == "target destroyed")
                     enemy.DestroyUnit();
@@ -322,6 +325,67 @@ public sealed class FightTests : IDisposable
             guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500,
             $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left"
         );
+    }
+
+    [Fact]
+    public void Whoever_hangs_there_is_beaten_on_the_ground_when_the_button_is_held_once_more()
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        Play(0.5f);
+        var guest = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 4, 500);
+        guest.RagdollController!.Construct();
+        Play(0.2f);
+        var spell = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
+        spell.Use(ButtonState.None, [guest]);
+        Play(0.4f);
+        spell.TryContinue(ButtonState.Press);
+        Play(0.3f);
+        spell.TryContinue(ButtonState.Hold);
+        Play(3);
+        Assert.False(spell.IsUsed());
+        Assert.InRange(guest.State.Health.CurrentValue, 340, 380);
+        Assert.True(guest.State.IsOnGround, $"{guest.Body.Position}");
+    }
+
+    [Theory]
+    [InlineData("blow")]
+    [InlineData("step")]
+    [InlineData("button")]
+    public void A_nap_lasts_until_somebody_disturbs_it_and_costs_nothing(string disturbance)
+    {
+        var fight = new Fight(_lab, "WizardCompanion");
+        Play(0.5f);
+        var nap = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardCompanion/Nap"));
+        var health = fight.Hero.State.Health.CurrentValue;
+        nap.Use(ButtonState.None, []);
+        Play(6);
+        Assert.True(nap.IsUsed());
+        if (disturbance == "blow")
+            fight.Hero.TakeHit(new() { Data = new() { Damage = 50 } });
+        else if (disturbance == "step")
+            _lab.Drive(fight.Hero, Vector2.UnitY);
+        else
+            Assert.True(nap.TryContinue(ButtonState.Press));
+        Play(0.1f);
+        Assert.False(nap.IsUsed());
+        Assert.Equal(health, fight.Hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void Each_shadow_looks_for_the_next_victim_from_where_the_last_one_is()
+    {
+        var fight = new Fight(_lab, "Ruvizuri");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var near = fight.AddEnemy(start + Vector3.Forward * 12, 500);
+        var far = fight.AddEnemy(start + Vector3.Forward * 24, 500);
+        Play(0.2f);
+        var dance = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/ThreeOfMe"));
+        Assert.True(dance.IsAvailable("Special", ButtonState.Press));
+        dance.Use(ButtonState.Press, []);
+        Assert.True(Vector3.Distance(start, fight.Hero.Body.Position) < 0.1f);
+        Play(4);
+        Assert.True(near.State.Health.CurrentValue < 500 && far.State.Health.CurrentValue < 500);
     }
 
     [Fact]
@@ -400,7 +464,8 @@ public sealed class FightTests : IDisposable
         for (var frame = 0; frame < 120; frame += 12)
         {
             var fight = Start(new Vector3(0, 0, 4));
-            var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+            var hero = fight.Hero;
+            var enemy = fight.Enemies[0];
             enemy.CombatManager.ActiveSkills!.Add(model).Use(ButtonState.None, []);
             if (frame > 0)
             {
@@ -475,7 +540,8 @@ public sealed class FightTests : IDisposable
     public void A_sidestep_cuts_into_a_blow_and_is_safe()
     {
         var fight = Start(new Vector3(0, 0, 1.2f));
-        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        var hero = fight.Hero;
+        var enemy = fight.Enemies[0];
         var energy = hero.State.SkillEnergy.CurrentValue;
         Tap(Attack);
         Tap("Evade");
@@ -503,7 +569,8 @@ public sealed class FightTests : IDisposable
     public void Who_flinches_fights_back_and_who_is_knocked_down_does_not()
     {
         var fight = Start(new Vector3(0, 0, 1.2f));
-        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        var hero = fight.Hero;
+        var enemy = fight.Enemies[0];
         enemy.CombatManager.SendDamage(Blow(5), [hero]);
         Play(0.05f);
         Assert.True(hero.CombatManager.ReactionManager!.HasActive);
@@ -558,7 +625,8 @@ public sealed class FightTests : IDisposable
 
         (float Height, float Way) Jump(IUnit hero)
         {
-            var (start, top) = (hero.Body.Position, 0f);
+            var start = hero.Body.Position;
+            var top = 0f;
             Tap("Jump");
             for (var frame = 0; frame < 120; frame++)
             {

@@ -166,7 +166,8 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void Learnt_skills_become_the_highest_level_there_is()
     {
-        var (weak, strong) = (Model("Weak"), Model("Strong"));
+        var weak = Model("Weak");
+        var strong = Model("Strong");
         var decoder = new SkillsDecoderConfiguration
         {
             DecodedSkills =

@@ -22,7 +22,8 @@ public sealed class SquadTests : IDisposable
         _game.Update(60);
         var zidavo = Player.Unit!;
         zidavo.State.SpendHealth(zidavo.State.Health.CurrentValue / 2);
-        var (at, share) = (zidavo.Body.Position, zidavo.State.HealthNormalized);
+        var at = zidavo.Body.Position;
+        var share = zidavo.State.HealthNormalized;
 
         Assert.Equal(SelectSquadHeroResponse.Success, Squad.TrySelectMember(new("Vezi")));
         Assert.Equal("Vezi", Player.Unit!.Stats.Preset.Id);

@@ -8,7 +8,8 @@ public class HintTests
         using var game = new Interface();
         var hints = game.Get<IUiHintService>();
         var bubbles = game.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(true).Bubbles;
-        var (teller, passer) = (new SceneObject("Teller"), new SceneObject("Passer"));
+        var teller = new SceneObject("Teller");
+        var passer = new SceneObject("Passer");
 
         hints.ShowBubbleMessage(passer.Transform, new("Nice day."), 10, default);
         Assert.Single(bubbles);

@@ -199,7 +199,8 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void Dies_and_comes_back()
     {
-        var (dead, gone) = (0, 0);
+        var dead = 0;
+        var gone = 0;
         _enemy.DeathHandler.OnDead += _ => dead++;
         _enemy.DeathHandler.OnDeathFinished += _ => gone++;
         LabHits.Strike(_hero, "Kill");
@@ -276,7 +277,8 @@ public sealed class FightTests : IDisposable
     public void Who_has_learnt_it_gives_back_what_the_shield_takes()
     {
         var shields = Scenes.Services.Get<IAbsorbHitService>();
-        var (own, theirs) = (_hero.Health.CurrentHp, _enemy.Health.CurrentHp);
+        var own = _hero.Health.CurrentHp;
+        var theirs = _enemy.Health.CurrentHp;
         shields.SetupAbsorbHits(_hero, new(1, true, 3, LabHits.Hit(40)));
         _hero.TakeHit(StampedBy(_enemy, LabHits.Hit(10)));
         Assert.Equal((own, theirs - 40), (_hero.Health.CurrentHp, _enemy.Health.CurrentHp));

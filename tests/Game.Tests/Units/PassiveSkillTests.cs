@@ -71,7 +71,8 @@ public sealed class PassiveSkillTests : IDisposable
     [InlineData(2, 1, 12)]
     public void Runs_as_before_after_two_speeds_at_once(float secondsOfFast, float secondsOfSlow, float left)
     {
-        var (movement, before) = (_hero.Movement, _hero.Movement.RunSpeed);
+        var movement = _hero.Movement;
+        var before = _hero.Movement.RunSpeed;
         _skills.Add(Speed("fast", 12, secondsOfFast));
         Pass(0.1f);
         _skills.Add(Speed("slow", 4, secondsOfSlow));

@@ -54,7 +54,8 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void A_trap_hurts_all_around_when_its_time_is_up()
     {
-        var (near, far) = (Add(0, 3), Add(0, 12));
+        var near = Add(0, 3);
+        var far = Add(0, 12);
         _summons.Spawn(
             Vector3.Zero,
             Quaternion.Identity,

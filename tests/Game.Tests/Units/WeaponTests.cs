@@ -26,7 +26,8 @@ public sealed class WeaponTests : IDisposable
     [Fact]
     public void A_second_weapon_lends_its_skills_instead_of_the_first()
     {
-        var (club, pipe) = (Weapon("sharp", CanAutoMeleeBlock), Weapon("heavy", BlockRun));
+        var club = Weapon("sharp", CanAutoMeleeBlock);
+        var pipe = Weapon("heavy", BlockRun);
         var replaced = new List<(WeaponPreset?, WeaponPreset?)>();
         _hero.Weapons.ReplaceWeapon += (now, before) => replaced.Add((now?.Preset, before?.Preset));
         _hero.Weapons.EquipWeapon(club);

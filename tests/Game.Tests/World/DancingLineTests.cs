@@ -29,7 +29,8 @@ public sealed class DancingLineTests
     {
         var path = new DancingLinePath([new(3, before), new(3, after)], isLeftTurnStart: false, height: 0);
         // Along one middle and round the corner to the other.
-        var (corner, end) = (path.Points[5].X, path.Points[8].Z);
+        var corner = path.Points[5].X;
+        var end = path.Points[8].Z;
         for (var x = 0f; x < corner; x += 0.05f)
             Assert.True(path.IsOnTrack(new(x, 0, 0)));
         for (var z = 0f; z < end; z += 0.05f)

@@ -23,10 +23,20 @@ public sealed class FavourBoardTests
         Assert.Equal(1, Clock.Scale);
         Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
 
-        // One favour at a time.
+        // One favour at a time; but it can wait for another.
         board.Read();
         game.Update(5);
-        Assert.Equal(1, Clock.Scale);
+        Assert.Equal(("StreetJobs", SideMissionCartType.Running), (Assert.Single(window.Items).ChainId, window.Items[0].CardType));
+        window.Items[0].Accept.Execute("StreetJobs");
+        game.Update(120);
+        Assert.Equal((1, false), (Clock.Scale, game.Services.Get<ISideQuestService>().HasAcceptedMission()));
+        Assert.DoesNotContain(
+            game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>(),
+            mark => mark.IndicatorType == IndicatorType.SideMission
+        );
+        board.Read();
+        game.Update(5);
+        Assert.Equal(SideMissionCartType.Base, Assert.Single(window.Items).CardType);
         Assert.NoErrors(game.Errors);
     }
 }

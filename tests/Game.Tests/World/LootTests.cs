@@ -40,6 +40,22 @@ public sealed class LootTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Fact]
+    public void Luggage_stays_shut_while_the_player_only_watches()
+    {
+        var suitcase = Drop("CommonSuitcase");
+        _game.Update(90);
+        Hero.Body.Transform.Position = suitcase.Transform.Position + Vector3.Right * 1.2f + Vector3.Up * 0.2f;
+        _game.Update(30);
+        var windows = _game.Services.Get<IWindowProvider>();
+        MissionScreensUtility.SetActive(windows, false);
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        Assert.False(suitcase.IsCollected);
+        MissionScreensUtility.SetActive(windows, true);
+        OpenFrom(suitcase);
+    }
+
     /// Threads carry faster than coins fly.
     [Theory, InlineData(0), InlineData(24), InlineData(32)]
     public void Coins_reach_who_swings_on(float speed)

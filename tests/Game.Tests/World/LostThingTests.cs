@@ -10,7 +10,8 @@ public sealed class LostThingTests
         var values = new MemoryValues();
         using (var game = new RunningGame(values) { Mission = "ViewFromAbove" }.UntilPlay())
         {
-            var (thing, hero) = (Find("Teacup")!, game.Services.Get<IPlayerProvider>().Unit!);
+            var thing = Find("Teacup")!;
+            var hero = game.Services.Get<IPlayerProvider>().Unit!;
             var cash = game.State.Inventory.Cash.Amount;
             hero.Body.Transform.Position = thing.Transform.Position + Vector3.Right * 1.2f + Vector3.Up * 0.2f;
             game.Update(60);

@@ -11,7 +11,8 @@ public sealed class PassersbyTests
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
         game.Update(60);
-        var (services, crowd) = (game.Services, game.Services.Get<ICityCrowdService>());
+        var services = game.Services;
+        var crowd = game.Services.Get<ICityCrowdService>();
         var hero = services.Get<IPlayerProvider>().Unit!;
         var place = Places.Get(new("PaperclipPlaza")).Position;
         hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -12);

@@ -113,7 +113,8 @@ public sealed class StreetUnitTests
             .Where(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy") && Vector3.Distance(unit.Body.Position, beach) < 20)
             .ToList();
         Assert.Equal(3, dummies.Count);
-        var (tired, dead) = (dummies[0], dummies[1]);
+        var tired = dummies[0];
+        var dead = dummies[1];
         for (var blow = 0; blow < 12; blow++)
         {
             tired.TakeHit(ProvingGround.LabHits.Hit(10));

@@ -137,7 +137,8 @@ public sealed class ThingsToUseTests : IDisposable
     [Fact]
     public void A_conjurer_makes_somebody_else_of_the_hero_and_is_gone()
     {
-        var (units, before) = (_game.Services.Get<IActiveEnemyProvider>(), Hero.Stats.Preset.Id);
+        var units = _game.Services.Get<IActiveEnemyProvider>();
+        var before = Hero.Stats.Preset.Id;
         var conjurer = units.AliveEnemies.Single(unit => unit.Stats.Preset.Id.ToString() == "Conjurer");
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new("Vezi"));
@@ -202,7 +203,8 @@ public sealed class ThingsToUseTests : IDisposable
     {
         _game.Dispose();
         _game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
-        var (begun, read) = (0, 0);
+        var begun = 0;
+        var read = 0;
         var notice = Scenes.FindAll<DistanceActivatedInteractionBuilder>().Single().Interactable;
         notice.OnBeginInteraction += _ => begun++;
         notice.OnCompleteInteraction += _ => read++;
@@ -291,7 +293,8 @@ public sealed class ThingsToUseTests : IDisposable
     public void Whoever_watches_the_board_sees_nothing_else()
     {
         var screen = _game.Services.Get<IWindowProvider>().GetScreen<BattleScreenViewModel>();
-        var (hidden, shown) = (0, 0);
+        var hidden = 0;
+        var shown = 0;
         screen.MakeInvisible.AddListener(() => hidden++);
         screen.MakeVisible.AddListener(() => shown++);
         var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame");

@@ -9,7 +9,8 @@ public sealed class ResourceTests
     [InlineData(int.MinValue, 5, int.MinValue + 5, int.MinValue)]
     public void Amounts_add_up_and_stay_within_their_range(int a, int b, int sum, int difference)
     {
-        var (cash, other) = (new Cash(a), new Cash(b));
+        var cash = new Cash(a);
+        var other = new Cash(b);
 
         Assert.Equal(sum, Resource.Add(cash, other).Amount);
         Assert.Equal(difference, Resource.Subtract(cash, other).Amount);

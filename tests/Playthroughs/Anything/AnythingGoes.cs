@@ -24,7 +24,8 @@ public sealed class AnythingGoes : IDisposable
     {
         var seed = (int)Setting("PLAY_SEED", 1);
         using var game = new RunningGame(new FileValues(_file)).UntilLogin();
-        var (player, dice) = (new RandomPlayer(game, seed), new Random(seed));
+        var player = new RandomPlayer(game, seed);
+        var dice = new Random(seed);
         for (var left = Setting("PLAY_MINUTES", 5) * 60; left > 0; left -= Round)
         {
             if (player.Play(Round) is { } fault)

@@ -119,7 +119,8 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     {
         if (_goal() is { } goal && _cameras.PlayerCamera is { } camera)
         {
-            var (way, ahead) = ((goal - Place).Flat.Normalized, camera.Forward);
+            var way = (goal - Place).Flat.Normalized;
+            var ahead = camera.Forward;
             game.Player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
             return;
         }
@@ -155,7 +156,8 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     {
         game.Player.ReleaseAll();
         game.Player.Move(Vector2.Zero);
-        var (start, tries) = (Place, 0);
+        var start = Place;
+        var tries = 0;
         for (var i = 0; i < MostWaiting && tries < MostTries; i++)
         {
             if (IsInMenu || Hero is not { IsActive: true })

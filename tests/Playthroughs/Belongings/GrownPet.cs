@@ -41,6 +41,7 @@ public sealed class GrownPet : IDisposable
         using var later = new RunningGame(new FileValues(_file)).UntilPlay();
         var rider = new Courier(later);
         Play(later, rider);
+        rider.Appear(Places.Get(new("ThePen")).Position); // away from all counters
         // Only wizards ride.
         while (later.Services.Get<IHeroesSquadService>().SelectedMember.CharacterId != new CharacterId("WizardMain"))
         {

@@ -14,7 +14,8 @@ public sealed class LentHero
         var jobs = game.Services.Get<ISideQuestService>();
         var squad = game.Services.Get<IHeroesSquadService>();
         var player = game.Services.Get<IPlayerProvider>();
-        var (own, all) = (squad.SelectedMember.CharacterId, Squad());
+        var own = squad.SelectedMember.CharacterId;
+        var all = Squad();
         Assert.True(all.Count > 2);
 
         Borrow();

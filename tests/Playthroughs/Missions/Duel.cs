@@ -18,7 +18,8 @@ public sealed class Duel(ITestOutputHelper output)
     public void Is_won_in_a_few_minutes(string mission, string place, bool isLearnt, int seed)
     {
         // Now and then anybody loses.
-        var (isWon, seconds) = (false, 0f);
+        var isWon = false;
+        var seconds = 0f;
         for (var attempt = 0; attempt < 3 && !isWon; attempt++)
             (isWon, seconds) = Fight(mission, place, isLearnt, seed + attempt, attentive: 0.6f, changesHero: true);
         Assert.True(isWon, $"{mission}: lost three times, the last after {seconds:0} s");

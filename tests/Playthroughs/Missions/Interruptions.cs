@@ -25,7 +25,8 @@ public sealed class Interruptions : IDisposable
         // The story's own mission would talk to the same people.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         var home = player.Body.Position;
-        var (marks, fighters) = (points.GetAll().Count, enemies.AllEnemies.Count);
+        var marks = points.GetAll().Count;
+        var fighters = enemies.AllEnemies.Count;
 
         foreach (var mission in Assets.All<MissionConfig>())
         {
@@ -87,6 +88,30 @@ public sealed class Interruptions : IDisposable
             }
         );
         courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// One mission ends where the next one begins.
+    [Fact]
+    public void Thanks_wait_for_the_next_mission_s_scene()
+    {
+        using var game = new RunningGame { Mission = "Below", Stage = 6 }.UntilPlay();
+        var courier = new Courier(game);
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var cutscenes = game.Services.Get<ICutsceneManager>();
+        var before = story.GetCompletedMissionAmount();
+        courier.WaitFor("The mission is complete", () => story.GetCompletedMissionAmount() > before, 60);
+        game.Player.ReleaseAll();
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        for (var frame = 0; frame < 1200 && !cutscenes.IsPlaying; frame++)
+            game.Update();
+        Assert.True(cutscenes.IsPlaying);
+        for (var isThanked = false; !isThanked; )
+        {
+            game.Update();
+            isThanked = Scenes.Find<UnlockGadgetScreenView>() is { SceneObject.IsActiveInScene: true };
+            Assert.False(isThanked && cutscenes.IsPlaying, "The thanks lie over the scene.");
+        }
         Assert.NoErrors(game.Errors);
     }
 

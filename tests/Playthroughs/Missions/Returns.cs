@@ -56,7 +56,8 @@ public sealed class Returns
     public void Every_stage_goes_on_another_day(string name)
     {
         var faults = new List<string>();
-        var (before, stages) = (0, 1);
+        var before = 0;
+        var stages = 1;
         for (var stage = 0; stage < stages; stage++)
         {
             using var game = new RunningGame { Mission = name, Stage = stage }.UntilPlay();
@@ -142,7 +143,8 @@ public sealed class Returns
     /// The stage or a later one is played by a hero who is there or led there.
     private static string? FindFault(RunningGame game, MissionConfig mission, int stage)
     {
-        var (config, hero) = (mission.Stages[stage], game.Services.Get<IPlayerProvider>().Unit!);
+        var config = mission.Stages[stage];
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var now = game.State.MainQuestSetProgress.MissionChainSetProgress.Single().MissionProgress.StagesCompleted;
         var marks = game
             .Services.Get<IPointsOfInterestStorage>()

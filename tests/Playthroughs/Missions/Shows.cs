@@ -15,7 +15,8 @@ public sealed class Shows
         var courier = new Courier(game) { IsLearnt = true };
         var views = game.Services.Get<IViewNavigationTrackingService>();
         var state = game.State.Inventory;
-        var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
+        var cash = state.Cash.Amount;
+        var salt = state.Toxin.Amount;
         courier.Appear(
             Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill
                 ? bill.Position + bill.Forward * 1.8f
@@ -93,6 +94,10 @@ public sealed class Shows
         Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+        // He runs to his pots first.
+        courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 20);
+        var cook = game.Services.Get<INPCProvider>().Units.First(unit => unit.Stats.Preset.Id.ToString() == "NoodleCook");
+        Assert.True(cook.IsReachedPoint(Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck").Get(new("Cook")).Position));
         game.Update(60);
         Assert.True(Scenes.Find<DefendObjectMissionPopupView>()!.RootPopup.IsActiveInScene);
         for (var i = 0; i < 7200 && !run.IsCompleted; i++)
@@ -110,4 +115,41 @@ public sealed class Shows
         Assert.False(popup.DefendMissionActivated.Value);
         Assert.NoErrors(game.Errors);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_van_without_a_driver_stops_for_whoever_stands_on_it_or_breaks_it(bool isRidden)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        courier.Appear(Places.Get(new("StationFive")).Position + new Vector3(4, 0, 4));
+        var making = game
+            .Services.Get<IMissionFactory>()
+            .CreateAndPrepareAsync(
+                GameplayActivityType.Encounter,
+                Assets.Load<MissionConfig>("Missions/Encounters/DriverWanted"),
+                0,
+                default
+            );
+        courier.WaitFor("The van", () => making.IsCompleted);
+        var run = making.Result.StartAsync(default);
+        game.Update(5);
+        var van = Scenes.Find<ChasedCar>()!;
+        var start = van.Transform.Position;
+        game.Update(300);
+        Assert.True(Vector3.Distance(start, van.Transform.Position) > 20, "It rolls.");
+        Assert.False(run.IsCompleted);
+        if (isRidden)
+            courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f);
+        else
+            van.Get<DestroyableObject>().Break();
+        var car = van.Car;
+        courier.WaitFor("The end", () => run.IsCompleted, 20);
+        Assert.True(run.Result.IsSuccess, $"{run.Result}");
+        Assert.False(car.IsHeld || car.IsRunaway);
+        Assert.NoErrors(game.Errors);
+    }
+
+    private static IUnit Hero(RunningGame game) => game.Services.Get<IPlayerProvider>().Unit!;
 }

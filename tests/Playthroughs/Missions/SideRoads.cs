@@ -129,7 +129,8 @@ public sealed class SideRoads
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
         var courier = new Courier(game);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        var (start, isOver) = (default(Vector3), false);
+        var start = default(Vector3);
+        var isOver = false;
 
         Begin("Jobs/ReturnToSender", new("Doorstep"));
         courier.WaitFor("He sneaks", () => hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));

@@ -1,7 +1,9 @@
+using Engine.UI;
 using Korrin.Missions;
 using Korrin.Playthroughs.Missions;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Playthroughs.Pairs;
 
@@ -16,19 +18,18 @@ internal sealed class Evening : IDisposable
     /// Where nobody picks a quarrel.
     private static readonly Vector3 Home = new(149, 0, 142);
 
-    private static readonly Dictionary<string, StorySave> Saves = [];
+    private static readonly Dictionary<Past, StorySave> Saves = [];
 
     private readonly StorySave _save;
 
-    private Evening(string story, StorySave save)
+    private Evening(Past past, StorySave save)
     {
-        Story = story;
+        Past = past;
         _save = save;
         StartAnew();
     }
 
-    /// The mission before which it began.
-    public string Story { get; }
+    public Past Past { get; }
     public RunningGame Game { get; private set; } = null!;
     public Courier Courier { get; private set; } = null!;
     public IUnit Hero => Get<IPlayerProvider>().Unit!;
@@ -39,17 +40,21 @@ internal sealed class Evening : IDisposable
         && Hero is { IsActive: true, State: { IsDead: false, IsCinematicPlaying: false } }
         && !Get<ICutsceneManager>().IsPlaying;
 
-    /// The story has come so far.
-    public static Evening Before(string mission)
+    public static Evening After(Past past)
     {
-        if (!Saves.TryGetValue(mission, out var save))
+        if (!Saves.TryGetValue(past, out var save))
         {
-            Saves[mission] = save = new();
-            using (new RunningGame(save) { Mission = mission }.UntilPlay()) { }
+            Saves[past] = save = new();
+            using (new RunningGame(save) { Mission = past.Mission }.UntilPlay()) { }
+            if (past.Deeds is { } deeds)
+            {
+                using var before = new Evening(past, save);
+                deeds(before);
+            }
             save.Keep();
         }
         save.GoBack();
-        return new(mission, save);
+        return new(past, save);
     }
 
     public T Get<T>()
@@ -92,9 +97,22 @@ internal sealed class Evening : IDisposable
     /// What stands there, with its button.
     public void Use(string thing)
     {
-        GoTo(thing);
-        Wait(0.5f);
+        ClearWay(thing);
         Courier.Use();
+    }
+
+    /// Nobody dances or trades before whoever minds is beaten.
+    public void ClearWay(string thing)
+    {
+        GoTo(thing);
+        Wait(1);
+        for (var i = 0; i < 3 && Hero.State.InBattle.CurrentValue; i++)
+        {
+            Courier.Fight("The fight before it is over", () => !Hero.State.InBattle.CurrentValue, 120);
+            ComeToRest();
+            GoTo(thing);
+            Wait(1);
+        }
     }
 
     /// Whoever played last.
@@ -111,11 +129,47 @@ internal sealed class Evening : IDisposable
         Courier.WaitFor(window, () => !Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen, 5);
     }
 
-    /// From the board or from whoever gives them.
-    public void TakeJob(string chain)
+    /// From the board or from whoever gives them. By name it is the next in turn.
+    public void TakeJob(string chain, string? job = null)
     {
-        Get<ITriggerService>().Trigger(new MissionChainId(chain));
+        var chainId = new MissionChainId(chain);
+        if (job is not null)
+        {
+            var all = Game.State.SideQuestSetProgress.MissionChainSetProgress;
+            if (all.Find(known => known.ChainId == chainId) is not { } progress)
+                all.Add(progress = new() { ChainId = chainId });
+            var jobs = Get<ISideQuestChainsDatabase>().GetAllChains().First(known => known.ChainId == chainId).Missions;
+            progress.CompletedMissionsAmount = jobs.Select(entry => entry.MissionConfig.MissionId.ToString()).ToList().IndexOf(job);
+        }
+        Get<ITriggerService>().Trigger(chainId);
         Courier.WaitFor($"A job of {chain}", Get<ISideQuestService>().HasAcceptedMission, 10);
+        Wait(1);
+        if (Courier.FindMark(IndicatorType.SideMission) is { } start)
+            Courier.Appear(start);
+    }
+
+    public void Send(string hero)
+    {
+        Squad.TrySelectMember(new(hero));
+        Wait(1);
+    }
+
+    /// As a reward, with all that is shown for it.
+    public void Receive(IContent content)
+    {
+        Get<IContentService>().TryApplyContent(content);
+        Get<IContentClaimController>().ClaimContent(content);
+    }
+
+    /// In the settings, as far as one gets there, and back.
+    public void InSettings(Action<SettingsPopupView> act)
+    {
+        Press("OpenSettings");
+        if (Scenes.Find<SettingsPopupView>() is { SceneObject.IsActiveInScene: true } settings)
+            act(settings);
+        Wait(0.5f);
+        if (Scenes.Find<SettingsPopupView>() is { SceneObject.IsActiveInScene: true })
+            Press("OpenSettings");
     }
 
     /// The clock goes on.
@@ -130,12 +184,23 @@ internal sealed class Evening : IDisposable
     {
         Game.Player.ReleaseAll();
         Game.Player.Move(Vector2.Zero);
+        if (LeaveButton is { } leave)
+        {
+            leave.Click();
+            Wait(1);
+        }
         WaitUntilFree(() => Courier.HasKnot && Clock.Scale == 1);
         if (!Courier.HasKnot)
             return;
         Courier.TieKnot();
         WaitUntilFree(() => false);
     }
+
+    /// Of counters and kitchens.
+    private static Button? LeaveButton =>
+        Scenes.Find<SimpleShopPopupView>() is { SceneObject.IsActiveInScene: true, CloseButton: var close } ? close
+        : Scenes.Find<PotionMakingPopupView>() is { SceneObject.IsActiveInScene: true, CancelButton: var cancel } ? cancel
+        : null;
 
     private void WaitUntilFree(Func<bool> isBusy)
     {
@@ -146,8 +211,9 @@ internal sealed class Evening : IDisposable
             Patience,
             () =>
             {
-                if (!IsInStreet && !isBusy() && Clock.Frame % 180 == 0)
-                    Game.Player.Press("OpenSettings");
+                if (IsInStreet || isBusy() || Clock.Frame % 180 != 0)
+                    return;
+                Game.Player.Press("OpenSettings");
             }
         );
     }
@@ -156,6 +222,8 @@ internal sealed class Evening : IDisposable
     public void GoHome()
     {
         Courier.Appear(Home);
+        if (Courier.IsFlying)
+            Press("WebSwing"); // gets off the broom
         TakeStep();
         // Whoever has followed the hero is sent home first.
         Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 60);

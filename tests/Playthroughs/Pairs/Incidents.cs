@@ -15,7 +15,27 @@ internal static class Incidents
         new("NewStart", play => play.StartAnew()),
         new("MissionRestart", RestartMission),
         new("WalkAway", play => play.Courier.Appear(play.Courier.Position with { Y = 0 } + Vector3.UnitX * FarAway)),
-        new("OpenHeroes", play => play.Press("OpenHeroes")),
+        .. new[] { "OpenHeroes", "OpenMenu", "OpenWishes", "OpenShop", "OpenSettings" }.Select(button => new Incident(
+            button,
+            play => play.Press(button)
+        )),
+        new("Quality", play => play.InSettings(settings => settings.QualityButtons[0].Click())),
+        new("Language", play => play.InSettings(settings => settings.ViewModel!.LanguageSelector.LanguageButtons[^1].Select.Execute("ru"))),
+        new("ActivityCompleted", play => play.Get<ISignalObserver>().Fire(new OpenBeachBasketLootBoxSignal(0))),
+        new("HeroWon", play => play.Receive(new CharacterContent(new("Ruvizuri"), 1))),
+        new("Outfit", PutOnNewOutfit),
+        new("Gadget", TakeGadget),
+        new("Jump", play => play.Press("Jump", 0.6f)),
+        new("OtherRide", play => play.Press("WebSwing")),
+        new("Blow", play => play.Hero.Health.Subtract(play.Hero.Health.MaxHp / 2)),
+        new(
+            "ManyHeroes",
+            play =>
+            {
+                for (var i = 0; i < 4; i++)
+                    play.Press("NextHero");
+            }
+        ),
         new(
             "PressedTwice",
             play =>
@@ -44,5 +64,21 @@ internal static class Incidents
                 button.Click();
             play.Wait(0.5f);
         }
+    }
+
+    private static void PutOnNewOutfit(Evening play)
+    {
+        var outfits = play.Get<ICharacterSkinSetProvider>().Get().GetNotObtainedSkins(play.Squad.SelectedMember.CharacterId);
+        if (outfits.FirstOrDefault() is not { } outfit)
+            return;
+        play.Receive(new CharacterSkinContent(outfit.Id));
+        play.Get<ICharacterSkinService>().SelectSkin(outfit.Id);
+    }
+
+    private static void TakeGadget(Evening play)
+    {
+        var gadgets = play.Get<IGadgetConfiguration>().GetCharacterGadgets(play.Squad.SelectedMember.CharacterId);
+        if (gadgets.Count > 0)
+            play.Receive(new GadgetContent(gadgets[0], equipImmediately: true));
     }
 }

@@ -3,8 +3,10 @@ namespace Korrin.Playthroughs.Pairs;
 /// What a player may be in the middle of.
 internal sealed record Moment(string Name, Action<Evening> Begin)
 {
-    /// So far the story has come: late enough for nearly everything, and nothing in the way.
-    public string Story { get; init; } = "SupperAtSeven";
+    public Past Past { get; init; } = Past.Late;
+
+    /// Cash that it takes.
+    public int Costs { get; init; }
 
     /// Whoever has done it has no more of it.
     public bool IsOnce { get; init; }

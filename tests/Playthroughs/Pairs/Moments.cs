@@ -1,31 +1,20 @@
 using Korrin.Missions;
+using Korrin.Scenarios;
 
 namespace Korrin.Playthroughs.Pairs;
 
 internal static class Moments
 {
-    public static readonly IReadOnlyList<Moment> All =
+    private static readonly Moment[] Places =
     [
-        new("Street", play => play.GoTo("PaperclipPlaza")),
-        new(
-            "BelowDeck",
-            play =>
-            {
-                play.GoTo("GalleyHatch");
-                play.Courier.WaitFor("The way down", () => play.Get<IInteractableButtonsService>().ActiveButtons.Count > 0);
-                play.Courier.Use();
-                play.Courier.WaitFor("Below", () => play.Courier.Position.Y < -15);
-            }
-        )
-        {
-            End = play =>
-            {
-                if (play.Courier.Position.Y > -15)
-                    return;
-                play.Use("WayUp");
-                play.Courier.WaitFor("The street", () => play.Courier.Position.Y > -5);
-            },
-        },
+        new("Ringside", play => play.GoTo("PaperclipPlaza")),
+        new("Chinatown", play => play.GoTo("NoonGong")),
+        new("SummerQuay", play => play.GoTo("VeziQuay")),
+        new("Village", play => play.GoTo("LeftLane")),
+        new("SandIsland", play => play.GoTo("DigSeven")),
+        new("BelowDeck", GoBelow) { End = ComeUp },
+        new("DeepWater", play => play.GoTo("PierEnd+0+0+-60")),
+        new("Roof", play => play.GoTo("PaperclipPlaza+0+60+30")),
         new(
             "OnThread",
             play =>
@@ -35,6 +24,74 @@ internal static class Moments
                 play.Courier.WaitFor("A thread", () => play.Hero.HasAttribute(UnitAttributesUtility.WebSwinging), 5);
             }
         ),
+        new(
+            "OnBroom",
+            play =>
+            {
+                play.Send("WizardMain");
+                play.GoTo("PaperclipPlaza");
+                play.Press("WebSwing");
+                play.Courier.WaitFor("In the air", () => play.Courier.IsFlying, 5);
+            }
+        ),
+        new(
+            "OnBlanket",
+            play =>
+            {
+                play.ClearWay("BlanketOut");
+                play.Send("WizardMain");
+                play.Use("BlanketOut");
+                play.Courier.WaitFor("It flies", () => play.Hero.State.Mount is not null, 5);
+            }
+        ),
+        new("WithGrownPet", play => play.GoTo("ThePen")) { Past = Past.WithGrownPet },
+        new(
+            "OnPet",
+            play =>
+            {
+                play.Send("WizardMain"); // others are only looked at
+                play.GoHome();
+                var pet = play.Get<ICompanionsManager>().Companions.Single(friend => $"{friend.Stats.Preset.Id}" == "Pet_Lampnewt");
+                play.Courier.Appear(pet.Body.Position + Vector3.UnitX);
+                play.Courier.Use();
+                play.Courier.WaitFor("It carries the hero", () => play.Hero.State.Mount is not null, 5);
+            }
+        )
+        {
+            Past = Past.WithGrownPet,
+        },
+        new(
+            "WithFriends",
+            play =>
+            {
+                play.InSettings(settings =>
+                {
+                    if (settings.ViewModel!.HeroesPartyToggle is { IsEnable.Value: false } friends)
+                        friends.Click.Execute();
+                });
+                play.Wait(3);
+            }
+        ),
+    ];
+
+    private static readonly Moment[] Fights =
+    [
+        Facing("StreetFight", "Clerk", "Clerk", "Stapler"),
+        Facing("AmongActors", "Juggler", "Understudy", "Popper"),
+        Facing("AgainstBailiffs", "Bailiff", "Notary"),
+        new("Camp", play => play.GoTo("BranchOffice2")),
+        new("Sparring", play => play.Use("SparringMat")),
+        new("Stage", play => play.Use("Playbill")) { End = GiveUpJob },
+        new("Boss", play => play.GoTo("BigWheel"))
+        {
+            Past = new("Heave"),
+            IsOnce = true,
+            End = play => play.StartAnew(),
+        },
+    ];
+
+    private static readonly Moment[] Pastimes =
+    [
         new("Knot", play => play.Use("KnotFerryHut")) { IsOnce = true },
         new(
             "Photo",
@@ -45,11 +102,72 @@ internal static class Moments
             }
         ),
         new("Dance", play => play.Use("DanceBoard")),
-        new("Sparring", play => play.Use("SparringMat")),
-        new("Talk", play => play.Courier.TalkTo("ThePen")) { End = GiveUpJob },
-        new("HeroesWindow", play => play.Open("OpenHeroes")),
-        new("Parcel", play => play.TakeJob("StreetJobs")) { End = GiveUpJob },
+        new("Match", play => play.Use("Umpire")) { Past = Past.WithGrownPet },
+        new("Quiz", play => play.Use("RoomsToLet")),
+        new("Soup", play => play.Use("WelcomeTable")),
+        new("Film", play => play.Use("Telescope")) { Costs = 10 },
+        new("WandCounter", play => play.Use("Wands")),
+        new("BroomCounter", play => play.Use("Brooms")),
+        new("Lesson", play => play.Wait(1)) { Past = new("NothingUrgent"), IsOnce = true },
     ];
+
+    private static readonly Moment[] Jobs =
+    [
+        new("Talk", play => play.Courier.TalkTo("ThePen")) { End = GiveUpJob },
+        Working("StreetJobs", "ParcelKitehouse"),
+        Working("StreetJobs", "SignatureGlassCourt"),
+        Working("StreetJobs", "NoFeet"),
+        Working("StreetJobs", "ReturnToSender"),
+        Working("SpecialDelivery", "Autograph"),
+        Working("SpecialDelivery", "FireDrill"),
+        Working("SpecialDelivery", "LeftLuggage"),
+        Working("SpecialDelivery", "BestOfThree"),
+        Working("SpecialDelivery", "WanderingChimney"),
+        Working("SoupWithOpinions", "FirstPot"),
+        Working("SoupWithOpinions", "TheLadle"),
+        new("Riddle", play => play.Courier.Appear(Assets.Load<MissionConfig>("Missions/Riddles/FollowThatNewt").Get(new("Pond")).Position)),
+    ];
+
+    private static readonly Moment[] Windows =
+    [
+        .. new[] { "OpenHeroes", "OpenWishes", "OpenShop", "OpenSettings" }.Select(button => new Moment(
+            button["Open".Length..] + "Window",
+            play => play.Open(button)
+        )),
+    ];
+
+    public static readonly IReadOnlyList<Moment> All = [.. Places, .. Fights, .. Pastimes, .. Jobs, .. Windows];
+
+    private static Moment Facing(string name, params string[] foes) =>
+        new(
+            name,
+            play =>
+            {
+                play.GoTo("GlassCourt");
+                new Situation { Foes = foes }.Arrange();
+                play.Courier.Fight("They notice", () => play.Hero.State.InBattle.CurrentValue, 20);
+            }
+        );
+
+    private static Moment Working(string chain, string job) => new(job, play => play.TakeJob(chain, job)) { End = GiveUpJob };
+
+    private static void GoBelow(Evening play)
+    {
+        play.GoTo("GalleyHatch");
+        play.Courier.WaitFor("The way down", () => play.Get<IInteractableButtonsService>().ActiveButtons.Count > 0);
+        play.Courier.Use();
+        play.Courier.WaitFor("Below", () => IsBelow(play));
+    }
+
+    private static void ComeUp(Evening play)
+    {
+        if (!IsBelow(play))
+            return;
+        play.Use("WayUp");
+        play.Courier.WaitFor("The street", () => !IsBelow(play));
+    }
+
+    private static bool IsBelow(Evening play) => play.Courier.Position.Y < -15;
 
     /// Whoever is beaten need not go on with it.
     private static void GiveUpJob(Evening play)

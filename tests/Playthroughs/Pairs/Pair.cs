@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Xunit.Sdk;
 
 namespace Korrin.Playthroughs.Pairs;
@@ -30,7 +31,7 @@ internal sealed record Pair(Moment Moment, Incident Incident)
             Do("the hero goes home", _ => play.GoHome());
             var now = Portrait.Of(play);
             var owned = Belongings.Of(play.Game.State);
-            faults.AddRange(before.FindLost(owned));
+            faults.AddRange(before.FindLost(owned, Moment.Costs));
 
             play.StartAnew();
             Do("the hero goes home after a new start", _ => play.GoHome());
@@ -59,11 +60,15 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     {
         if (!CanWalk(play))
             yield return $"The hero can't walk: {Tell(play)}";
-        if (!CanStrike(play))
+        // Who sneaks does not strike, and who works may have got a hero for it.
+        var isWorking = play.Get<ISideQuestService>().HasAcceptedMission();
+        if (!(isWorking && play.Hero.HasAttribute(UnitAttributesUtility.DisableSkills)) && !CanStrike(play))
             yield return $"The hero can't strike: {Tell(play)}";
         var isInRoom = Places.RoomAt(play.Courier.Position) is not null;
         if (isInRoom != Graphics.Air.Room is not null)
             yield return isInRoom ? "Below deck it is as light as in the street" : "The street has the light of a room";
+        if (isWorking)
+            yield break;
         var owned = play.Game.State.CharacterSet.Characters.Select(hero => hero.Id).ToHashSet();
         foreach (var member in play.Squad.Members.Where(member => !owned.Contains(member.CharacterId)))
             yield return $"{member.CharacterId} is in the squad, and nobody's";

@@ -23,7 +23,9 @@ internal static class Portrait
         evening.Get<ISignalBus>().Fire(new ContinueTimeSignal());
         var lasting = evening.Hero.State.Attributes.Attributes.ToArray();
         evening.Wait(Arrival);
-        var (hero, squad, air) = (evening.Hero, evening.Squad, Graphics.Air);
+        var hero = evening.Hero;
+        var squad = evening.Squad;
+        var air = Graphics.Air;
         return
         [
             $"hero: {squad.SelectedMember.CharacterId} as {hero.Stats.Preset.Id}",

@@ -27,12 +27,12 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
         foreach (var pair in Choose(seed).TakeWhile(_ => Wanted is not null || evening.Elapsed < Enough))
         {
             var watch = Stopwatch.StartNew();
-            if (play?.Story != pair.Moment.Story || pair.Moment.IsOnce)
+            if (play?.Past != pair.Moment.Past || pair.Moment.IsOnce)
             {
                 play?.Dispose();
                 play = null;
             }
-            play ??= Evening.Before(pair.Moment.Story);
+            play ??= Evening.After(pair.Moment.Past);
             var found = pair.Play(play);
             Tell($"{pair}: {(found.Count == 0 ? "well" : string.Join("\n    ", found))} ({watch.Elapsed.TotalSeconds:0.0} s)");
             if (found.Count == 0)

@@ -94,7 +94,8 @@ public sealed class Footing : IDisposable
         _engine.UpdateUntil(() => Clock.Now > now + 0.5, 5); // those nearby become solid in turn
         var aside = Enumerable.Range(0, BigWheel.Gondolas).MaxBy(number => Roof(number).Y) + BigWheel.Gondolas / 4;
         var number = aside % BigWheel.Gondolas;
-        var (start, hero) = (Roof(number), Make(true, Roof(number) + Vector3.Up * 0.2f));
+        var start = Roof(number);
+        var hero = Make(true, Roof(number) + Vector3.Up * 0.2f);
         for (var i = 0; i < 600; i++)
         {
             Step(hero, Vector2.Zero);
@@ -147,7 +148,8 @@ public sealed class Footing : IDisposable
     public void Runs_off_a_roof_and_drops_no_faster_than_it_falls(string id)
     {
         var hero = _lab.MakeHero(id, new(0, Course.RoofHeight, Course.HouseAt + 1));
-        var (last, speed) = (hero.Body.Position.Y, 0f);
+        var last = hero.Body.Position.Y;
+        var speed = 0f;
         for (var i = 0; hero.Body.Position.Y > 2; i++)
         {
             Assert.True(i < 10 * 60, $"Stays at {hero.Body.Position}");
@@ -194,7 +196,8 @@ public sealed class Footing : IDisposable
             Course.AddBox("Shop", new(0, 5, -37), new(10, 10, 5), "Environment");
         }
         var hero = _lab.MakeHero(id, new(0, 0, -45));
-        var (changes, last) = (0, "");
+        var changes = 0;
+        var last = "";
         for (var i = 0; i < 120; i++)
         {
             Step(hero, new(0, 1));

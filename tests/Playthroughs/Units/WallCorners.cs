@@ -84,7 +84,8 @@ public sealed class WallCorners : IDisposable
             Step(hero, new(0, 1));
         for (var i = 0; i < 30; i++)
             Step(hero, new(0, 1));
-        var (leap, least) = (0f, 1f);
+        var leap = 0f;
+        var least = 1f;
         for (var i = 0; i < 70; i++)
         {
             var before = hero.Body.Position;
@@ -111,7 +112,8 @@ public sealed class WallCorners : IDisposable
         var turns = 0;
         for (var i = 0; i < 180; i++)
         {
-            var (place, forward) = (hero.Body.Position, hero.Body.Forward);
+            var place = hero.Body.Position;
+            var forward = hero.Body.Forward;
             Step(hero, stick);
             still = IsOnWall(hero) && Vector3.Distance(place, hero.Body.Position) < Standing ? still + 1 : 0;
             longest = Math.Max(longest, still);

@@ -14,7 +14,8 @@ internal static class EffectSheet
         MadeAssets.AddTo(Assets);
         var effects = new EffectsPoolsManger(Assets.Load<EffectsDictionaryStorage>("Effects/Effects"), null);
         var columns = options.Frames;
-        var (rows, figures) = (options.Effects.Count, new List<Figure>());
+        var rows = options.Effects.Count;
+        var figures = new List<Figure>();
         var costume = Stage.CostumeNamed(options.Figures[0]);
         var clip = CastClips.Of(costume.Manner).Find(options.Clips[0])!;
         for (var row = 0; row < rows; row++)

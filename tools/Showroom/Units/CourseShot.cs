@@ -23,7 +23,8 @@ internal static class CourseShot
         var pilot = new Pilot(lab, hero);
         var offset = options.View == 90 ? Beside : Behind;
         var camera = new SceneObject("Watcher").Add(new SceneCamera { Order = 1 }).Transform;
-        var (shown, due) = (0, options.Time ?? 1);
+        var shown = 0;
+        var due = options.Time ?? 1;
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
         {
             pilot.Steer();

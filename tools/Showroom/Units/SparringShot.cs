@@ -31,7 +31,8 @@ internal static class SparringShot
             Thread.Sleep(5);
         }
         Routines.Start(fight.PressAll(options.Buttons, SecondsBetweenPresses));
-        var (shown, due) = (0, options.Time ?? 0.1f);
+        var shown = 0;
+        var due = options.Time ?? 0.1f;
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
         {
             camera.Place = Place.Facing(fight.Hero.Body.ColliderCenter + Offset, -Offset with { Y = 0.6f - Offset.Y });

@@ -100,7 +100,8 @@ internal static class Album
     /// Opens a window that is about somebody or something.
     private static bool ShowAbout(Type model)
     {
-        var (services, windows) = (Scenes.Services, Scenes.Services.Get<IWindowProvider>());
+        var services = Scenes.Services;
+        var windows = Scenes.Services.Get<IWindowProvider>();
         IContent? given = model.Name switch
         {
             nameof(UnlockSkinScreenViewModel) => new CharacterSkinContent(new("zidavo_sunday_courier")),

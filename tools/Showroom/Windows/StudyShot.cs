@@ -211,7 +211,9 @@ internal static class StudyExtensions
         public void Paint(string way, string icon, string color = "#F8F2E2", string area = "#FFB22E")
         {
             var picture = window.On<Picture>(way);
-            (picture.Icon, picture.Color, picture.IconArea) = (icon, Color.Hex(color), Color.Hex(area));
+            picture.Icon = icon;
+            picture.Color = Color.Hex(color);
+            picture.IconArea = Color.Hex(area);
         }
     }
 }

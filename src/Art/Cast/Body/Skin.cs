@@ -71,7 +71,8 @@ public sealed class Skin
     {
         for (var reach = 1; reach < 12; reach++)
         {
-            var (best, distance) = (-1, float.MaxValue);
+            var best = -1;
+            var distance = float.MaxValue;
             foreach (var i in Around(standard, reach))
                 if (Vector3.DistanceSquared(standard, _body.Standard[i]) is var d && d < distance)
                 {

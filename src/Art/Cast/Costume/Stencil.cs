@@ -13,7 +13,8 @@ public static class Stencil
     /// A star of four long points.
     public static float Star(Vector2 at, Vector2 centre, float radius)
     {
-        var (x, y) = (MathF.Abs(at.X - centre.X), MathF.Abs(at.Y - centre.Y));
+        var x = MathF.Abs(at.X - centre.X);
+        var y = MathF.Abs(at.Y - centre.Y);
         return MathF.Min(x + y * 3.2f, x * 3.2f + y) * 0.55f - radius * 0.55f;
     }
 

@@ -189,7 +189,8 @@ public sealed class Dragon : Creature
     /// Two spars with a sail between them.
     private void AddWing(Wardrobe body, Joints joints, Side side)
     {
-        var (root, bend) = (joints[Wing].On(side), joints[WingTip].On(side));
+        var root = joints[Wing].On(side);
+        var bend = joints[WingTip].On(side);
         var end = bend + new Vector3(2.9f, -0.3f, -0.9f).On(side);
         body.Add(
             Loft.Along([root, bend], place => (0.13f - 0.04f * place, 0.13f - 0.04f * place), _ => Wing.On(side), 5, 8),
@@ -234,7 +235,8 @@ public sealed class Dragon : Creature
                                         .Range(0, 6)
                                         .Select(column =>
                                         {
-                                            var (u, v) = (column / 5f, row / 5f);
+                                            var u = column / 5f;
+                                            var v = row / 5f;
                                             var at = Vector3.Lerp(
                                                 Vector3.Lerp(corners[0], corners[1], u),
                                                 Vector3.Lerp(corners[3], corners[2], u),

@@ -141,7 +141,8 @@ public sealed class Gullhare : Creature
     /// Two broad blades, and long feathers behind them.
     private void AddWing(Wardrobe body, Joints joints, Side side)
     {
-        var (root, bend) = (joints[Wing].On(side), joints[WingTip].On(side));
+        var root = joints[Wing].On(side);
+        var bend = joints[WingTip].On(side);
         var end = bend + new Vector3(0.92f, -0.02f, -0.20f).On(side);
         var feathers = new Pattern(Wings)
             .Add(spot => MathF.Abs(spot.At.X) - 0.30f, Light, 0.1f)

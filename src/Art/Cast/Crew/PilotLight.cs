@@ -15,7 +15,8 @@ public sealed record PilotLight(Paint Flame) : Worn
             new Pattern(0x10182E).Add(
                 spot =>
                 {
-                    var (x, y) = (spot.At.X, spot.At.Y - centre.Y + 0.010f);
+                    var x = spot.At.X;
+                    var y = spot.At.Y - centre.Y + 0.010f;
                     return MathF.Sqrt(x * x * (1.6f + MathF.Max(0, y) * 60) + y * y * (y > 0 ? 0.45f : 1.6f)) - 0.022f;
                 },
                 Flame

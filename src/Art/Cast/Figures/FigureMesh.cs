@@ -36,7 +36,8 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
         var shades = new List<CornerShade>(most);
         var triangles = new List<int>(pieces.Sum(piece => piece.Quads.Length) * 6);
         var known = new Dictionary<(int, Vector2), int>(pieces.Max(piece => piece.Points.Length) * 5 / 4);
-        var (firstPoint, firstChart) = (0, 0);
+        var firstPoint = 0;
+        var firstChart = 0;
 
         foreach (var piece in pieces)
         {
@@ -99,10 +100,12 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
     public Vector4[] PointColors()
     {
         var texture = Texture;
-        var (sums, counts) = (new Vector4[Points.Length], new int[Points.Length]);
+        var sums = new Vector4[Points.Length];
+        var counts = new int[Points.Length];
         for (var corner = 0; corner < Corners.Length; corner++)
         {
-            var (x, y) = ((int)(Uvs[corner].X * TextureSize), (int)(Uvs[corner].Y * TextureSize));
+            var x = (int)(Uvs[corner].X * TextureSize);
+            var y = (int)(Uvs[corner].Y * TextureSize);
             var at = (Math.Clamp(y, 0, TextureSize - 1) * TextureSize + Math.Clamp(x, 0, TextureSize - 1)) * 4;
             sums[Corners[corner]] += new Vector4(texture[at], texture[at + 1], texture[at + 2], texture[at + 3]) / 255;
             counts[Corners[corner]]++;

@@ -51,7 +51,8 @@ internal sealed class FittedMotion : ISkeletonMotion
         var result = _skeleton.ScratchPosture;
         var now = Find(time);
         result.Hips = BlendHips(now);
-        var (span, lag) = (now, 0f);
+        var span = now;
+        var lag = 0f;
         for (var bone = 0; bone < Lags.Length; bone++)
         {
             if (Lags[bone] != lag)
@@ -101,10 +102,12 @@ internal sealed class FittedMotion : ISkeletonMotion
 
     private Vector3 BlendHips(Span span)
     {
-        var (a, b) = (_postures[span.From].Hips, _postures[span.To].Hips);
+        var a = _postures[span.From].Hips;
+        var b = _postures[span.To].Hips;
         if (!span.Flows)
             return Vector3.Lerp(a, b, span.Share);
-        var (before, after) = (Neighbour(span.From, -1).Hips, Neighbour(span.To, 1).Hips);
+        var before = Neighbour(span.From, -1).Hips;
+        var after = Neighbour(span.To, 1).Hips;
         var (atA, atB, fromA, fromB) = Weights(span.Share);
         return a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB);
     }
@@ -112,7 +115,8 @@ internal sealed class FittedMotion : ISkeletonMotion
     /// The shares of a curve between two points that leaves and arrives with a given slope.
     private static (float A, float B, float FromA, float FromB) Weights(float t)
     {
-        var (t2, t3) = (t * t, t * t * t);
+        var t2 = t * t;
+        var t3 = t * t * t;
         return (2 * t3 - 3 * t2 + 1, -2 * t3 + 3 * t2, t3 - 2 * t2 + t, t3 - t2);
     }
 

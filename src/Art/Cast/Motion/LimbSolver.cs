@@ -16,7 +16,8 @@ public static class LimbSolver
     )
     {
         var root = body.Joint(upper);
-        var (a, b) = (joints.Length(upper, lower), joints.Length(lower, end));
+        var a = joints.Length(upper, lower);
+        var b = joints.Length(lower, end);
         var line = goal - root;
         var distance = Math.Clamp(line.Length(), MathF.Abs(a - b) + 0.01f, (a + b) * 0.999f);
         var along = Vector3.Normalize(line);

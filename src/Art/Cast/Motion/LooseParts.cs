@@ -177,7 +177,8 @@ public sealed class LooseParts
 
     private void Constrain(int index, bool clears)
     {
-        var (chain, now) = (_chains[index], _now[index]);
+        var chain = _chains[index];
+        var now = _now[index];
         for (var node = 1; node < now.Length; node++)
         {
             if (chain.Beside is { } beside)

@@ -18,7 +18,8 @@ public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
     {
         get
         {
-            var (way, seconds) = (0f, 0f);
+            var way = 0f;
+            var seconds = 0f;
             for (var i = 1; i < keys.Length; i++)
                 foreach (
                     var (before, after) in ((Leg, Leg)[])
@@ -42,7 +43,8 @@ public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
                 .Range(0, keys.Length - 1)
                 .Where(i =>
                 {
-                    var (now, before) = (keys[i].Pose, keys[i == 0 ? ^2 : i - 1].Pose);
+                    var now = keys[i].Pose;
+                    var before = keys[i == 0 ? ^2 : i - 1].Pose;
                     return now.RightLeg.Planted && !before.RightLeg.Planted || now.LeftLeg.Planted && !before.LeftLeg.Planted;
                 })
                 .Select(i => keys[i].Time);

@@ -21,7 +21,8 @@ public static class Plate
         var outline = new List<Vector3>();
         for (var i = 0; i < corners.Count; i++)
         {
-            var (from, to) = (corners[i], corners[(i + 1) % corners.Count]);
+            var from = corners[i];
+            var to = corners[(i + 1) % corners.Count];
             var steps = Math.Max(1, (int)MathF.Round(Vector3.Distance(from, to) / EdgeStep));
             for (var step = 0; step < steps; step++)
                 outline.Add(Vector3.Lerp(from, to, (float)step / steps));

@@ -16,7 +16,8 @@ public sealed class SplitStone
     public SplitStone(int blocks, Region spared)
     {
         var skin = HumanBody.StandardSkin;
-        var (points, normals) = (skin.Points, skin.Normals);
+        var points = skin.Points;
+        var normals = skin.Normals;
 
         // Each new block starts at the point furthest from all others.
         var distance = Enumerable.Repeat(float.MaxValue, points.Count).ToArray();

@@ -78,7 +78,8 @@ public sealed class PortraitPainter
         var corners = new Corner[mesh.Vertices.Length];
         for (var i = 0; i < corners.Length; i++)
         {
-            var (vertex, skin) = (mesh.Vertices[i], mesh.Skin[i]);
+            var vertex = mesh.Vertices[i];
+            var skin = mesh.Skin[i];
             var move =
                 moves[skin.BoneA] * (skin.ShareA / 255f)
                 + moves[skin.BoneB] * (skin.ShareB / 255f)
@@ -147,7 +148,8 @@ public sealed class PortraitPainter
 
     private byte[] Shrink()
     {
-        var (size, ring) = (_sitting.Size, Ring());
+        var size = _sitting.Size;
+        var ring = Ring();
         var pixels = new byte[size * size * 4];
         Parallel.For(
             0,
@@ -159,7 +161,8 @@ public sealed class PortraitPainter
                     var sum = Vector4.Zero;
                     for (var i = 0; i < Fineness * Fineness; i++)
                     {
-                        var (px, py) = (x * Fineness + i % Fineness, y * Fineness + i / Fineness);
+                        var px = x * Fineness + i % Fineness;
+                        var py = y * Fineness + i / Fineness;
                         sum += IsLine(px, py, ring) ? new(Ink, 1) : Unpack(_colors[py * _size + px]);
                     }
                     var color = sum.W > 0 ? sum / sum.W : new Vector4(Ink, 0);
@@ -180,7 +183,8 @@ public sealed class PortraitPainter
         var ring = new (int X, int Y, float Reach)[24];
         for (var i = 0; i < ring.Length; i++)
         {
-            var (turn, reach) = (i * MathF.Tau / 12, i < 12 ? 1 : InnerLine);
+            var turn = i * MathF.Tau / 12;
+            var reach = i < 12 ? 1 : InnerLine;
             ring[i] = ((int)MathF.Round(MathF.Cos(turn) * radius * reach), (int)MathF.Round(MathF.Sin(turn) * radius * reach), reach);
         }
         return ring;

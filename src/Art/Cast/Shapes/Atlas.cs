@@ -28,7 +28,8 @@ public sealed class Atlas
     /// Finds the finest density at which everything fits.
     public static Atlas Pack(IReadOnlyList<(Vector2 Min, Vector2 Max, float Detail)> charts, int size)
     {
-        var (low, high) = (1f, 4000f);
+        var low = 1f;
+        var high = 4000f;
         Rectangle[]? best = null;
         while (high - low > 5)
         {

@@ -20,7 +20,8 @@ public static class Openness
     /// Rays walk through a grid of cells and stop at the first that holds skin or cloth.
     public static byte[] Measure(Vector3[] points, Vector3[] normals, IReadOnlyList<Piece> pieces)
     {
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
         foreach (var point in points)
         {
             low = Vector3.Min(low, point);
@@ -51,7 +52,8 @@ public static class Openness
             points.Length,
             i =>
             {
-                var (seen, total) = (0f, 0f);
+                var seen = 0f;
+                var total = 0f;
                 foreach (var direction in Directions)
                 {
                     var share = Vector3.Dot(direction, normals[i]);

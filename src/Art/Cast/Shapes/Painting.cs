@@ -97,7 +97,8 @@ public sealed class Painting : IDisposable
 
     private void Paint(Piece piece, int chart, int index, Vector3 place, Vector3 normal)
     {
-        var (part, detail) = (piece.Charts[chart].Part, piece.Charts[chart].Detail);
+        var part = piece.Charts[chart].Part;
+        var detail = piece.Charts[chart].Detail;
         var paint = piece.Pattern.At(new Spot(part, place, Vector3.Normalize(normal), 1 / (_atlas.TexelsPerMetre * detail)));
 
         var colour = Vector3.Clamp(paint.Color, Vector3.Zero, Vector3.One) * 255;

@@ -56,7 +56,8 @@ internal sealed class Simplifier
     {
         get
         {
-            var (left, next) = (new int[Count * 3], 0);
+            var left = new int[Count * 3];
+            var next = 0;
             for (var i = 0; i < _corners.Length; i += 3)
             {
                 if (_corners[i] < 0)
@@ -87,7 +88,8 @@ internal sealed class Simplifier
             piece.Clear();
             piece.Add(start);
             known[start] = true;
-            var (low, high) = (_points[start], _points[start]);
+            var low = _points[start];
+            var high = _points[start];
             for (var i = 0; i < piece.Count; i++)
                 foreach (var triangle in _around[piece[i]])
                     for (var corner = 0; corner < 3; corner++)
@@ -144,8 +146,10 @@ internal sealed class Simplifier
         for (var triangle = 0; triangle < Count; triangle++)
         for (var corner = 0; corner < 3; corner++)
         {
-            var (a, b) = (_corners[triangle * 3 + corner], _corners[triangle * 3 + (corner + 1) % 3]);
-            var (from, to) = (_pointOf[a], _pointOf[b]);
+            var a = _corners[triangle * 3 + corner];
+            var b = _corners[triangle * 3 + (corner + 1) % 3];
+            var from = _pointOf[a];
+            var to = _pointOf[b];
             if (from == to)
                 continue;
             var key = (Math.Min(from, to), Math.Max(from, to));
@@ -185,7 +189,8 @@ internal sealed class Simplifier
     /// Offers an edge to be removed: the cheaper of both directions waits for its turn.
     private void Offer(int a, int b)
     {
-        var (there, back) = (Price(a, b), Price(b, a));
+        var there = Price(a, b);
+        var back = Price(b, a);
         var version = _versions[a] + _versions[b];
         if (there <= back)
             _next.Enqueue((a, b, version), there);

@@ -81,7 +81,8 @@ public sealed class Smoothing
             var corners = Corners(Quads[face]);
             for (var side = 0; side < 4; side++)
             {
-                var (from, to) = (corners[side], corners[(side + 1) % 4]);
+                var from = corners[side];
+                var to = corners[(side + 1) % 4];
                 facesAt[from].Add(face);
                 var key = (Math.Min(from, to), Math.Max(from, to));
                 if (!edges.TryGetValue(key, out var edge))
@@ -160,7 +161,8 @@ public sealed class Smoothing
             var sides = new (int, Vector2)[4];
             for (var side = 0; side < 4; side++)
             {
-                var (from, to) = (corners[side], corners[(side + 1) % 4]);
+                var from = corners[side];
+                var to = corners[(side + 1) % 4];
                 var edge = edges[(Math.Min(from.Point, to.Point), Math.Max(from.Point, to.Point))];
                 sides[side] = (edge.Point, (from.Uv + to.Uv) / 2);
             }

@@ -21,7 +21,8 @@ public sealed class Broom : Costume
         const float handle = 0.85f;
         const float neck = 0.35f;
         var broom = Wardrobe.ForThing();
-        var (centre, towardsBlade) = (Joints.Standard[Bone.Hips], -Vector3.UnitZ);
+        var centre = Joints.Standard[Bone.Hips];
+        var towardsBlade = -Vector3.UnitZ;
         Vector3 At(float along) => centre + towardsBlade * along;
         float Along(Spot spot) => Vector3.Dot(spot.At - centre, towardsBlade);
         var wood = new Pattern(Wood).Add(spot => MathF.Abs(Along(spot)) - 0.09f, Bands).Add(spot => Along(spot) + handle - 0.05f, Bands);

@@ -26,7 +26,8 @@ public sealed class DoorShield : Costume
         Region Hexagon(float size) =>
             spot =>
             {
-                var (x, y) = (MathF.Abs(OnFace(spot).X), MathF.Abs(OnFace(spot).Y));
+                var x = MathF.Abs(OnFace(spot).X);
+                var y = MathF.Abs(OnFace(spot).Y);
                 return MathF.Max(x * 0.866f + y * 0.5f, y) - size;
             };
 

@@ -24,7 +24,8 @@ public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(
 
     internal override void Add(Wardrobe thing, Vector3 grip)
     {
-        var (centre, axis) = (grip + At, Vector3.Normalize(Axis));
+        var centre = grip + At;
+        var axis = Vector3.Normalize(Axis);
         var pattern = new Pattern(Color);
         if (Band is { } band)
             pattern.Add(

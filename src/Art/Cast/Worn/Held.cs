@@ -14,7 +14,8 @@ public sealed record Held(Costume Thing) : Worn
     /// fingers, z towards the thumb. In the left hand x comes out of its back.
     public static Quaternion Turn(Side side)
     {
-        var (x, y) = ((-Joints.BackOfHand).On(side) * side.Sign(), Joints.ArmDirection.On(side));
+        var x = (-Joints.BackOfHand).On(side) * side.Sign();
+        var y = Joints.ArmDirection.On(side);
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 1, 0, 0, 0, 0, 1));
     }
 
@@ -28,7 +29,8 @@ public sealed record Held(Costume Thing) : Worn
         var centre = Centre(Hand);
         var turn = Turn(Hand);
         var hand = Bone.RightHand.On(Hand);
-        var (at, size) = (wearer.Joints.Fit(centre, hand), wearer.Joints.Scale);
+        var at = wearer.Joints.Fit(centre, hand);
+        var size = wearer.Joints.Scale;
         foreach (var piece in Thing.Dress().Pieces)
             wearer.Add(
                 new Piece

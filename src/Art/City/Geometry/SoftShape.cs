@@ -68,7 +68,8 @@ public static class SoftShape
             var crossings = 0;
             foreach (var (a, b) in Edges)
             {
-                var (p, q) = (Corners[a], Corners[b]);
+                var p = Corners[a];
+                var q = Corners[b];
                 float u = values[At(x + p.X, y + p.Y, z + p.Z)];
                 float v = values[At(x + q.X, y + q.Y, z + q.Z)];
                 if (u < 0 == v < 0)

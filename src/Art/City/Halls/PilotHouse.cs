@@ -276,7 +276,8 @@ public static class PilotHouse
         for (var i = -2; i <= 2; i++)
         {
             Hall.Hang(site, i * 5, 2.7f, -13, Bridge, Lamp, Hall.Amber * 1.5f, 8, 0.8f);
-            var (x, z) = (i * 5 + 2.5f, -19.3f); // pictures, painted on one side
+            var x = i * 5 + 2.5f;
+            var z = -19.3f; // pictures, painted on one side
             mesh.Quad(
                 new(x + 0.8f, 1.5f, z),
                 new(x + 0.8f, 2.6f, z),

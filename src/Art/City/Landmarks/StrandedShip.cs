@@ -172,7 +172,8 @@ public static class StrandedShip
         }
         for (var j = 0; j + 1 < stations.Length; j++)
         {
-            var (a, b) = (stations[j], stations[j + 1]);
+            var a = stations[j];
+            var b = stations[j + 1];
             site.Solids.Add(
                 Solid.Hull(
                     Matter.House,

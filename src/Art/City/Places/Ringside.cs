@@ -298,7 +298,8 @@ public static class Ringside
             mesh.Block(x, top, 1.25f, 0.72f, 0.1f, 0.62f, Palette.DarkWood, 0.02f);
             for (var i = 0; i < count * 2; i++)
             {
-                var (layer, place) = (i / count, i % count);
+                var layer = i / count;
+                var place = i % count;
                 mesh.Lathe(
                     new(x - 0.24f + place % 4 * 0.16f, top + 0.07f + layer * size * 1.2f, 1.08f + place / 4 * 0.2f + layer * 0.06f),
                     [new(0, 0), new(size, size * 0.6f), new(size, size * 1.1f), new(0, size * 1.8f)],

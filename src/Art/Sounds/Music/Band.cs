@@ -24,7 +24,8 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
     /// Plays some lines of a theme alone, as loud as they are in it before all is brought to its level.
     public Tape Mix(Theme theme, IEnumerable<Line> lines)
     {
-        var (dry, room) = (new Tape(2, theme.Length), new Tape(2, theme.Length));
+        var dry = new Tape(2, theme.Length);
+        var room = new Tape(2, theme.Length);
         foreach (var alike in lines.SelectMany(Orders).GroupBy(SoundOf).Chunk(AtOnce))
         {
             var notes = new Tape[alike.Length];

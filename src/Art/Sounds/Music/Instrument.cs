@@ -50,7 +50,8 @@ public sealed class Instrument
             return Glide.Still(Pitch.OfKey(notes[0].Key));
         }
 
-        var (times, values) = (new List<int>(), new List<float>());
+        var times = new List<int>();
+        var values = new List<float>();
         var half = Rate.Samples(Slide / 2);
         foreach (var note in notes)
         {

@@ -26,7 +26,8 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
 
         for (var i = 0; i < words.Length; i++)
         {
-            var (start, end) = (Time(i, words.Length), Time(i + 1, words.Length));
+            var start = Time(i, words.Length);
+            var end = Time(i + 1, words.Length);
             var chord = i * chords.Length / words.Length;
             Say(words[i], bar * Theme.BarLength + start, end - start, i * 4 % words.Length == 0, chords[chord], voicings[chord]);
         }

@@ -33,7 +33,8 @@ public sealed class Theme
     {
         var reader = new LineReader(_recipe, part, Steps);
         var voicings = Voicing.Lead([.. Chords.SelectMany(chords => chords)], Steps, 12 * (part.Octave + 1)).ToArray();
-        var (bar, chord) = (0, 0);
+        var bar = 0;
+        var chord = 0;
         foreach (var section in sections)
         {
             var written = Bars(section, name);

@@ -15,7 +15,8 @@ public sealed class Repeat(Phrase phrase)
     {
         take.Length = _times - 1;
         var gaps = _gap.Over(take);
-        var (start, end) = (0, 0);
+        var start = 0;
+        var end = 0;
         var parts = new List<(int Start, float[] Samples)>();
         for (var i = 0; i < _times; i++)
         {

@@ -15,7 +15,8 @@ public static class Leveller
     {
         var follow = 1f / Rate.Samples(Window);
         var energies = new float[samples.Length];
-        var (energy, loudest) = (0f, 1e-9f);
+        var energy = 0f;
+        var loudest = 1e-9f;
         for (var i = 0; i < samples.Length; i++)
         {
             energy += (samples[i] * samples[i] - energy) * follow;

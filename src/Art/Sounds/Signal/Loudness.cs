@@ -65,7 +65,8 @@ public static class Loudness
     {
         var energy = new float[(tape.Length + Step - 1) / Step];
         var weight = tape.IsWide ? 1 : 2;
-        var (bass, bright) = (Follow(BassEnds), Follow(BrightStarts));
+        var bass = Follow(BassEnds);
+        var bright = Follow(BrightStarts);
         foreach (var channel in tape.Channels)
         {
             var dull = 0f;

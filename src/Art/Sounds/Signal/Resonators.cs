@@ -42,7 +42,8 @@ public sealed class Resonators
             var cosine = Group(_cosines, first);
             var sine = Group(_sines, first);
             var level = Group(_levels, first);
-            var (x, y) = (Vector256<float>.Zero, Vector256<float>.Zero);
+            var x = Vector256<float>.Zero;
+            var y = Vector256<float>.Zero;
             for (var i = 0; i < samples.Length; i++)
             {
                 var turned = x * cosine - y * sine + Vector256.Create(push[i] + Whisper);

@@ -162,7 +162,8 @@ public sealed class Space
 
         public void Run(Span<float> samples)
         {
-            var (loop, place) = (_loop, 0);
+            var loop = _loop;
+            var place = 0;
             for (var i = 0; i < samples.Length; i++)
             {
                 var old = loop[place];

@@ -26,7 +26,8 @@ public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bo
     {
         var syllables = new List<Syllable>();
         var start = Start.Open;
-        var (isFirst, afterVowel) = (true, false);
+        var isFirst = true;
+        var afterVowel = false;
         foreach (var written in text.Normalize(NormalizationForm.FormD))
         {
             if (CharUnicodeInfo.GetUnicodeCategory(written) == UnicodeCategory.NonSpacingMark)

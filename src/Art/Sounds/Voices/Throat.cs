@@ -58,7 +58,8 @@ public sealed class Throat(float size, float breath, float rough, Dice dice)
         _rooms[4].Tune(LastRoom / size);
         for (var i = 0; i < moments.Length; i++)
         {
-            var (now, next) = (moments[i], moments[Math.Min(i + 1, moments.Length - 1)]);
+            var now = moments[i];
+            var next = moments[Math.Min(i + 1, moments.Length - 1)];
             _rooms[0].Tune(now.Shape.First / size);
             _rooms[1].Tune(now.Shape.Second / size);
             _rooms[2].Tune(now.Shape.Third / size);

@@ -138,7 +138,8 @@ public sealed class Voice
         var slide = float.Lerp(0.5f, 0.035f, _recipe.Slide);
         for (var i = 1; i < moments.Count; i++)
         {
-            var (before, now) = (moments[i - 1], moments[i]);
+            var before = moments[i - 1];
+            var now = moments[i];
             moments[i] = now with
             {
                 Shape = Shape.Between(before.Shape, now.Shape, TongueSpeed),

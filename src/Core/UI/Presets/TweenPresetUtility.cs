@@ -20,7 +20,8 @@ public static class TweenPresetUtility
     {
         var home = box.Offset;
         box.Offset += cfg.StartOffset;
-        var (made, whole) = (FirstPart(cfg.StartOffset), FirstPart(cfg.EndPosition));
+        var made = FirstPart(cfg.StartOffset);
+        var whole = FirstPart(cfg.EndPosition);
         var left = whole == 0 ? 1 : 1 - made / whole;
         return Play(
             cfg with

@@ -39,7 +39,8 @@ internal abstract class DataMember
 
     private static DataMember Make(PropertyInfo property)
     {
-        var (owner, type) = (property.DeclaringType!, property.PropertyType);
+        var owner = property.DeclaringType!;
+        var type = property.PropertyType;
         if (owner.IsValueType)
             return new StructMember();
         if (IsOverridden(property.GetMethod) || IsOverridden(property.SetMethod) || type.IsValueType && !type.IsPrimitive && !type.IsEnum)

@@ -129,7 +129,8 @@ internal static class ValueForms
         var keys = new CurveKey[points.Length];
         for (var i = 0; i < keys.Length; i++)
         {
-            var (key, point) = ((JArray)list[i], points[i]);
+            var key = (JArray)list[i];
+            var point = points[i];
             var slopeIn =
                 key.Count > 2 ? Slope(key[2])
                 : i == 0 ? 0

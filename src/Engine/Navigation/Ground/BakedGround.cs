@@ -80,7 +80,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     /// Whether nothing is missing within a rectangle.
     public bool Has(Rect area)
     {
-        var (first, last) = (TileAt(area.Min), TileAt(area.Max));
+        var first = TileAt(area.Min);
+        var last = TileAt(area.Max);
         for (var z = first.Z; z <= last.Z; z++)
         for (var x = first.X; x <= last.X; x++)
             if (!_tiles.ContainsKey((x, z)))
@@ -91,7 +92,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     /// Bakes all that is missing within a rectangle, on all processors.
     public void Bake(Rect area)
     {
-        var (first, last) = (TileAt(area.Min), TileAt(area.Max));
+        var first = TileAt(area.Min);
+        var last = TileAt(area.Max);
         List<(int, int)>? missing = null;
         for (var z = first.Z; z <= last.Z; z++)
         for (var x = first.X; x <= last.X; x++)
@@ -113,7 +115,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             _tiles.TryAdd((tile.X, tile.Z), tile);
         _ahead.Clear();
 
-        var (first, last) = (TileAt(area.Min), TileAt(area.Max));
+        var first = TileAt(area.Min);
+        var last = TileAt(area.Max);
         _missing.Clear();
         for (var z = first.Z; z <= last.Z; z++)
         for (var x = first.X; x <= last.X; x++)

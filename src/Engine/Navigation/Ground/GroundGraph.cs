@@ -20,13 +20,15 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
     {
         var roomOf = new ushort[Count];
         Array.Fill(roomOf, ushort.MaxValue);
-        var (roomAreas, roomOutlines) = (new List<byte>(), new List<Rect>());
+        var roomAreas = new List<byte>();
+        var roomOutlines = new List<Rect>();
         var open = new Stack<int>();
         for (var i = 0; i < Count; i++)
         {
             if (roomOf[i] != ushort.MaxValue)
                 continue;
-            var (room, outline) = ((ushort)roomAreas.Count, outlines[i]);
+            var room = (ushort)roomAreas.Count;
+            var outline = outlines[i];
             roomOf[i] = room;
             open.Push(i);
             while (open.TryPop(out var node))
@@ -52,7 +54,8 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
         var gathered = new List<(ushort From, Link Link)>();
         foreach (var (from, link) in links)
         {
-            var (room, next) = (fromRoom[from], toRoom[link.To]);
+            var room = fromRoom[from];
+            var next = toRoom[link.To];
             if (fromRoom == toRoom && room == next)
                 continue;
             var known = gathered.FindIndex(one => one.From == room && one.Link.To == next);

@@ -39,7 +39,8 @@ internal sealed class GroundTile(int x, int z)
     /// The cell of a column whose height is next to the given one, or -1.
     public int CellAt(int column, float height)
     {
-        var (best, nearest) = (-1, float.PositiveInfinity);
+        var best = -1;
+        var nearest = float.PositiveInfinity;
         for (int i = Columns[column]; i < Columns[column + 1]; i++)
         {
             var distance = MathF.Abs(Heights[i] - height);
@@ -62,7 +63,8 @@ internal sealed class GroundTile(int x, int z)
     public float HeightAt(int patch, Vector2 point)
     {
         var at = (point - Corner) / Cell;
-        var (x, z) = (Math.Clamp((int)at.X, 0, Size - 1), Math.Clamp((int)at.Y, 0, Size - 1));
+        var x = Math.Clamp((int)at.X, 0, Size - 1);
+        var z = Math.Clamp((int)at.Y, 0, Size - 1);
         int cell = Columns[z * Size + x];
         int end = Columns[z * Size + x + 1];
         while (cell < end && PatchOf[cell] != patch)
@@ -72,7 +74,8 @@ internal sealed class GroundTile(int x, int z)
 
         var height = Heights[cell];
         var aside = at - new Vector2(x + 0.5f, z + 0.5f);
-        var (stepX, stepZ) = (aside.X < 0 ? -1 : 1, aside.Y < 0 ? -1 : 1);
+        var stepX = aside.X < 0 ? -1 : 1;
+        var stepZ = aside.Y < 0 ? -1 : 1;
         var share = Vector2.Abs(aside);
         return float.Lerp(float.Lerp(height, Near(stepX, 0), share.X), float.Lerp(Near(0, stepZ), Near(stepX, stepZ), share.X), share.Y);
 
@@ -108,7 +111,8 @@ internal sealed class GroundTile(int x, int z)
         }
         // The ends of the gate as seen on leaving: to the right the far end is the left one; to the far side it is the near end.
         var (outward, inward) = side == Side.Right ? (Turned(there), back) : (there, Turned(back));
-        var (here, opposite) = ((int)side, (int)side + 2);
+        var here = (int)side;
+        var opposite = (int)side + 2;
         tile.Patches.Borders[here] = new(tile.Patches.Count, outward);
         next.Patches.Borders[opposite] = new(next.Patches.Count, inward);
         tile.Rooms.Borders[here] = new(tile.Rooms.Count, GroundGraph.Gather(outward, tile.RoomOf, next.RoomOf));

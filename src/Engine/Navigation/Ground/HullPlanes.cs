@@ -55,7 +55,8 @@ internal static class HullPlanes
 
     private static Plane? FaceThrough(Vector3[] points, Vector3 normal, float distance)
     {
-        var (isAbove, isBelow) = (false, false);
+        var isAbove = false;
+        var isBelow = false;
         foreach (var point in points)
         {
             var height = Vector3.Dot(normal, point) - distance;

@@ -66,7 +66,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
     private (int X0, int Z0, int X1, int Z1) CellsIn(Vector2 min, Vector2 max)
     {
-        var (from, to) = ((min - _corner) / Cell, (max - _corner) / Cell);
+        var from = (min - _corner) / Cell;
+        var to = (max - _corner) / Cell;
         return (
             Math.Max(0, (int)MathF.Floor(from.X)),
             Math.Max(0, (int)MathF.Floor(from.Y)),
@@ -163,7 +164,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     {
         var normal = Vector3.Cross(b - a, c - a).Normalized;
         var isFloor = area >= 0 && normal.Y >= _walkable;
-        var (min, max) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+        var min = Vector3.Min(a, Vector3.Min(b, c));
+        var max = Vector3.Max(a, Vector3.Max(b, c));
         var (x0, z0, x1, z1) = CellsIn(min.FromAbove, max.FromAbove);
         for (var z = z0; z <= z1; z++)
         {
@@ -207,8 +209,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             var left = 0;
             for (var i = 0; i < count; i++)
             {
-                var (from, to) = (corners[i], corners[(i + 1) % count]);
-                var (inside, insideTo) = (Depth(from), Depth(to));
+                var from = corners[i];
+                var to = corners[(i + 1) % count];
+                var inside = Depth(from);
+                var insideTo = Depth(to);
                 if (inside >= 0)
                     kept[left++] = from;
                 if (inside >= 0 != insideTo >= 0)
@@ -226,7 +230,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
                     _ => max.Y - point.Z,
                 };
         }
-        var (low, high) = (float.MaxValue, float.MinValue);
+        var low = float.MaxValue;
+        var high = float.MinValue;
         foreach (var corner in corners[..count])
         {
             low = MathF.Min(low, corner.Y);
@@ -295,7 +300,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
     private void Join(int cell, int column, Side side)
     {
-        var (best, nearest) = (-1, _climb);
+        var best = -1;
+        var nearest = _climb;
         for (var other = _columns[column]; other < _columns[column + 1]; other++)
         {
             var climb = MathF.Abs(_heights[other] - _heights[cell]);
@@ -394,8 +400,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     /// A patch from its first corner: as wide and as deep as the ground allows, in turns, so that patches come out rather square.
     private GroundPatch Grow(int x, int z, int corner, ushort patch)
     {
-        var (width, depth) = (1, 1);
-        var (wider, deeper) = (true, true);
+        var width = 1;
+        var depth = 1;
+        var wider = true;
+        var deeper = true;
         while (wider || deeper)
         {
             wider = wider && x + width < GroundTile.Size && Continues(corner, Side.Right, width, Side.Far, depth);
@@ -452,7 +460,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             return;
         var along = side is Side.Right or Side.Left ? new Vector2(0, 1) : new Vector2(1, 0);
         var corner = tile.Corner + new Vector2(side == Side.Right ? x + 1 : x, side == Side.Far ? z + 1 : z) * Cell;
-        var (from, last) = (0, Nothing);
+        var from = 0;
+        var last = Nothing;
         for (var i = 0; i <= length; i++)
         {
             var next = i < length ? PatchBeyond(x + i * (int)along.X, z + i * (int)along.Y, side, patch) : Nothing;
@@ -460,7 +469,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
                 continue;
             if (last != Nothing)
             {
-                var (start, end) = (corner + along * (from * Cell), corner + along * (i * Cell));
+                var start = corner + along * (from * Cell);
+                var end = corner + along * (i * Cell);
                 links.Add((patch, side is Side.Right or Side.Near ? new(last, end, start) : new(last, start, end)));
             }
             from = i;

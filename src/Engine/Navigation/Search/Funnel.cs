@@ -14,7 +14,8 @@ internal static class Funnel
         var apex = start.FromAbove;
         var left = start.FromAbove;
         var right = start.FromAbove;
-        var (leftAt, rightAt) = (0, 0);
+        var leftAt = 0;
+        var rightAt = 0;
         for (var i = 1; i <= steps.Count; i++)
         {
             var (nextLeft, nextRight) = i < steps.Count ? (steps[i].Left, steps[i].Right) : (end.FromAbove, end.FromAbove);

@@ -140,7 +140,8 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
     /// The point of a gate where the straight line to the target passes it, or the end that is nearer to that.
     private Vector2 Crossing(Vector2 from, Vector2 left, Vector2 right)
     {
-        var (way, across) = (_target - from, right - left);
+        var way = _target - from;
+        var across = right - left;
         var spread = way.X * across.Y - way.Y * across.X;
         if (MathF.Abs(spread) < 1e-6f)
             return Vector2.DistanceSquared(from, left) < Vector2.DistanceSquared(from, right) ? left : right;

@@ -151,7 +151,8 @@ internal sealed class FreeBody(RigidBody owner, World solver)
 
     private static Vector3 Middle(List<Collider> parts, ColliderSet colliders, Vector3 place, Quaternion turn)
     {
-        var (sum, whole) = (Vector3.Zero, 0f);
+        var sum = Vector3.Zero;
+        var whole = 0f;
         foreach (var part in parts)
         {
             var size = colliders.Solid(part).Bounds.Size;

@@ -91,7 +91,8 @@ internal sealed class Meetings(PhysicsWorld world)
 
     private static void TellEnd(in Meeting meeting)
     {
-        var (one, other) = (meeting.One, meeting.Other);
+        var one = meeting.One;
+        var other = meeting.Other;
         if (meeting.IsSolid)
         {
             one.TellParted(new(other, default, default, 0));
@@ -106,7 +107,8 @@ internal sealed class Meetings(PhysicsWorld world)
 
     private void TellBeginning(in Meeting meeting)
     {
-        var (one, other) = (meeting.One, meeting.Other);
+        var one = meeting.One;
+        var other = meeting.Other;
         if (meeting.IsSolid)
         {
             var nearby = Gap.IsWithin(StillNear, world.Colliders.Solid(one), world.Colliders.Solid(other), out var gap);

@@ -148,8 +148,10 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         normal /= size;
 
         var reach = line.Rotation * new Vector3(0, line.Half.Y, 0);
-        var (low, high) = (line.Center - a - reach, line.Center - a + reach);
-        var (lowHeight, highHeight) = (Vector3.Dot(low, normal), Vector3.Dot(high, normal));
+        var low = line.Center - a - reach;
+        var high = line.Center - a + reach;
+        var lowHeight = Vector3.Dot(low, normal);
+        var highHeight = Vector3.Dot(high, normal);
         if (lowHeight > highHeight)
             (low, high, lowHeight, highHeight) = (high, low, highHeight, lowHeight);
 

@@ -58,8 +58,10 @@ internal sealed class MeshTree
 
     private void Build()
     {
-        var (corners, count) = (Corners, Corners.Length / 3);
-        var (order, centers) = (new int[count], new Vector3[count]);
+        var corners = Corners;
+        var count = Corners.Length / 3;
+        var order = new int[count];
+        var centers = new Vector3[count];
         for (var i = 0; i < count; i++)
         {
             order[i] = i;

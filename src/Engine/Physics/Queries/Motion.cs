@@ -65,7 +65,8 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
         var slowness = SolidTree.Slowness(back * Direction);
 
         Span<int> found = stackalloc int[Gap.TrianglesAtOnce];
-        var (cursor, isHit) = (0, false);
+        var cursor = 0;
+        var isHit = false;
         while (other.Mesh!.Find(box.Center, slowness, box.Size / 2, length, ref cursor, found) is > 0 and var count)
         {
             foreach (var index in found[..count])

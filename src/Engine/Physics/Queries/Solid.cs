@@ -58,7 +58,8 @@ internal struct Solid : ISupportMappable
                 return Around(Mesh.Bounds.Center, Mesh.Bounds.Size / 2);
             if (Points is null)
                 return Around(Vector3.Zero, Half);
-            var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            var min = new Vector3(float.MaxValue);
+            var max = new Vector3(float.MinValue);
             for (var i = First; i < First + Count; i++)
             {
                 var point = Center + Rotation * (Points[i] - Half);
@@ -103,7 +104,8 @@ internal struct Solid : ISupportMappable
             return;
         }
         Vector3 towards = direction;
-        var (best, furthest) = (First, float.MinValue);
+        var best = First;
+        var furthest = float.MinValue;
         for (var i = First; i < First + Count; i++)
         {
             var reach = Vector3.Dot(Points[i], towards);

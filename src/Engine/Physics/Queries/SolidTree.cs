@@ -215,7 +215,8 @@ internal sealed class SolidTree
                     _stack = Longer(_stack);
                 ref readonly var one = ref _sides[child * 2];
                 ref readonly var other = ref _sides[child * 2 + 1];
-                var (near, far) = (Entry(one, length), Entry(other, length));
+                var near = Entry(one, length);
+                var far = Entry(other, length);
                 if (near <= far)
                 {
                     Note(other.Child, far, length);
@@ -255,9 +256,11 @@ internal sealed class SolidTree
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Slab(Vector3 min, Vector3 max, Vector3 slowness, float length)
     {
-        var (one, other) = (min * slowness, max * slowness);
+        var one = min * slowness;
+        var other = max * slowness;
         // Nothing here is no number, so the processor's own comparisons do.
-        var (near, far) = (Vector3.MinNative(one, other), Vector3.MaxNative(one, other));
+        var near = Vector3.MinNative(one, other);
+        var far = Vector3.MaxNative(one, other);
         var entry = float.MaxNative(0, float.MaxNative(near.X, float.MaxNative(near.Y, near.Z)));
         return entry <= float.MinNative(length, float.MinNative(far.X, float.MinNative(far.Y, far.Z))) ? entry : float.PositiveInfinity;
     }
@@ -348,14 +351,16 @@ internal sealed class SolidTree
     /// Goes down where the boxes grow least.
     private int BestPlace(in Side leaf)
     {
-        var (at, turns) = (Root, ~leaf.Child);
+        var at = Root;
+        var turns = ~leaf.Child;
         while (!_sides[at].IsThing)
         {
             ref readonly var side = ref _sides[at];
             var together = AreaOf(Vector3.Min(leaf.Min, side.Min), Vector3.Max(leaf.Max, side.Max));
             var inherited = together - side.Area;
             var first = side.Child * 2;
-            var (left, right) = (Growth(_sides[first], leaf) + inherited, Growth(_sides[first + 1], leaf) + inherited);
+            var left = Growth(_sides[first], leaf) + inherited;
+            var right = Growth(_sides[first + 1], leaf) + inherited;
             if (together < left && together < right)
                 break;
             // Many things on one spot go left and right by their numbers, or the tree would become a list.

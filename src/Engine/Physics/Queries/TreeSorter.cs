@@ -39,7 +39,8 @@ internal sealed class TreeSorter(SolidTree tree)
             : 2;
         if (size[axis] <= 0)
             return things.Length / 2;
-        var (from, scale) = (low[axis], (Shelves - 0.01f) / size[axis]);
+        var from = low[axis];
+        var scale = (Shelves - 0.01f) / size[axis];
         var cut = BestCut(things, axis, from, scale);
         var count = 0;
         for (var i = 0; i < things.Length; i++)
@@ -62,13 +63,15 @@ internal sealed class TreeSorter(SolidTree tree)
             shelf.Count++;
         }
         Span<float> costs = stackalloc float[Shelves];
-        var (all, count) = (default(SolidTree.Side), 0);
+        var all = default(SolidTree.Side);
+        var count = 0;
         for (var i = 0; i < Shelves - 1; i++)
         {
             Take(_shelves[i]);
             costs[i + 1] = all.Area * count;
         }
-        (all, count) = (default, 0);
+        all = default;
+        count = 0;
         var best = Shelves - 1;
         for (var i = Shelves - 1; i > 0; i--)
         {

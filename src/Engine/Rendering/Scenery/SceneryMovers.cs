@@ -43,7 +43,8 @@ public sealed class SceneryMovers : Renderer
             var four = flats.AddFour();
             for (var i = 0; i < 4; i++)
             {
-                var (x, z) = (i >= 2 ? 0.5f : -0.5f, i is 1 or 2 ? 0.5f : -0.5f);
+                var x = i >= 2 ? 0.5f : -0.5f;
+                var z = i is 1 or 2 ? 0.5f : -0.5f;
                 four[i] = new()
                 {
                     Position = place + aside * (middle.X + x * size.X) + ahead * (middle.Z + z * size.Y) + Vector3.UnitY * middle.Y,

@@ -49,7 +49,8 @@ public sealed class Sight
         var frustum = new Frustum(view.ViewProjection);
         foreach (var body in _bodies)
         {
-            var (size, far) = (body.Bounds.Size, DistanceTo(body.Bounds));
+            var size = body.Bounds.Size;
+            var far = DistanceTo(body.Bounds);
             if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
         }
@@ -93,7 +94,8 @@ public sealed class Sight
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
             var before = Vector3.Dot(normal, _eye) - plane.W;
             var n = ToEye(normal) / -(before > 0 ? Math.Max(before, Touch) : before);
-            var (x, y) = (n.X * _scale.X, n.Y * _scale.Y);
+            var x = n.X * _scale.X;
+            var y = n.Y * _scale.Y;
             // A side is kept as how its nearness grows from place to place, and its value at the first.
             _sides[count] = new(x * 2 / Width, y * 2 / Height, n.Z + x * (1f / Width - 1) + y * (1f / Height - 1 + _rise));
             if (before > 0)
@@ -120,7 +122,8 @@ public sealed class Sight
             }
             for (var x = left; x <= right; x += Vector<float>.Count)
             {
-                var (enters, leaves) = (values[0], Vector<float>.Zero);
+                var enters = values[0];
+                var leaves = Vector<float>.Zero;
                 for (var i = 1; i < near; i++)
                     enters = Vector.Min(enters, values[i]);
                 for (var i = near; i < count; i++)
@@ -199,13 +202,15 @@ public sealed class Sight
         var planes = new List<Vector4> { new(0, 1, 0, cover.High), new(0, -1, 0, -cover.Low) };
         for (var i = 0; i < corners.Length; i++)
         {
-            var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
+            var a = corners[i];
+            var b = corners[(i + 1) % corners.Length];
             if (Vector2.DistanceSquared(a, b) < 1e-4f)
                 continue;
             var way = Vector2.Normalize(b - a);
             planes.Add(new(-way.Y, 0, way.X, way.X * a.Y - way.Y * a.X));
         }
-        var (low, high) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        var low = corners.Aggregate(Vector2.Min);
+        var high = corners.Aggregate(Vector2.Max);
         return new(new(new(low.X, cover.Low, low.Y), new(high.X, cover.High, high.Y)), [.. planes]);
     }
 }

@@ -95,7 +95,8 @@ internal sealed class TextBlock
         {
             var moved =
                 wordStart < _letters.Count ? _letters[wordStart].X + _letters[wordStart].Shown.Left * UnitOf(_letters[wordStart].Mark) : x;
-            var (oldX, start) = (x, wordStart);
+            var oldX = x;
+            var start = wordStart;
             EndLine(start);
             for (var i = start; i < _letters.Count; i++)
                 _letters[i] = _letters[i] with { X = _letters[i].X - moved, End = _letters[i].End - moved };

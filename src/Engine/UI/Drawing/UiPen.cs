@@ -88,7 +88,8 @@ public sealed class UiPen
     public void Frame(Texture texture, in UiShape mask, Rect part, Vector4 border, Vector4 edge)
     {
         Use(texture);
-        var (min, max) = (mask.Area.Min, mask.Area.Max);
+        var min = mask.Area.Min;
+        var max = mask.Area.Max;
         // A frame that is smaller than its edges shrinks them.
         var x = MathF.Min(1, mask.Area.Size.X / MathF.Max(border.X + border.Z, 1e-3f));
         var y = MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f));
@@ -161,8 +162,10 @@ public sealed class UiPen
         var fill = color.Packed;
         for (var i = 1; i < points.Length; i++)
         {
-            var (a, b) = (points[i - 1], points[i]);
-            var (sideA, sideB) = (Side(points, i - 1), Side(points, i));
+            var a = points[i - 1];
+            var b = points[i];
+            var sideA = Side(points, i - 1);
+            var sideB = Side(points, i);
             var halfA = float.Lerp(firstWidth, lastWidth, (i - 1f) / (points.Length - 1)) / 2;
             var halfB = float.Lerp(firstWidth, lastWidth, (float)i / (points.Length - 1)) / 2;
             Quad(Corner(a, sideA, halfA, 1), Corner(a, sideA, halfA, -1), Corner(b, sideB, halfB, -1), Corner(b, sideB, halfB, 1));
@@ -188,7 +191,8 @@ public sealed class UiPen
         for (var i = 0; i < corners.Length; i++)
         {
             var next = (i + 1) % corners.Length;
-            var (a, b) = (corners[i], corners[next]);
+            var a = corners[i];
+            var b = corners[next];
             var edgeA = Outward(corners, i, middle) / (2 * Density);
             var edgeB = Outward(corners, next, middle) / (2 * Density);
             Quad(Covered(middle, 1, fill), Covered(a - edgeA, 1, fill), Covered(b - edgeB, 1, fill), Covered(middle, 1, fill));
@@ -219,7 +223,8 @@ public sealed class UiPen
         var side = new Vector2(-along.Y, along.X);
         for (var sign = -1; sign <= 1; sign += 2)
         {
-            var (near, far) = (from + side * sign * firstWidth / 2, to + side * sign * lastWidth / 2);
+            var near = from + side * sign * firstWidth / 2;
+            var far = to + side * sign * lastWidth / 2;
             Quad(Covered(from, 1, color), Covered(near, 1, color), Covered(far, 0, color), Covered(to, 0, color));
             Quad(
                 Covered(near, 1, color),
@@ -280,7 +285,8 @@ public sealed class UiPen
 
     private void Letters(ReadOnlySpan<char> text, Vector2 origin, TextLook look, Color top, Color foot, float outline)
     {
-        var (unit, wide) = (UnitOf(look), Widening(look));
+        var unit = UnitOf(look);
+        var wide = Widening(look);
         var line = new LineWalker(Font!, ExtraGap(look));
         foreach (var letter in text)
         {
@@ -320,7 +326,8 @@ public sealed class UiPen
 
     private void Field(in FieldCell cell, Vector2 origin, Vector2 scale, float slant, float nib, Color top, Color foot, float height)
     {
-        var (min, max) = (cell.Min * scale, (cell.Min + cell.Size) * scale);
+        var min = cell.Min * scale;
+        var max = (cell.Min + cell.Size) * scale;
         var textureMax = cell.TextureMin + cell.TextureSize;
         var form = new Vector4((float)UiKind.Letter, MathF.Min(nib, WidestNib), cell.TexelsPerUnit, 0);
         var (low, high) =
@@ -346,7 +353,8 @@ public sealed class UiPen
 
     private void Slanted(Rect area, float margin, Vector4 form, Vector4 more, Color top, Color foot, Color line)
     {
-        var (centre, half) = (area.Center, area.Size / 2);
+        var centre = area.Center;
+        var half = area.Size / 2;
         if (half.X <= 0 || half.Y <= 0)
             return;
         var reach = half + new Vector2(margin + MathF.Abs(form.W) * margin, margin);

@@ -161,7 +161,8 @@ public sealed class UiSheet
             Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _count + corners.Length));
         var copy = _corners.AsSpan(_count, corners.Length);
         corners.CopyTo(copy);
-        var (way, alpha) = (spot.Way, (uint)(spot.Alpha * 256 + 0.5f));
+        var way = spot.Way;
+        var alpha = (uint)(spot.Alpha * 256 + 0.5f);
         foreach (ref var corner in copy)
         {
             corner.Position = Vector2.Transform(corner.Position, way);
@@ -171,7 +172,8 @@ public sealed class UiSheet
             corner.Line = Fade(corner.Line, alpha);
         }
 
-        var (first, count) = (_count / 4, corners.Length / 4);
+        var first = _count / 4;
+        var count = corners.Length / 4;
         _count += corners.Length;
         if (_runs.Count > 0 && Joins(_runs[^1], texture, material, spot.Clip))
         {

@@ -8,11 +8,7 @@ public sealed class AdsReadinessWrapper<T> : IDisposable
     private readonly CancellationTokenSource _end = new();
 
     public AdsReadinessWrapper(IAdsService adsService, bool checkRewarded, T state, Action<T, bool> stateChangeCallback) =>
-        Watch(
-                () => checkRewarded ? adsService.IsRewardedReady : adsService.IsInterstitialReady,
-                isReady => stateChangeCallback(state, isReady)
-            )
-            .Forget();
+        Watch(() => adsService.CanServe(checkRewarded), isReady => stateChangeCallback(state, isReady)).Forget();
 
     public void Dispose() => _end.Cancel();
 

@@ -68,3 +68,10 @@ public interface IAdsCheatService
     bool IsInterstitialThrottled { get; }
     bool IsMRECThrottled { get; }
 }
+
+public static class AdsServiceExtensions
+{
+    /// Whether what an ad pays for can be had now. Where no interstitial is ready, a rewarded ad takes its place.
+    public static bool CanServe(this IAdsService adsService, bool isRewarded) =>
+        adsService.IsRewardedReady || !isRewarded && adsService.IsInterstitialReady;
+}

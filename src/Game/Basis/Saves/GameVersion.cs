@@ -7,7 +7,7 @@ public static class GameVersion
 {
     public static string Current { get; } = typeof(GameVersion).Assembly.GetName().Version!.ToString(3);
 
-    /// None for a text that is no version.
+    /// Reads a version; null for a text that is none.
     public static Version? Read(string? text) => Version.TryParse(text, out var version) ? version : null;
 
     public static bool IsNewer(Version? version) => version > Read(Current);

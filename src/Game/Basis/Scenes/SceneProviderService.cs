@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface ISceneProviderService
 {
-    /// None until the first scene is there.
+    /// The scene that one is in; null until the first is there.
     SceneId? CurrentSceneId { get; }
     SceneId CurrentMissionSceneId { get; }
 }

@@ -72,7 +72,8 @@ public sealed class TimeScaleService : ITimeScaleService, IPauseService, IDispos
 
     private Routine Ease(float duration, float target, Func<bool>? isCancelled)
     {
-        var (elapsed, start) = (0f, Clock.Scale);
+        var elapsed = 0f;
+        var start = Clock.Scale;
         while (elapsed <= duration && isCancelled?.Invoke() != true)
         {
             yield return Wait.Frame;

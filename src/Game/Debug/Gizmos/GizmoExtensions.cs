@@ -12,7 +12,8 @@ public static class GizmoExtensions
         float arrowHeadAngle = 20
     )
     {
-        var (tip, look) = (origin + direction * arrowLength, Quaternion.Look(direction));
+        var tip = origin + direction * arrowLength;
+        var look = Quaternion.Look(direction);
         Graphics.DrawLine(origin, tip, color);
         foreach (var turn in (ReadOnlySpan<float>)[180 + arrowHeadAngle, 180 - arrowHeadAngle])
             Graphics.DrawLine(tip, tip + look * Quaternion.Angles(0, turn, 0) * Vector3.Forward * arrowHeadLength, color);
@@ -43,6 +44,12 @@ public static class GizmoExtensions
         }
     }
 
+    public static void DrawSphere(Vector3 center, float radius, Color color)
+    {
+        foreach (var turn in (ReadOnlySpan<Quaternion>)[Quaternion.Identity, Quaternion.Angles(90, 0, 0), Quaternion.Angles(0, 90, 0)])
+            DrawEllipse(12, center, turn, radius, radius, color);
+    }
+
     /// Draws the edges of a collider, or the circles of a round one.
     public static void DrawOutline(this Collider collider, Color color)
     {
@@ -62,8 +69,10 @@ public static class GizmoExtensions
         for (var edge = 0; edge < 12; edge++)
         {
             // A box has four edges along each axis.
-            var (axis, corner) = (edge / 4, edge % 4);
-            var (from, to) = (Vector3.Zero, Vector3.Zero);
+            var axis = edge / 4;
+            var corner = edge % 4;
+            var from = Vector3.Zero;
+            var to = Vector3.Zero;
             from[axis] = -half[axis];
             to[axis] = half[axis];
             from[(axis + 1) % 3] = to[(axis + 1) % 3] = half[(axis + 1) % 3] * (corner % 2 * 2 - 1);

@@ -22,7 +22,8 @@ public sealed class BattlePassCheatOptions(
     [CheatOption(CheatCategory.BattlePass, "Complete Level", 2)]
     public void CompleteLevel()
     {
-        var (level, old) = (battlePassProvider.Get().LevelInfo, State.Experience);
+        var level = battlePassProvider.Get().LevelInfo;
+        var old = State.Experience;
         State.Experience = level.ExperienceForNextLevel + old - level.ExperienceInLevel;
         signals.Fire(new BattlePassExperienceChangedSignal(old, State.Experience, Chests));
         gameStateStorage.Save();

@@ -5,7 +5,8 @@ public sealed class CampaignMissionCheatOptions(
     IMainQuestChainsDatabase database,
     MainQuestChainsProgressService progress,
     IGameStateStorage gameStateStorage,
-    ISignalBus signalBus
+    ISignalBus signalBus,
+    ILastCollectedRewardStorage lastReward
 ) : ICheatOptions
 {
     /// Begins the chosen mission: all before it count as done, without their rewards.
@@ -32,6 +33,15 @@ public sealed class CampaignMissionCheatOptions(
 
     [CheatOption(CheatCategory.CampaignMission, "Restart Mission", 1)]
     public void RestartMission() => signalBus.Fire(new MissionRestartSignal(MissionRestartReason.None));
+
+    [CheatOption(CheatCategory.CampaignMission, "Last Reward", 2)]
+    public string LastReward =>
+        string.Join(
+            ", ",
+            lastReward
+                .GetReward()
+                .Select(content => $"{ContentAnalyticsUtility.GetContentType(content)} {ContentAnalyticsUtility.GetContentValue(content)}")
+        );
 
     public IReadOnlyList<MissionId> GetMissions() => [.. Chain.Missions.Select(mission => mission.MissionConfig.MissionId)];
 }

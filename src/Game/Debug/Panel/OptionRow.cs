@@ -31,7 +31,8 @@ public sealed class OptionRow : SceneComponent
     public void Show(PanelLine line)
     {
         _line = line;
-        var (option, isChoice) = (line.Option, line.Choice is not null);
+        var option = line.Option;
+        var isChoice = line.Choice is not null;
         var kind = isChoice ? default(PanelOptionKind?) : option?.Kind;
         Heading.SceneObject.IsActive = option is null;
         Name.SceneObject.IsActive = option is not null;
@@ -46,7 +47,8 @@ public sealed class OptionRow : SceneComponent
             Value.Text = option!.Text;
         More.SceneObject.IsActive = kind == PanelOptionKind.Number;
         Less.SceneObject.IsActive = More.SceneObject.IsActive && !option!.OnlyUp;
-        var (less, more) = (Less.Get<UiBox>(), More.Get<UiBox>());
+        var less = Less.Get<UiBox>();
+        var more = More.Get<UiBox>();
         Value.Box.Offset = Value.Box.Offset with { X = More.SceneObject.IsActive ? less.Offset.X - less.Size.X - Gap : more.Offset.X };
         Value.Color = kind == PanelOptionKind.Choice ? Theme.Energy : Color.White;
         var share = kind == PanelOptionKind.Number ? option!.Share : null;

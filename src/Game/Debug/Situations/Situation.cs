@@ -159,7 +159,8 @@ public sealed record Situation
         {
             var way = hero.Body.Forward.Turned(110f * ((i + 0.5f) / Foes.Count - 0.5f));
             var place = Place.Facing(hero.Body.Position + way * 8, -way);
-            var (name, post) = (Foes[i].Split('+')[0], Foes[i].Split('+')[1..]);
+            var name = Foes[i].Split('+')[0];
+            var post = Foes[i].Split('+')[1..];
             if (post.Length == 3)
             {
                 var at = Beside(At.Split('+')[0], post);

@@ -99,7 +99,8 @@ internal sealed class LockedView : SceneComponent
             return;
         }
         var eye = Transform.Position;
-        var (there, here) = (_lookAt.Position - eye, body.ColliderCenter - eye);
+        var there = _lookAt.Position - eye;
+        var here = body.ColliderCenter - eye;
         var rise = MathF.Min(Rise(there), Rise(here) + float.DegreesToRadians(Lowest));
         _aim.Position = there.Flat.HasLength
             ? eye + (there.Flat.Normalized * MathF.Cos(rise) + Vector3.Up * MathF.Sin(rise)) * there.Length()
@@ -123,7 +124,8 @@ internal sealed class LockedView : SceneComponent
             _behind = away.HasLength ? away.Normalized : -body.Forward;
         if (isFresh && Turn != 0 && IsWallNear(body, Arm(body)))
             _turn = -Turn;
-        var (eye, arm) = (body.ColliderCenter, Arm(body));
+        var eye = body.ColliderCenter;
+        var arm = Arm(body);
         var length = arm.Length();
         if (!Physics.Cast(new(eye, arm.Normalized), length, Walls, out var wall))
             return eye + arm;

@@ -234,7 +234,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
     {
         if (_camera?.FreeLookCamera is not { } camera || _config is not { } config)
             return;
-        var (yaw, pitch) = (config.XRecentering, config.YRecentering);
+        var yaw = config.XRecentering;
+        var pitch = config.YRecentering;
         if (_cheatOptions.OverrideCameraRecentering)
         {
             yaw = yaw with { Wait = _cheatOptions.RecenteringXWaitTime, Seconds = _cheatOptions.RecenteringXTime };

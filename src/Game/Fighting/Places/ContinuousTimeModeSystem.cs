@@ -127,7 +127,8 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         _currentTime.Value = value;
         ActiveTimeMode = IsDayTime ? TimeMode.Day : TimeMode.Night;
         var next = Array.FindIndex(Hours, key => key.Hour > CurrentHour);
-        var (from, to) = (Hours[next - 1], Hours[next]);
+        var from = Hours[next - 1];
+        var to = Hours[next];
         var mood = Mood.Blend(from.Mood, to.Mood, (CurrentHour - from.Hour) / (to.Hour - from.Hour));
         Graphics.Air.Mood = _skyTurn == 0 ? mood : mood with { SunAzimuth = mood.SunAzimuth + _skyTurn };
     }

@@ -54,7 +54,8 @@ public sealed class PointOfInterestClosestPositionProvider(
 
     public Vector3 GetCollectableClosestPosition(Vector3 playerPosition)
     {
-        var (closest, best) = (Vector3.Zero, float.MaxValue);
+        var closest = Vector3.Zero;
+        var best = float.MaxValue;
         foreach (var point in points)
         {
             var distance = Vector3.DistanceSquared(playerPosition, point.Transform.Position);

@@ -47,7 +47,8 @@ public static class Places
     {
         if (point.Y > BelowDeck.Floor / 2)
             return null;
-        var (room, nearest) = ((string?)null, LargestHall * LargestHall);
+        string? room = null;
+        var nearest = LargestHall * LargestHall;
         foreach (var hall in BelowDeck.Spots)
         {
             var distance = Vector3.DistanceSquared(hall.Position, point);

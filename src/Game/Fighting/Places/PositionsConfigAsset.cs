@@ -7,7 +7,7 @@ public interface IPositionSetProvider
 {
     PositionsSetConfig GetAllPositions();
 
-    /// None when nothing is named so.
+    /// Finds a position; null when nothing is named so.
     PositionConfig? GetPositionConfig(PositionId point);
 }
 

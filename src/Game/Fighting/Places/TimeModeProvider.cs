@@ -13,7 +13,7 @@ public interface ITimeModeSystem
 
 public interface ITimeModeProvider
 {
-    /// None while no scene has one.
+    /// The clock of the scene, which tells day from night; null while no scene has one.
     ITimeModeSystem? TimeModeSystem { get; }
     void RegisterSystem(ITimeModeSystem timeModeSystem);
     void UnRegisterSystem(ITimeModeSystem timeModeSystem);

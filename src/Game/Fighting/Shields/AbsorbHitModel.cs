@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// So many hits never arrive.
+/// A shield that swallows its next hits, `AbsorbHits` of them.
 public sealed record AbsorbHitModel(int AbsorbHits, bool ShouldBeReflected, int BreakPriority, DamageObject? ReflectionDamage)
 {
     public int AbsorbHits { get; set; } = AbsorbHits;

@@ -45,7 +45,8 @@ public sealed class CharacterSkinNotificationService(
                 || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)
             )
                 return;
-            var (current, target) = (unlocker.Goal.Current, unlocker.Goal.Target);
+            var current = unlocker.Goal.Current;
+            var target = unlocker.Goal.Target;
             if (current <= target)
             {
                 if (notifications.FindProgressNotificationViewInfo(id) is IProgressBarNotificationViewInfo progress)

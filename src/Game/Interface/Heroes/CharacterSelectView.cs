@@ -16,7 +16,8 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
     {
         if (isFolded == _unfolded is not null)
             return;
-        var (box, grid) = (Get<UiBox>(), Get<GridLayout>());
+        var box = Get<UiBox>();
+        var grid = Get<GridLayout>();
         if (isFolded)
             _unfolded = (box.Offset, grid.Columns);
         (box.Offset, grid.Columns) = isFolded ? (AboveStreet, OneRow) : _unfolded!.Value;

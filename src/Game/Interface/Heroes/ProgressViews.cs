@@ -65,7 +65,8 @@ public sealed class StepDots : DrawnWidget
 
     protected override void Draw(UiPen pen)
     {
-        var (area, height) = (Box.Area, Box.Area.Size.Y);
+        var area = Box.Area;
+        var height = Box.Area.Size.Y;
         var width = MathF.Min(height * 1.6f, (area.Size.X + Gap) / Math.Max(1, Count) - Gap);
         var left = area.Center.X - (Count * (width + Gap) - Gap) / 2;
         for (var i = 0; i < Count; i++)

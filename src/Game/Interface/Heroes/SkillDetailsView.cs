@@ -3,6 +3,8 @@ namespace Korrin.UI;
 /// What a skill does, and what it costs.
 public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
 {
+    private const string FreeTerm = "common_button/Free";
+
     /// Real seconds.
     private const float FlashSeconds = 0.45f;
     private const float StampSeconds = 0.3f;
@@ -12,6 +14,10 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     public required LocalizedLabel SkillName { get; init; }
     public required LocalizedLabel Description { get; init; }
     public required Button UnlockButton { get; init; }
+
+    /// Learns the skill for free, or says when it will.
+    public required Button AdsButton { get; init; }
+    public required ProcessingButtonView AdsProcessingButton { get; init; }
     public required Label Price { get; init; }
     public required Picture PriceIcon { get; init; }
     public required SceneObject PriceRoot { get; init; }
@@ -35,20 +41,35 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     {
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.SkillDescription, text => Description.SetTermOrRawText(text));
-        Follow(model.Price, price => Price.Text = Texts.Number(price));
+        Follow(model.Price, price => Price.Text = price == 0 ? Texts.Get(FreeTerm) : Texts.Number(price));
         Follow(model.PriceIcon, icon => PriceIcon.Sprite = icon);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Cash : Theme.Danger);
+        Follow(model.SkillState, _ => ShowWays(model));
+        Follow(model.ObtainForPriceEnabled, _ => ShowWays(model));
+        Follow(model.ObtainForAdEnabled, _ => ShowWays(model));
         Follow(
-            model.SkillState,
-            state =>
+            model.AdTimer,
+            time =>
             {
-                PriceRoot.IsActive = UnlockButton.SceneObject.IsActive = state == SkillUpgradeState.CanUpgrade;
-                Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
-                Locked.IsActive = state == SkillUpgradeState.Locked;
+                var face = AdsButton.Get<ButtonFace>();
+                (face.Text, face.Icon) = time.Length == 0 ? (FreeTerm, "gift") : (time, "timer");
+                AdsButton.IsInteractive = time.Length == 0;
             }
         );
         Follow(model.LockedReason, reason => Locked.Find<LocalizedLabel>()!.Term = reason);
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));
+        OnClick(AdsButton, model.AdsClick);
+        AdsProcessingButton.Bind(model.AdsButton);
+    }
+
+    private void ShowWays(SkillDetailsViewModel model)
+    {
+        var state = model.SkillState.Value;
+        var canLearn = state == SkillUpgradeState.CanUpgrade;
+        PriceRoot.IsActive = UnlockButton.SceneObject.IsActive = canLearn && model.ObtainForPriceEnabled.Value;
+        AdsButton.SceneObject.IsActive = canLearn && model.ObtainForAdEnabled.Value;
+        Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
+        Locked.IsActive = state == SkillUpgradeState.Locked;
     }
 }

@@ -77,11 +77,13 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         if (tiers.Count == 0)
             return;
         var skills = tiers.SelectMany(tier => tier).DistinctBy(skill => skill.SkillId.Value).ToDictionary(skill => skill.SkillId.Value);
-        var (columns, depth) = (0f, 0);
+        var columns = 0f;
+        var depth = 0;
         foreach (var root in tiers[0])
             Put(root, 0);
 
-        var (area, tierCount) = (Root.Size, depth + 1f);
+        var area = Root.Size;
+        var tierCount = depth + 1f;
         var (across, down) = IsLying ? (tierCount, columns) : (columns, tierCount);
         var gap = MathF.Min(WidestGap, area.X / across);
         _step = MathF.Min(LargestStep, area.Y / down);
@@ -113,7 +115,8 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         {
             foreach (var child in skill.ChildrenSkills.Where(_places.ContainsKey))
             {
-                var (from, to) = (Share(_places[skill.SkillId.Value]), Share(_places[child]));
+                var from = Share(_places[skill.SkillId.Value]);
+                var to = Share(_places[child]);
                 var light =
                     !skill.IsObtained.Value ? from
                     : skill == latest ? Vector2.Lerp(from, to, way)

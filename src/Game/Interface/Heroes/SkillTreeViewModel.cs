@@ -60,5 +60,12 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<int> Price { get; } = new();
     public ReactiveProperty<Sprite?> PriceIcon { get; } = new();
     public ReactiveProperty<bool> CanPay { get; } = new();
+    public ReactiveProperty<bool> ObtainForPriceEnabled { get; } = new(true);
+    public ReactiveProperty<bool> ObtainForAdEnabled { get; } = new(true);
+
+    /// The time until a skill is free again; empty when one is.
+    public ReactiveProperty<string> AdTimer { get; } = new("");
+    public ProcessingButtonViewModel AdsButton { get; } = new();
+    public IActionCommand AdsClick { get; } = new ActionCommand();
     public INotifyCommand<string> TryObtainForPrice { get; } = new NotifyCommand<string>();
 }

@@ -11,7 +11,7 @@ public interface IViewCharacterSelectionProvider
 {
     event Action<CharacterId>? CharacterSelected;
 
-    /// None before anybody was looked at.
+    /// The hero whom the window shows; null before anybody was looked at.
     CharacterId? SelectedCharacterId { get; }
     void SelectCharacter(CharacterId characterId);
 

@@ -69,7 +69,8 @@ public sealed class RoundedRectAbstractSpeechBubbleTailPlacementRule : AbstractS
         var root = b * b - 4 * a * c;
         if (a <= Epsilon || root < 0)
             return false;
-        var (near, far) = ((-b - MathF.Sqrt(root)) / (2 * a), (-b + MathF.Sqrt(root)) / (2 * a));
+        var near = (-b - MathF.Sqrt(root)) / (2 * a);
+        var far = (-b + MathF.Sqrt(root)) / (2 * a);
         var reach = near > 0 ? near : far;
         if (reach <= 0)
             return false;

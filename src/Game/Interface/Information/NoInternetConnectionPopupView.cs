@@ -37,5 +37,9 @@ public sealed class NoInternetConnectionPopupView : PopupViewBase<OnInternetConn
         base.Hide(completeAction);
     }
 
-    private void Dim() => (Indicator1.Color, Indicator2.Color) = (Indicator1.Color with { A = 0 }, Indicator2.Color with { A = 0 });
+    private void Dim()
+    {
+        Indicator1.Color = Indicator1.Color with { A = 0 };
+        Indicator2.Color = Indicator2.Color with { A = 0 };
+    }
 }

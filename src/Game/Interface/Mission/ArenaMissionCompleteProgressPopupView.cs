@@ -70,7 +70,8 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
     private void ShowHeroes(SceneObject header, ArenaMissionCompleteProgressPopupViewModel model)
     {
         header.IsActive = true;
-        var (done, levels) = (model.MissionCountText.Value, model.HeroLevelsRequired);
+        var done = model.MissionCountText.Value;
+        var levels = model.HeroLevelsRequired;
         if (levels.Count == 0 || done > levels[^1])
             return;
         for (var i = 0; i < levels.Count; i++)

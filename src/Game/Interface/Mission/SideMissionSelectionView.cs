@@ -8,6 +8,9 @@ public enum SideMissionCartType
     Base,
     Continue,
     Replay,
+
+    /// Is being done: it can be put off.
+    Running,
 }
 
 /// Favours that people ask for, to choose from.
@@ -74,6 +77,7 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
         Cash.Transform.Parent!.SceneObject.IsActive = model.Cash > 0;
         ContinueGameObject.IsActive = model.CardType == SideMissionCartType.Continue;
         ReplayGameObject.IsActive = model.CardType == SideMissionCartType.Replay;
+        AcceptButton.Get<ButtonFace>().Text = model.CardType == SideMissionCartType.Running ? "favour/Later" : "mission/Accept";
         OnClick(AcceptButton, () => model.Accept.Execute(model.ChainId));
     }
 }

@@ -124,7 +124,8 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
     {
         if (_isInLight == isInLight)
             return;
-        var (box, size) = (Get<UiBox>(), isInLight ? InLight : Waiting);
+        var box = Get<UiBox>();
+        var size = isInLight ? InLight : Waiting;
         foreach (var part in Light)
             part.IsActive = isInLight;
         _step.Stop();

@@ -82,7 +82,8 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
 
     private void Introduce(Action onComplete)
     {
-        var (pages, config) = (ViewModel!.TopElements, MoveScrollConfig);
+        var pages = ViewModel!.TopElements;
+        var config = MoveScrollConfig;
         Strip.Run(pages[^1], pages[0], config with { Duration = config.Duration * (pages.Count - 1) }, onComplete);
         _ticks = Tween
             .InTurn(Tween.Pause(config.Duration), Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick")))

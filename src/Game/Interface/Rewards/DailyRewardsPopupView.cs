@@ -20,11 +20,25 @@ public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsCollectButtonActive { get; } = new();
     public ReactiveList<DailyRewardViewModel> Items { get; } = new();
 
+    public ReactiveProperty<Sprite?> BackgroundSprite { get; } = new();
+    public ReactiveProperty<Color> RewardWrapperColor { get; } = new();
+    public ReactiveProperty<Sprite?> ButtonSprite { get; } = new();
+
     /// The time until the next gift; empty when there is one, or no more.
     public ReactiveProperty<string> TimeLeft { get; } = new("");
 }
 
-public sealed class DailyRewardViewModel : RewardCellViewModel;
+public sealed class DailyRewardViewModel : RewardCellViewModel
+{
+    /// The edge of a special day's card; others have none.
+    public ReactiveProperty<Sprite?> HighlightedBorder { get; } = new();
+
+    /// A word on a note: that it is free, or that somebody comes along. A term; most days have none.
+    public ReactiveProperty<string> Note { get; } = new("");
+
+    /// Somebody who shows the skill that this day brings.
+    public ReactiveProperty<Sprite?> SkillPreview { get; } = new();
+}
 
 public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
 {
@@ -35,7 +49,33 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
     private static readonly Vector2 Today = new(310, 440);
     private static readonly Vector2 OtherDay = new(196, 300);
 
+    public required Picture HighlightedBorder { get; init; }
+    public required SceneObject Note { get; init; }
+    public required LocalizedLabel NoteText { get; init; }
+
     public bool IsToday => ViewModel?.State.Value is RewardCellState.Available or RewardCellState.NextDay;
+
+    protected override void OnBind(DailyRewardViewModel model)
+    {
+        base.OnBind(model);
+        Follow(model.SkillPreview, film => RewardImage.Sprite = film ?? model.RewardImage.Value);
+        Follow(
+            model.HighlightedBorder,
+            border =>
+            {
+                HighlightedBorder.SceneObject.IsActive = border is not null;
+                HighlightedBorder.Sprite = border;
+            }
+        );
+        Follow(
+            model.Note,
+            term =>
+            {
+                Note.IsActive = term.Length > 0;
+                NoteText.SetTermOrRawText(term);
+            }
+        );
+    }
 
     /// Today's card stands out; the button beneath beats for it.
     protected override void Show(RewardCellState state)
@@ -66,6 +106,8 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
 
     public required Button CloseButton { get; init; }
     public required Button ClaimButton { get; init; }
+    public required Picture Background { get; init; }
+    public required Slab RewardWrapper { get; init; }
     public required UiBox Glow { get; init; }
 
     /// Says which card is today's.
@@ -80,6 +122,9 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     protected override void OnBind(DailyRewardsPopupViewModel model)
     {
         ShowEach(model.Items, MemberListParent.Transform, useDi: true);
+        Follow(model.BackgroundSprite, sprite => Background.Sprite = sprite);
+        Follow(model.RewardWrapperColor, color => RewardWrapper.Color = color);
+        Follow(model.ButtonSprite, sprite => ClaimButton.Get<ButtonFace>().Ground = sprite);
         Follow(
             model.IsCollectButtonActive,
             canTake =>

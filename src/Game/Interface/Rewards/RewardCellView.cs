@@ -18,6 +18,9 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
     public ReactiveProperty<Sprite?> RewardBg { get; } = new();
     public ReactiveProperty<Sprite?> RewardImage { get; } = new();
 
+    /// How large the picture is, of its designed size.
+    public ReactiveProperty<float> RewardScale { get; } = new(1);
+
     /// The amount; 0 for what is not counted.
     public ReactiveProperty<int> RewardAmount { get; } = new();
 
@@ -52,6 +55,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
     {
         Follow(model.RewardBg, sprite => RewardBg.Sprite = sprite);
         Follow(model.RewardImage, sprite => RewardImage.Sprite = sprite);
+        Follow(model.RewardScale, scale => RewardImage.Transform.LocalScale = new(scale));
         Follow(model.RewardLabel, label => RewardLabel.SetTermOrRawText(label));
         Follow(model.RewardAmount, Show);
         Follow(model.Number, number => Number.Text = number.ToString(CultureInfo.InvariantCulture));

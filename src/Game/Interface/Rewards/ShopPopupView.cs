@@ -54,6 +54,10 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public Sprite? BackgroundSprite { get; init; }
     public Sprite? ContentPreview { get; init; }
 
+    /// What is seen instead while the product has been taken; the same if none is given.
+    public Sprite? ContentCollectedPreview { get; init; }
+    public Sprite? PriceButtonSprite { get; init; }
+
     /// Terms. The amount stands in the description.
     public string LocalizedLabelKey { get; init; } = "";
     public string LocalizedOfferDescriptionKey { get; init; } = "";
@@ -92,7 +96,7 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
                     model.Categories.SelectMany(category => category.Products).FirstOrDefault(product => product.OfferId == offer) is
                     { } wanted
                 )
-                    Ui.Focus = wanted.SceneObject!.Get<RegularShopSlot>().AdsButton.SceneObject;
+                    Show(wanted);
             }
         );
         OnClick(BackBtn, model.Back);
@@ -107,7 +111,8 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
     /// The backdrop wanders from the left end to the right one as the wall does.
     protected override void OnLateFrame()
     {
-        var (wall, seen) = (RootForCategories.ScreenArea, Scroll.Get<UiBox>().ScreenArea);
+        var wall = RootForCategories.ScreenArea;
+        var seen = Scroll.Get<UiBox>().ScreenArea;
         var share = float.Share(0, wall.Size.X - seen.Size.X, seen.Min.X - wall.Min.X);
         var eye = float.Lerp(seen.Min.X, seen.Max.X, share);
         var looked = ViewModel!.Buttons.MinBy(button => DistanceTo(button.Category, eye));
@@ -119,6 +124,14 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
     {
         var area = category.SceneObject!.Get<UiBox>().ScreenArea;
         return MathF.Max(area.Min.X - x, x - area.Max.X);
+    }
+
+    /// Instead of the jump to the first shelf, which still waits when the shop has only just opened. A slow way there
+    /// would lose the focus, which stays on nothing that is out of sight.
+    private void Show(RegularShopProductViewModel product)
+    {
+        Ui.Focus = product.SceneObject!.Get<RegularShopSlot>().AdsButton.SceneObject;
+        Scroll.Jump(product);
     }
 
     private void Select(string name)
@@ -180,7 +193,11 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     /// What is in it, where that can be counted.
     public required Label Amount { get; init; }
     public required Button AdsButton { get; init; }
+    public required ProcessingButtonView WatchAdProcessingButton { get; init; }
     public required SceneObject AdsCollected { get; init; }
+
+    /// The ground while the product has been taken.
+    public required Sprite AdsTimerCollectedSprite { get; init; }
     public required Label AdsTimer { get; init; }
 
     protected override void OnBind(RegularShopProductViewModel model)
@@ -188,17 +205,16 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         var scale = model.Size == RegularShopProductSize.Big ? BigScale : 1;
         Card.Transform.LocalScale = new(scale);
         Get<UiBox>().Size = Card.Size * scale;
-        Background.Sprite = model.BackgroundSprite;
-        Preview.Sprite = model.ContentPreview;
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
         Promo.IsActive = model.LocalizedStickyNoteKey.Length > 0;
         PromoText.SetTermOrRawText(model.LocalizedStickyNoteKey);
         Amount.Text = model.ResourceAmount > 0 ? Texts.Number(model.ResourceAmount) : "";
-        AdsButton.Get<ButtonFace>().Text = model.LocalizedPriceKey;
-        model.WatchAdButton.ViewTransform.Value = AdsButton.Transform;
-        Follow(model.WatchAdButton.IsProcessing, isBusy => AdsButton.IsInteractive = !isBusy);
+        var face = AdsButton.Get<ButtonFace>();
+        face.Text = model.LocalizedPriceKey;
+        face.Ground = model.PriceButtonSprite;
+        WatchAdProcessingButton.Bind(model.WatchAdButton);
         Follow(
             model.IsCollected,
             isCollected =>
@@ -207,7 +223,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
                 AdsCollected.IsActive = isCollected;
                 Amount.SceneObject.IsActive = !isCollected;
                 Frame.Color = isCollected ? Theme.Faint : model.FrameColor;
-                Background.Color = Preview.Color = isCollected ? Theme.Faint : Color.White;
+                Background.Sprite = isCollected ? AdsTimerCollectedSprite : model.BackgroundSprite;
+                Preview.Sprite = isCollected ? model.ContentCollectedPreview ?? model.ContentPreview : model.ContentPreview;
             }
         );
         Follow(model.AdsTimer, time => AdsTimer.Text = time);

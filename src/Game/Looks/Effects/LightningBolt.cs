@@ -15,6 +15,9 @@ public sealed class LightningBolt : SceneComponent
 
     /// Where the bolt comes from, as seen from where it strikes.
     public Vector3 From { get; init; } = new(2.5f, 15, 0);
+
+    /// Whether that place turns and stretches with the object: a beam, which whoever sends it aims.
+    public bool IsAimed { get; init; }
     public float Seconds { get; init; } = 0.36f;
     public float Width { get; init; } = 0.34f;
 
@@ -38,7 +41,9 @@ public sealed class LightningBolt : SceneComponent
     {
         _passed = 0;
         _jumpsAt = 0;
-        Show();
+        // A beam is aimed only after it was switched on.
+        if (!IsAimed)
+            Show();
     }
 
     protected override void OnFrame()
@@ -72,7 +77,7 @@ public sealed class LightningBolt : SceneComponent
     {
         _jumpsAt += SecondsBetweenJumps;
         var (glow, core) = (_lines[0], _lines[1]);
-        Draw(core, Transform.Position + From, Transform.Position, Corners, Jag);
+        Draw(core, IsAimed ? Transform.ToWorld(From) : Transform.Position + From, Transform.Position, Corners, Jag);
         glow.Count = Corners;
         for (var i = 0; i < Corners; i++)
             glow.SetPoint(i, core.Point(i));

@@ -41,7 +41,7 @@ public sealed class Figure : SceneComponent
     /// True when everything of the figure is there.
     public bool IsShown => (_isShown || _order is null) && _bones.Count > 0;
 
-    /// None before the object was first active.
+    /// Where a bone is. There are no bones before the object was first active.
     public Transform? Bone(Bone bone) => (int)bone < _bones.Count ? _bones[(int)bone] : null;
 
     /// Metres up to where the head begins; 0 without one.

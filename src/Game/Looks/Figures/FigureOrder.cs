@@ -16,7 +16,7 @@ public sealed class FigureOrder(Costume costume)
     /// True for a figure that nobody has made before, so it takes long.
     internal bool IsNew { get; set; }
 
-    /// None until it is made; an error when it can't be.
+    /// The finished figure: null until it is made, an error when it can't be.
     public FigureModel? Model =>
         _fault is { } fault
             ? throw new InvalidOperationException($"{costume.GetType().Name} can't be made: {fault.Message}", fault)

@@ -21,7 +21,8 @@ internal static class FlameMesh
 
     public static Mesh Make()
     {
-        var (vertices, corners) = (new List<Vertex>(), new List<int>());
+        var vertices = new List<Vertex>();
+        var corners = new List<int>();
         for (var tongue = 0; tongue < Tongues; tongue++)
         {
             // The tongue in the middle is taller than those round it.
@@ -53,7 +54,8 @@ internal static class FlameMesh
                 );
                 if (row == Rows)
                     continue;
-                var (here, next) = (first + row * Sides + side, first + row * Sides + (side + 1) % Sides);
+                var here = first + row * Sides + side;
+                var next = first + row * Sides + (side + 1) % Sides;
                 corners.AddRange([here, here + Sides, next, next, here + Sides, next + Sides]);
             }
         }

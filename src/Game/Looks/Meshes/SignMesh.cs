@@ -30,7 +30,8 @@ internal static class SignMesh
         const int pennants = 24;
         for (var i = 0; i < pennants; i++)
         {
-            var (from, to) = (i / (float)pennants, (i + 1f) / pennants);
+            var from = i / (float)pennants;
+            var to = (i + 1f) / pennants;
             sign.Arc(i % 2, from, to, 0.455f, 0.5f);
             sign.Three((i + 1) % 2, Round(from, 0.445f), Round(to, 0.445f), Round((from + to) / 2, 0.36f));
         }
@@ -134,7 +135,8 @@ internal static class SignMesh
         const int dashes = 9;
         for (var i = 0; i < dashes; i++)
         {
-            var (from, to) = ((i + 0.15f) / dashes - 0.5f, (i + 0.85f) / dashes - 0.5f);
+            var from = (i + 0.15f) / dashes - 0.5f;
+            var to = (i + 0.85f) / dashes - 0.5f;
             foreach (var edge in (float[])[-0.5f, 0.5f])
             {
                 sign.Band(0, [new(from, edge), new(to, edge)], 0.028f);
@@ -182,7 +184,8 @@ internal static class SignMesh
         const int teeth = 26;
         for (var i = 0; i < teeth; i++)
         {
-            var (from, to) = (i / (float)teeth, (i + 1f) / teeth);
+            var from = i / (float)teeth;
+            var to = (i + 1f) / teeth;
             sign.Arc(1, from, to, 0.425f, 0.455f);
             sign.Three(1, Round(from, 0.455f), Round(to, 0.455f), Round((from + to) / 2, 0.5f));
         }

@@ -8,7 +8,7 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
 
     public event Action<AbstractPoolableElement>? OnElementReturned;
 
-    /// None where there is no such pool. The preparation runs while the element still sleeps.
+    /// Lends an element, or null where there is no such pool. The preparation runs while the element still sleeps.
     public T? RetrieveElement<T>(TKey? key, Action<T>? preCreate = null)
         where T : AbstractPoolableElement =>
         RetrieveElement<T, Action<T>?>(key, preCreate, static (element, prepare) => prepare?.Invoke(element));

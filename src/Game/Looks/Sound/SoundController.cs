@@ -18,7 +18,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
     private const int MaxSourcesCount = 8;
     private const int LongestQueue = 24;
 
-    /// So many copies in so many seconds are one sound to the ear, and only louder.
+    /// Copies of a sound that begin within `AtOnce` seconds are one to the ear, and only louder: more than these are left out.
     private const int MostAtOnce = 2;
     private const double AtOnce = 0.04;
 

@@ -24,7 +24,7 @@ internal sealed class SoundFiles(AssetStore assets)
 
     public bool Has(string name) => _folder.Find(FileOf(name)) is not null;
 
-    /// None when the sound was never kept, or can't be read. Of a long one only a little is in memory at a time.
+    /// Finds a sound; null when it was never kept, or can't be read. Of a long one only a little is in memory at a time.
     public Sound? Find(string name)
     {
         if (_folder.Find(FileOf(name)) is not { } file)

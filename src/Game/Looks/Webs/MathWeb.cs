@@ -50,7 +50,8 @@ public sealed class MathWeb : AbstractMathWeb
         {
             _lastStart = from.Position;
             _lastFinish = to.Position;
-            var (near, far) = (data.SpawnDistance.X, data.SpawnDistance.Y);
+            var near = data.SpawnDistance.X;
+            var far = data.SpawnDistance.Y;
             _phaseDuration = float.Lerp(
                 data.SpawnDuration.X,
                 data.SpawnDuration.Y,

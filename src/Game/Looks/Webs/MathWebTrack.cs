@@ -16,7 +16,8 @@ public sealed class MathWebTrack : TimelineTrack<MathWebClip>
         var progress = 0f;
         var length = 0f;
         var data = (IMathWebData)PlainData;
-        var (from, to) = (Vector3.Zero, Vector3.Zero);
+        var from = Vector3.Zero;
+        var to = Vector3.Zero;
         foreach (var clip in Clips)
         {
             if (clip.Weight <= 0)

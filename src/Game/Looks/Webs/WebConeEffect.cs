@@ -68,7 +68,8 @@ public sealed class WebConeEffect : SceneComponent, IWebConeEffect
     /// Threads of uneven reach, from the tip a metre deep to the wall.
     private static Mesh MakeSplay()
     {
-        var (corners, triangles) = (new List<Vertex>(), new List<int>());
+        var corners = new List<Vertex>();
+        var triangles = new List<int>();
         for (var i = 0; i < Threads; i++)
         {
             var turn = i * MathF.Tau / Threads + 0.35f * MathF.Sin(i * 2.4f);

@@ -152,10 +152,15 @@ public sealed class SetEliteUnitsHealthBarActiveRevertableAction(
 {
     protected override void Switch(bool isOn)
     {
-        foreach (var bar in windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits)
-            if (bar.EnemyGroupId == config.EnemyGroupId.ToString())
-                (isOn ? bar.MakeVisible : bar.MakeInvisible).Execute();
+        foreach (var bar in windowProvider.EliteBarsOf(config.EnemyGroupId))
+            (isOn ? bar.MakeVisible : bar.MakeInvisible).Execute();
     }
+}
+
+public static class EliteBars
+{
+    public static IEnumerable<EliteEnemyHealthBarViewModel> EliteBarsOf(this IWindowProvider windows, EnemyGroupId group) =>
+        windows.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Where(bar => bar.EnemyGroupId == group.ToString());
 }
 
 /// Sets a value that all shaders read.
@@ -186,5 +191,41 @@ public sealed class SetGlobalShaderVariableRevertableAction(SetGlobalShaderVaria
         if (_before is { } before)
             Graphics.Globals.Set(config.VariableName, before);
         _before = null;
+    }
+}
+
+/// Lets the haze over the city take another colour.
+public sealed record ChangeFogRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public Color FogColor { get; init; } = Color.White;
+
+    /// Seconds there and back.
+    public float StartChangeFogDuration { get; init; } = 3;
+    public float EndChangeFogDuration { get; init; } = 3;
+    public override string Name => "Change fog";
+}
+
+public sealed class ChangeFogRevertableAction(ChangeFogRevertableActionConfig config) : IRevertableAction
+{
+    private Color? _startFogColor;
+    private Tween _fade;
+
+    public void Invoke()
+    {
+        _startFogColor ??= Graphics.Air.HazeColor;
+        FadeTo(config.FogColor, config.StartChangeFogDuration);
+    }
+
+    public void Revert()
+    {
+        if (_startFogColor is { } before)
+            FadeTo(before, config.EndChangeFogDuration);
+        _startFogColor = null;
+    }
+
+    private void FadeTo(Color color, float seconds)
+    {
+        _fade.Stop();
+        _fade = Tween.Value(() => Graphics.Air.HazeColor, color, seconds, shown => Graphics.Air.HazeColor = shown);
     }
 }

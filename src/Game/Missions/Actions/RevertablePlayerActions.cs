@@ -98,3 +98,64 @@ public sealed class AddCompanionGuidancePositionRevertableAction(
         _added = null;
     }
 }
+
+/// Lends the player passive skills.
+public sealed record AddPassiveSkillsRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; }
+    public override string Name => "Add Passive Skills";
+}
+
+public sealed class AddPassiveSkillsRevertableAction(AddPassiveSkillsRevertableActionConfig config, IPlayerProvider playerProvider)
+    : IRevertableAction
+{
+    private IUnit? _unit;
+
+    public void Invoke()
+    {
+        Revert();
+        _unit = playerProvider.Unit;
+        foreach (var skill in config.PassiveSkills)
+            _unit?.CombatManager.PassiveSkills?.Add(skill);
+    }
+
+    public void Revert()
+    {
+        if (_unit is { IsExist: true } unit)
+            foreach (var skill in config.PassiveSkills)
+                unit.CombatManager.PassiveSkills?.Remove(skill);
+        _unit = null;
+    }
+}
+
+/// Gives attributes to all of one kind who are at the player's side at that moment.
+public sealed record AddAttributeRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required UnitPreset Companion { get; init; }
+    public required IReadOnlyList<UnitAttribute> Attributes { get; init; }
+    public override string Name => $"Add attributes to {Companion.Id}";
+}
+
+public sealed class AddAttributeRevertableAction(AddAttributeRevertableActionConfig config, ICompanionsManager companions)
+    : IRevertableAction
+{
+    private IUnit[] _units = [];
+
+    public void Invoke()
+    {
+        Revert();
+        _units = [.. companions.Companions.Where(unit => unit.Stats.Preset.Id == config.Companion.Id)];
+        foreach (var unit in _units)
+        foreach (var attribute in config.Attributes)
+            unit.State.Attributes.TryApply(attribute);
+    }
+
+    public void Revert()
+    {
+        foreach (var unit in _units)
+            if (unit.IsExist)
+                foreach (var attribute in config.Attributes)
+                    unit.State.Attributes.TryRemove(attribute);
+        _units = [];
+    }
+}

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.Missions.Campaign;
 
 /// Campaign stages one after another, as one stage of a mission. Whoever loses one has lost it.
@@ -17,6 +19,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
     private readonly PhaseFactory _factory;
     private readonly PhaseRow _row;
     private readonly ProgressionObjective? _objective;
+    private IDisposable? _listener;
     private bool _isLost;
 
     public CampaignStage(
@@ -35,7 +38,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
             (AbstractMissionStageConfig stage) =>
                 stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default)
         );
-        _row = new(GoesOnAfter, () => IsStageComplete = true, done => _objective?.Progress = (float)done / _phases.Count);
+        _row = new(GoesOnAfter, () => IsStageComplete = true, Follow);
         if (config.Objective is { } task)
             _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = true };
     }
@@ -65,15 +68,28 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
         _row.Start(_phases);
     }
 
-    protected override void OnExit(MissionStageProgressResponse response) => _row.Stop();
+    protected override void OnExit(MissionStageProgressResponse response) => Stop();
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        _row.Stop();
+        Stop();
         foreach (var phase in _phases)
             await Wait.For(phase.Clear());
         _phases.Clear();
         _points.Dispose();
+    }
+
+    private void Stop()
+    {
+        _row.Stop();
+        _listener?.Dispose();
+    }
+
+    /// Lets the objective show a fight that is half won as half a step.
+    private void Follow(int index)
+    {
+        _listener?.Dispose();
+        _listener = _phases[index].Progress.Subscribe(progress => _objective?.Progress = (index + progress) / _phases.Count);
     }
 
     private bool GoesOnAfter(IPhase over) => !(_isLost = over.State == MissionState.CompleteWithFail);
@@ -88,6 +104,8 @@ internal sealed class CampaignInfo(BaseMissionStageServicesContainer services, C
     public SpawnPointId MissionStartPoint { get; } = new(stage.PositionId.ToString());
     public MissionEnvironmentId MissionEnvironmentId { get; } = new((services.PointsProvider as Asset)?.Path);
     public SceneObject? MissionEnvironmentGameObject => null;
+    public IEnumerable<SceneObject> Environment => services.EntityProvider.Entities.Select(entity => entity.Entity);
+    public List<SceneObject> AbsentEnemies { get; } = [];
     public MissionType Type { get; } = (services.PointsProvider as MissionConfig)?.Type ?? default;
     public IndicatorType IndicatorType => Family == MissionFamily.Campaign ? IndicatorType.ReachPoint : IndicatorType.SideMission;
 }

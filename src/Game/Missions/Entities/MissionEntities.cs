@@ -18,6 +18,7 @@ public interface IMissionEntity
 
 public interface IMissionEntityProvider
 {
+    IReadOnlyCollection<IMissionEntity> Entities { get; }
     bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity);
 }
 
@@ -32,6 +33,8 @@ public interface IMissionEntityStorage
 public sealed class MissionEntityStorage : IMissionEntityStorage, IMissionEntityProvider
 {
     private readonly Dictionary<MissionEntityId, IMissionEntity> _entitySet = [];
+
+    public IReadOnlyCollection<IMissionEntity> Entities => _entitySet.Values;
 
     public void Add(IMissionEntity entity) => _entitySet.Add(entity.Id, entity);
 

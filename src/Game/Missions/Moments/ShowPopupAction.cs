@@ -135,6 +135,7 @@ public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueContro
     {
         queue.RegisterAction<TryShowForceUpdatePopupAtStartup>(TriggerableActionTriggerType.Login);
         queue.RegisterAction<StartThrottlingWhenGameLoaded>(TriggerableActionTriggerType.GameLoaded);
+        queue.RegisterAction<ShowInterstitialOnStart>(TriggerableActionTriggerType.GameLoaded);
         queue.RegisterAction<ShowDiscordBannerOnStart>(TriggerableActionTriggerType.GameLoaded);
         queue.RegisterAction<ShowNewFeatureUpdatePopup>(TriggerableActionTriggerType.GameLoaded);
         queue.RegisterAction<TryShowCommunityLinkPopup>(TriggerableActionTriggerType.GameLoaded);

@@ -34,7 +34,10 @@ public sealed record QuestServices(
     IContentClaimController ContentClaimController,
     IViewNavigationTrackingService Views,
     Deeds Deeds,
-    IPlayerInBattleStatusProvider Battle
+    IPlayerInBattleStatusProvider Battle,
+    IPerformanceTrackingMonitor Performance,
+    ICutsceneManager Cutscenes,
+    ILastCollectedRewardStorage LastReward
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -55,8 +58,15 @@ public abstract class AbstractQuestService<TDatabase>(
     private const float Breath = 2.5f;
     private const float Patience = 20;
 
+    /// Seconds that a fight may last into which a scene has led meanwhile: it is the next mission's great one.
+    private const float GreatFight = 600;
+
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
+
+    /// Frames a second below which a frame of a mission counts as slow, and as very slow.
+    private const int Slow = 30;
+    private const int VerySlow = 26;
 
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
@@ -72,6 +82,7 @@ public abstract class AbstractQuestService<TDatabase>(
     protected TDatabase Database => database;
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
+    private string MissionId => _currentMissionDatabaseEntry?.MissionConfig.MissionId.ToString() ?? "";
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
 
     /// The stage, from 0, at which the accepted mission begins.
@@ -128,6 +139,7 @@ public abstract class AbstractQuestService<TDatabase>(
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
         if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
             services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
+        services.Performance.StartTracking(MissionId, Slow, VerySlow);
         try
         {
             response = await _currentMissionLoop!.StartAsync(cancellationToken);
@@ -138,6 +150,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         finally
         {
+            services.Performance.StopTracking(MissionId);
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
@@ -170,6 +183,8 @@ public abstract class AbstractQuestService<TDatabase>(
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
+    private bool IsCalm => !services.Cutscenes.IsPlaying && !services.Battle.IsInBattle.CurrentValue;
+
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
 
     protected virtual void AfterAccept(MissionChainId chainId) { }
@@ -186,6 +201,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void Complete(string missionId, IReadOnlyList<IContent> reward)
     {
+        services.LastReward.SetReward(reward);
         progress.CompleteMission(reward);
         LastCompletedMission = missionId;
         OnMissionCompleted?.Invoke(missionId);
@@ -213,7 +229,12 @@ public abstract class AbstractQuestService<TDatabase>(
     private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)
     {
         await Wait.Seconds(Breath);
-        await Wait.Until(() => !services.Battle.IsInBattle.CurrentValue, Patience);
+        await Wait.Until(() => services.Cutscenes.IsPlaying || !services.Battle.IsInBattle.CurrentValue, Patience);
+        for (var isCalm = !services.Cutscenes.IsPlaying; !isCalm; isCalm = IsCalm)
+        {
+            await Wait.Until(() => IsCalm, GreatFight);
+            await Wait.Seconds(Breath);
+        }
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
         // Cash beside a new hero or gadget needs no window of its own.
         var hasGift = reward.Any(content => content is IUniqueContent);

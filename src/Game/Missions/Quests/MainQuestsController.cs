@@ -142,7 +142,8 @@ public sealed class MainQuestsController(
     /// The place where a fallen player goes on: beside what was lost.
     private PositionConfig? FindReturn()
     {
-        var (mission, fellAt) = (mainQuestService.ReturnPoint, _fellAt);
+        var mission = mainQuestService.ReturnPoint;
+        var fellAt = _fellAt;
         _fellAt = null;
         return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight
             ? mission

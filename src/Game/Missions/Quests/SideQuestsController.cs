@@ -57,6 +57,12 @@ public sealed class SideQuestsController(
 
     protected override Task BeforeRestart() => StopAndClear(MissionClearReason.Restart);
 
+    public void PutOff()
+    {
+        sideQuestService.PutOffAcceptedMission();
+        RestartMission();
+    }
+
     private void PlayerIsDown()
     {
         sideQuestService.FailAcceptedMissionByPlayerDeath();

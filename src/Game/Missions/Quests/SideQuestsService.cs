@@ -5,6 +5,9 @@ public interface ISideQuestService : IQuestService
     /// Gives up a chain that an earlier run of the game has left, when its mission wants that.
     void TryCancelCurrentChain();
     void FailAcceptedMissionByPlayerDeath();
+
+    /// The chain may be taken again, and so may any other.
+    void PutOffAcceptedMission();
 }
 
 /// Tells which side mission was completed last.
@@ -28,7 +31,7 @@ public sealed class SideQuestsService(
     SideQuestMissionCompletedNotifier missionCompletedNotifier
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
-    private bool _isPlayerDeathFailRequested;
+    private bool _isGivenUp;
 
     protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
 
@@ -42,30 +45,32 @@ public sealed class SideQuestsService(
             Progress.UnacceptCurrentChain();
     }
 
-    public void FailAcceptedMissionByPlayerDeath()
+    public void FailAcceptedMissionByPlayerDeath() => PutOffAcceptedMission();
+
+    public void PutOffAcceptedMission()
     {
         if (!HasAcceptedMission())
             return;
-        _isPlayerDeathFailRequested = true;
+        _isGivenUp = true;
         if (!IsMissionPrepared)
             MissionFailed(FailMissionStageReason.PlayerDead);
     }
 
     public override Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        if (_isPlayerDeathFailRequested)
+        if (_isGivenUp)
             MissionFailed(FailMissionStageReason.PlayerDead);
         return base.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
     protected override void MissionFailed(FailMissionStageReason reason)
     {
-        var isDead = _isPlayerDeathFailRequested || reason == FailMissionStageReason.PlayerDead;
-        _isPlayerDeathFailRequested = false;
+        var isGivenUp = _isGivenUp || reason == FailMissionStageReason.PlayerDead;
+        _isGivenUp = false;
         if (!HasAcceptedMission())
             return;
         Progress.FailMission();
-        if (isDead || CurrentEntry is { UnacceptAfterFail: true })
+        if (isGivenUp || CurrentEntry is { UnacceptAfterFail: true })
             Progress.UnacceptCurrentChain();
     }
 

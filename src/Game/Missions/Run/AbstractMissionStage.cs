@@ -27,6 +27,9 @@ public interface IMissionStage
     IReadOnlyDictionary<string, object>? ExtraFailInfo { get; }
     IReadOnlyDictionary<string, object>? ExtraCompleteInfo { get; }
     Vector3 StagePosition { get; }
+
+    /// How much is done, from 0 to 1; 0 for stages that are done or not.
+    float Progress { get; }
     Task PrepareAsync(CancellationToken cancellationToken);
     Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken);
     Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken);
@@ -43,6 +46,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 {
     private readonly List<IMissionObjective> _missionObjectives = [];
     private readonly Stack<IRevertableAction> _applied = [];
+
+    public virtual float Progress => 0;
     private IFailMissionStageListener? _failStageListener;
     private IReadOnlyList<IMissionAction> _exitActions = [];
     private bool _isStagePlaying;

@@ -1,4 +1,6 @@
 using Korrin.UI;
+using Korrin.Units.CoreUnit.Interaction;
+using Korrin.Units.CoreUnit.Skills;
 using R3;
 
 namespace Korrin.Missions;
@@ -7,11 +9,23 @@ namespace Korrin.Missions;
 public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
 {
     public required UnitPreset UnitToDefend { get; init; }
+
+    /// What they wear instead of their own clothes.
+    public Skin? Skin { get; init; }
     public required SpriteAssetId UnitSprite { get; init; }
     public LocalizationId ProgressLabel { get; init; } = new("defend/Progress");
 
     /// The place of whoever is defended; without one it is the stage's own.
     public PositionId UnitPositionId { get; init; } = new();
+
+    /// Where they run to work, and the way they face there; without one they are at work from the start.
+    public PositionId WorkPositionId { get; init; } = new();
+
+    /// What they do there, come what may.
+    public DefendSkillModel? WorkSkill { get; init; }
+
+    /// Seconds from the beginning of the work to that of the fight.
+    public float BattleStartDelay { get; init; } = 1.5f;
 
     /// Seconds.
     public float DefendDuration { get; init; } = 45;
@@ -21,10 +35,12 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
     public float TargetAttractiveness { get; init; } = 2;
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
 
-    /// What they do while nobody is near, what they say to whoever is, and what to the one who saved them.
+    /// What they do while nobody is near, and what they say to whoever is.
     public AnimatorTriggerInfo? Work { get; init; }
     public AnimatorTriggerInfo? Scolding { get; init; }
-    public AnimatorTriggerInfo? Thanks { get; init; }
+
+    /// What they tell and show the one who saved them.
+    public UnitInteractionConfiguration? ClosingTalk { get; init; }
 
     /// The enemies. Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
@@ -38,7 +54,8 @@ public sealed class DefendUnitStage(
     WavesFight fight,
     IUnitFactory unitFactory,
     IBotTargetsStorage targetsStorage,
-    IBotsBrainConfigStorage brainConfigStorage
+    IBotsBrainConfigStorage brainConfigStorage,
+    IActiveEnemyProvider activeEnemies
 ) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
     /// Seconds until the next come, and until the panel goes.
@@ -50,13 +67,18 @@ public sealed class DefendUnitStage(
     private const float Near = 4;
     private const float HelpNear = 50;
 
+    /// Seconds after which whoever finds no way to work is simply there.
+    private const float LongestWay = 12;
+
     private readonly CoroutineContainer _clock = new();
     private readonly CoroutineContainer _manners = new();
+    private readonly EnemiesAtRest _waiting = new();
     private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(
         asSingle: true
     );
     private IUnit? _unit;
     private IDisposable? _health;
+    private bool _isFight;
 
     private bool IsLost => _unit is { State.Health.CurrentValue: < 1 };
 
@@ -67,6 +89,8 @@ public sealed class DefendUnitStage(
     {
         var at = Positions.Get(Config.UnitPositionId.IsNone() ? Config.PositionId : Config.UnitPositionId);
         var unit = _unit = unitFactory.SpawnNeutral(Config.UnitToDefend, at.Position, at.Rotation);
+        if (Config.Skin is { } skin)
+            unit.SetSkin(skin, null);
         unit.Health.Init(Config.DefendUnitHealth);
         unit.State.SetHealth(Config.DefendUnitHealth);
         unit.State.AttractivenessAsTarget = Config.TargetAttractiveness;
@@ -76,22 +100,14 @@ public sealed class DefendUnitStage(
 
     protected override void OnEnter()
     {
-        _manners.Start(CarryOn(_unit!));
-        _clock.Start(HoldOut());
+        _clock.Start(HoldOut(_unit!));
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _clock.Stop();
         _manners.Stop();
-        if (_unit is { } unit)
-            targetsStorage.Remove(unit);
-        if (response == MissionStageProgressResponse.Success && Config.Thanks is { } thanks)
-            _unit!.Animator.SetTrigger(thanks);
-        if (response == MissionStageProgressResponse.Success)
-            fight.SendHome();
-        else
-            fight.ClearWaves();
+        EndFight(response == MissionStageProgressResponse.Success);
     }
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -110,12 +126,42 @@ public sealed class DefendUnitStage(
         _unit = null;
     }
 
-    private Routine HoldOut()
+    private Routine HoldOut(IUnit unit)
     {
-        while (!Services.PlayerProvider.IsPlayerNear(_unit!.Body.Position, HelpNear))
+        var isAtWork = Config.WorkPositionId.IsNone();
+        if (isAtWork)
+            _manners.Start(CarryOn(unit));
+        while (!Services.PlayerProvider.IsPlayerNear(unit.Body.Position, HelpNear))
             yield return Wait.Frame;
-        Begin(_unit);
+        if (!isAtWork)
+        {
+            yield return Wait.For(GoToWork(unit, Positions.Get(Config.WorkPositionId)));
+            _manners.Start(CarryOn(unit));
+            yield return Wait.Seconds(Config.BattleStartDelay);
+        }
+        Begin(unit);
         yield return Wait.For(Count());
+        unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
+        EndFight(isWon: true);
+        _manners.Stop();
+        unit.CombatManager.InterruptAll();
+        if (Config.ClosingTalk is { } talk)
+            yield return Wait.For(unit.LetTalk(talk).StartInteraction());
+        IsStageComplete = true;
+    }
+
+    private Routine GoToWork(IUnit unit, PositionConfig work)
+    {
+        var way = new NavMeshMovement(unit);
+        for (var late = Clock.Now + LongestWay; !unit.IsReachedPoint(work.Position) && Clock.Now < late; )
+        {
+            way.Move(work.Position, isRun: true);
+            yield return Wait.Frame;
+        }
+        unit.Movement.StopMove();
+        unit.Body.Transform.Place = new(work.Position, work.Rotation);
+        if (Config.WorkSkill is { } skill)
+            unit.CombatManager.ActiveSkills?.Use(skill);
     }
 
     private void Begin(IUnit unit)
@@ -133,6 +179,22 @@ public sealed class DefendUnitStage(
         _popup.TryShow.Execute(null);
         Services.SignalBus.Fire(new StartInfinityWavesSignal());
         fight.Enter();
+        _isFight = true;
+    }
+
+    private void EndFight(bool isWon)
+    {
+        _waiting.Dispose();
+        if (_unit is { } unit)
+            targetsStorage.Remove(unit);
+        if (!_isFight)
+            return;
+        _isFight = false;
+        Services.SignalBus.Fire(new StopInfinityWavesSignal());
+        if (isWon)
+            fight.SendHome();
+        else
+            fight.ClearWaves();
     }
 
     private Task PrepareFight(CancellationToken cancellationToken) =>
@@ -153,10 +215,18 @@ public sealed class DefendUnitStage(
 
     private Routine Count()
     {
-        var (elapsed, rested) = (0f, 0f);
+        var elapsed = 0f;
+        var rested = 0f;
         while (elapsed <= Config.DefendDuration)
         {
             yield return Wait.Frame;
+            // Nobody gains anything while the hero lies on the ground.
+            if (Services.PlayerProvider.Unit is not { State.IsDead: false })
+            {
+                _waiting.Hold(activeEnemies.ActiveEnemy);
+                continue;
+            }
+            _waiting.Dispose();
             _popup.TimeLeft.Value = elapsed += Clock.Delta;
             rested = fight.Progress < 1 ? 0 : rested + Clock.Delta;
             if (rested < Breath)
@@ -165,7 +235,5 @@ public sealed class DefendUnitStage(
             yield return Wait.For(PrepareFight(default));
             fight.Enter();
         }
-        _unit!.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
-        IsStageComplete = true;
     }
 }

@@ -16,8 +16,12 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     /// Metres a second.
     public float FlightSpeed { get; init; } = 10;
 
-    /// The place where the player hangs, in the dragon's space.
+    /// The part of the dragon that carries the player, by its name; the dragon itself when it has none of that name.
+    public string PlayerAttachPointName { get; init; } = "PlayerAttachPoint";
+
+    /// The place where the player hangs, and the turn in degrees, both in the space of that part.
     public Vector3 PlayerCarryOffset { get; init; }
+    public Vector3 PlayerCarryRotation { get; init; }
 
     /// The eye from which both are seen, in the dragon's space.
     public Vector3 ViewOffset { get; init; } = new(9, 2, 8);
@@ -27,6 +31,13 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     public float PickupLerpDuration { get; init; } = 0.2f;
     public float DelayAfterPickup { get; init; } = 0.15f;
     public float DropDelay { get; init; } = 0.15f;
+
+    /// Seconds after the dragon has gone.
+    public float DelayAfterDrop { get; init; }
+
+    /// Real seconds of darkness before and after the player is brought to where the dragon picks them up.
+    public float FadeDelayBeforeTeleport { get; init; } = 0.2f;
+    public float FadeDelayAfterTeleport { get; init; } = 0.2f;
 
     /// Whether it ends in the dark, so that nobody sees the landing: the next stage brings the light back.
     public bool EndsInTheDark { get; init; }
@@ -51,12 +62,14 @@ public sealed class DragonCarryPlayerStage(
     private readonly CoroutineContainer _flight = new();
     private SceneObject? _path;
     private SceneObject? _dragon;
+    private Transform _attachPoint = null!;
     private bool _isPlayerHeld;
     private bool _isPlayerAttached;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
-    private Place CarryPlace => new(_dragon!.Transform.ToWorld(Config.PlayerCarryOffset), _dragon.Transform.Rotation);
+    private Place CarryPlace =>
+        new(_attachPoint.ToWorld(Config.PlayerCarryOffset), _attachPoint.Rotation * Quaternion.Angles(Config.PlayerCarryRotation));
 
     protected override void OnEnter() => _flight.Start(Fly());
 
@@ -74,13 +87,16 @@ public sealed class DragonCarryPlayerStage(
         yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         _path = SpawnObject(Config.FlightPath, Positions.Get(Config.PositionId));
         _dragon = SpawnObject(Config.DragonAssetId, Positions.Get(Config.PositionId));
+        _attachPoint = FindAttachPoint(_dragon);
         PutDragon(0);
+        yield return Wait.RealSeconds(Config.FadeDelayBeforeTeleport);
         yield return Wait.For(Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.PlayerPickupPositionId), true));
         SetPlayerFree(false);
         FaceDragon();
         cameraLock.LockCamera(_dragon.Transform, null, CameraType.LockCamera);
         var eye = new SceneObject("View", _dragon.Transform);
         eye.Transform.LocalPosition = Config.ViewOffset;
+        yield return Wait.RealSeconds(Config.FadeDelayAfterTeleport);
         Services.FadePopupService.HideAsync(FadeSeconds).Forget();
         yield return Wait.Seconds(Config.DelayBeforeFlight);
 
@@ -98,8 +114,12 @@ public sealed class DragonCarryPlayerStage(
             yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         Release();
         yield return Wait.For(MoveDragon(Config.DropProgress, 1, shrinks: true));
+        if (Config.DelayAfterDrop > 0)
+            yield return Wait.Seconds(Config.DelayAfterDrop);
         IsStageComplete = true;
     }
+
+    private Transform FindAttachPoint(SceneObject dragon) => dragon.Transform.FindNamed(Config.PlayerAttachPointName) ?? dragon.Transform;
 
     /// Moves the dragon along a leg of its way, which begins and ends softly.
     private Routine MoveDragon(float from, float to, bool shrinks = false)

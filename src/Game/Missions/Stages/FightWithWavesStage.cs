@@ -40,6 +40,8 @@ public sealed class FightWithWavesStage(
     private FightGuide? _guide;
     private SceneObject? _environment;
 
+    public override float Progress => fight.Progress;
+
     private IUnit? Boss => fight.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)

@@ -4,6 +4,9 @@ namespace Korrin.Missions;
 public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId CutsceneId { get; init; }
+
+    /// Seconds after which the mission goes on, though the cutscene still plays, at 0 at once; none: it waits for the end.
+    public float? TimeUntilMissionCompletion { get; init; }
     public override string StageName => $"Play cutscene ({CutsceneId})";
 }
 
@@ -11,7 +14,9 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
     : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
     private readonly CancellationTokenSource _end = new();
+    private readonly CoroutineContainer _timer = new();
     private SceneObject? _shown;
+    private bool _isLeft;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -20,11 +25,16 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         SetPlayerFree(false);
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
         Play().Forget();
+        if (Config.TimeUntilMissionCompletion is { } seconds)
+            _timer.Start(CoroutineExtention.WaitAndStart(seconds, () => IsStageComplete = true));
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
-        End();
+        _timer.Stop();
+        _isLeft = true;
+        if (Config.TimeUntilMissionCompletion is null || response != MissionStageProgressResponse.Success)
+            End();
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
         SetPlayerFree(true);
     }
@@ -52,6 +62,8 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         finally
         {
             IsStageComplete = true;
+            if (_isLeft)
+                End();
         }
     }
 

@@ -85,7 +85,8 @@ public sealed class TryHeroService(
             return;
         if (companions.Companions.FirstOrDefault(unit => heroTeam.GetCharacterId(unit.Stats.Preset) == hero) is not { } twin)
             return;
-        var (there, here) = (twin.Body.Transform.Place, player.Body.Transform.Place);
+        var there = twin.Body.Transform.Place;
+        var here = player.Body.Transform.Place;
         player.Body.Transform.Place = there;
         companions.Destroy(twin);
         if (heroTeam.GetCompanionModel(new(player.Stats.Preset.Id)) is { } model)

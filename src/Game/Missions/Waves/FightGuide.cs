@@ -35,7 +35,8 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
 
     private Routine Watch(Vector3 middle)
     {
-        var (isThere, alone) = (false, 0f);
+        var isThere = false;
+        var alone = 0f;
         while (true)
         {
             if (playerProvider.Unit is { IsExist: true } player)

@@ -15,20 +15,7 @@ public sealed record InteractionSpawnBehaviour : ISpawnBehaviour
 
     public void Apply(IUnit unit)
     {
-        // The object is made asleep: the interaction can't begin before it has what it needs.
-        var place = new SceneObject("Interaction", unit.Body.Transform) { IsActive = false };
-        var interaction = place.Add(
-            new UnitInteractionController
-            {
-                Name = unit.Stats.Preset.Id.ToString()!,
-                InteractionLabel = Label ?? new(),
-                CanAutoStart = Label is null,
-            }
-        );
-        Scenes.Services.Inject(interaction);
-        place.IsActive = true;
-        interaction.Detector.SetRadius(Radius);
-        interaction.SetConfiguration(Configuration);
+        var interaction = unit.LetTalk(Configuration, Label, Radius);
         interaction.SetInteractionState(true);
         interaction.StartIdle().Forget();
     }

@@ -47,7 +47,8 @@ public sealed class WaveController(
 
     protected override void SpawnAdditionalUnits(SpawnAdditionalUnitsConfig config)
     {
-        var (center, rotation) = (config.Position, config.Rotation);
+        var center = config.Position;
+        var rotation = config.Rotation;
         for (var i = 0; i < config.UnitPresets.Count; i++)
         {
             var (home, look) = config.SpawnScheme.GetSpawnPosition(center, rotation, i, config.UnitPresets.Count, addRandomOffset: true);

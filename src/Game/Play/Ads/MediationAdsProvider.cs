@@ -10,6 +10,15 @@ public sealed class MediationAdsProvider(
 {
     private const string MRECPlacement = "MREC";
 
+    /// Seconds of game time.
+    private const float BeforeNextTry = 3;
+
+    private readonly Dictionary<AdKind, CoroutineContainer> _reloads = new()
+    {
+        [AdKind.Interstitial] = new(),
+        [AdKind.Rewarded] = new(),
+        [AdKind.Banner] = new(),
+    };
     private AdCallbacks? _interstitialCallbacks;
     private int _notReadyInterstitialCountInARow;
 
@@ -25,17 +34,23 @@ public sealed class MediationAdsProvider(
         watchDog.Start("InitAd");
         IsInitialized = true;
         watchDog.Stop();
+        if (adConfiguration.AdsInitializationMode != AdConfig.AdInitializationMode.InitializeAtStartupAndLoadAfterMission)
+            InitializeAdNetworks();
         callback?.Invoke(true);
     }
 
-    // Nothing to do: the networks load by themselves.
-    public void InitializeAdNetworks() { }
+    public void InitializeAdNetworks()
+    {
+        LoadInterstitial();
+        LoadRewarded();
+        LoadMREC();
+    }
 
-    public void LoadInterstitial() { }
+    public void LoadInterstitial() => Load(AdKind.Interstitial).Forget();
 
-    public void LoadRewarded() { }
+    public void LoadRewarded() => Load(AdKind.Rewarded).Forget();
 
-    public void LoadMREC() { }
+    public void LoadMREC() => Load(AdKind.Banner).Forget();
 
     public ShowAdResult ShowInterstitial(AdCallbacks callbacks, InterstitialPlacementName placement)
     {
@@ -61,6 +76,18 @@ public sealed class MediationAdsProvider(
 
     private bool IsReady(AdKind kind) => IsInitialized && Outside.Ads.IsReady(kind);
 
+    private async Task Load(AdKind kind)
+    {
+        if (!Outside.Ads.IsReady(kind) && !await Outside.Ads.Load(kind))
+            _reloads[kind].Start(LoadAgain(kind));
+    }
+
+    private Routine LoadAgain(AdKind kind)
+    {
+        yield return Wait.Seconds(BeforeNextTry);
+        Load(kind).Forget();
+    }
+
     private ShowAdResult Show(AdKind kind, bool isReady, string placement, AdCallbacks callbacks, Func<bool> isAwaited)
     {
         if (!IsInitialized || !isReady)
@@ -83,12 +110,15 @@ public sealed class MediationAdsProvider(
             var cover = kind != AdKind.Banner && features.IsAdsScreenEnabled ? popupProvider.Get<AdsPopupViewModel>(true) : null;
             cover?.TryShow.Execute(null);
             if (kind != AdKind.Banner)
+            {
                 watchDog.Start($"Show{kind}");
-            var showing = Outside.Ads.Show(kind, placement);
-            callbacks.OnShow?.Invoke(placement);
-            var answer = await showing;
+                HapticPlayback.IsSilent = true; // two at once would tear at the device
+            }
+            var answer = await WatchOrGiveUp();
             watchDog.Stop();
+            HapticPlayback.IsSilent = false;
             cover?.Hide.Execute(null);
+            Load(kind).Forget();
             if (!isAwaited())
                 return;
             if (answer is AdAnswer.Failed or AdAnswer.Disabled)
@@ -100,5 +130,37 @@ public sealed class MediationAdsProvider(
                 callbacks.OnComplete?.Invoke(placement);
             callbacks.OnClose?.Invoke(placement);
         }
+
+        // Nobody waits for an ad that never comes to the screen.
+        async Task<AdAnswer> WatchOrGiveUp()
+        {
+            using var seen = new CancellationTokenSource();
+            var news = new AdNews
+            {
+                OnDisplayed = () =>
+                {
+                    seen.Cancel();
+                    callbacks.OnShow?.Invoke(placement);
+                },
+                OnPaid = dollars =>
+                {
+                    seen.Cancel();
+                    Analytics.AdWatchPaid(placement, placement, dollars, TypeOf(kind));
+                },
+            };
+            var showing = Outside.Ads.Show(kind, placement, news);
+            if (kind == AdKind.Banner || showing.IsCompleted || seen.IsCancellationRequested)
+                return await showing;
+            var late = Wait.RealSeconds((float)adConfiguration.InterstitialDisplayTimeoutInterval.TotalSeconds).Unless(seen.Token).AsTask();
+            return await Task.WhenAny(showing, late) == late && await late ? AdAnswer.Failed : await showing;
+        }
     }
+
+    private static AdType TypeOf(AdKind kind) =>
+        kind switch
+        {
+            AdKind.Interstitial => AdType.Interstitial,
+            AdKind.Rewarded => AdType.Rewarded,
+            _ => AdType.MREC,
+        };
 }

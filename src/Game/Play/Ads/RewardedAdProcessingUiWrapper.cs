@@ -33,7 +33,8 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
 
     private void OnClick()
     {
-        var (button, request) = (_button!, _request);
+        var button = _button!;
+        var request = _request;
         if (button.IsProcessing.Value)
         {
             Hint("ADIsLoading");

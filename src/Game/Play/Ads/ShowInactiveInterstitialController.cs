@@ -28,7 +28,8 @@ public sealed class ShowInactiveInterstitialController(
 
     private Routine Count()
     {
-        var (timer, longest) = (0f, adConfiguration.InactiveInterstitialIntervalSeconds);
+        var timer = 0f;
+        var longest = adConfiguration.InactiveInterstitialIntervalSeconds;
         if (longest <= 0)
             yield break; // nobody has asked for any
         while (true)

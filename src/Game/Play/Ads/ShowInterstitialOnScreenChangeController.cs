@@ -5,7 +5,7 @@ public sealed class ShowInterstitialOnScreenChangeController(
     IViewNavigationTrackingService views,
     IAdConfiguration adConfiguration,
     ITriggerableActionsQueueController triggerableActions,
-    IInterstitialAdsService interstitialAdsService
+    IScreenChangeActionsChain screenChange
 ) : INeedInitialize, IDisposable
 {
     private readonly CancellationTokenSource _end = new();
@@ -31,7 +31,6 @@ public sealed class ShowInterstitialOnScreenChangeController(
             return;
         if (views.CurrentViewName != current)
             return;
-        await triggerableActions.TriggerAsync(TriggerableActionTriggerType.ScreenChange);
-        await interstitialAdsService.TryShowAsync(InterstitialPlacementName.OnBattleScreenReturn);
+        await screenChange.ExecuteAsync();
     }
 }

@@ -24,7 +24,8 @@ public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleS
     {
         if (Clock.Delta <= 0 || playerProvider.Unit is not { IsExist: true } player)
             return;
-        var (now, health) = (Clock.RealNow, player.State.HealthNormalized);
+        var now = Clock.RealNow;
+        var health = player.State.HealthNormalized;
         if (battle.IsInBattle.CurrentValue)
         {
             // The sound comes at once, while the music answers only on its next bar line.

@@ -95,7 +95,8 @@ public sealed class InterfaceSounds(
 
     private void Feel(IUnitState state)
     {
-        var (before, now) = (_health, state.HealthNormalized);
+        var before = _health;
+        var now = state.HealthNormalized;
         _health = now;
         if (now <= 0 && before > 0)
             GlobalAudioPlayer.PlaySFX("HeroDown");

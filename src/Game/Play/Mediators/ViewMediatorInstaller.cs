@@ -31,6 +31,8 @@ public static class ViewMediatorInstaller
         container.Bind<SkillFilmViewMediator>();
         container.Bind<HeroAccentViewMediator>();
         container.Bind<HeroTrust>();
+        container.Bind<FreeLessons>();
+        container.Bind<SkillGiftStand>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();
@@ -42,6 +44,7 @@ public static class ViewMediatorInstaller
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashFlight>();
+        container.Bind<LogbookFigures>();
         container.Bind<CashIncomeViewMediator>();
         container.Bind<InstantMoneyViewMediator>();
         container.Bind<ClaimCashScreenViewMediator>();

@@ -51,7 +51,8 @@ public sealed class PlayerUnitController(
 
     private void RebuildCharacter(IUnit old, IReadOnlyList<UnitAttribute> savedAttributes)
     {
-        var (place, isInAir) = (old.Body.Transform.Place, !old.State.IsOnGround);
+        var place = old.Body.Transform.Place;
+        var isInAir = !old.State.IsOnGround;
         playerFactory.RegeneratePlayer(squad.SelectedMember, place.Position, place.Rotation);
         var player = playerProvider.Unit!;
         player.State.Attributes.TryApply(savedAttributes);

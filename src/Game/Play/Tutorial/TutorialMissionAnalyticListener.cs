@@ -73,7 +73,8 @@ public sealed class TutorialMissionAnalyticListener(
 
     private void PlayerSetAttributes()
     {
-        var (journey, player) = (_journeyToMission!, _traveller!);
+        var journey = _journeyToMission!;
+        var player = _traveller!;
         var isOnGround = player.State.IsOnGround;
         var isOnWall = player.HasAttribute(UnitAttributesUtility.WallRunning);
         journey.OnGround.Set(isOnGround);

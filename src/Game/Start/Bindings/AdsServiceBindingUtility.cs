@@ -2,10 +2,14 @@ namespace Korrin.Ads;
 
 public static class AdsServiceBindingUtility
 {
-    public static void BindAdsService(Container container)
+    /// Developers can choose how every request for an ad ends.
+    public static void BindAdsService(Container container, ShowAdResult? answer)
     {
         container.Bind<ANRWatchDogService>();
-        container.Bind<MediationAdsProvider>();
+        if (answer is { } always)
+            container.Bind(new MockAdsProvider(always));
+        else
+            container.Bind<MediationAdsProvider>();
         container.Bind<AdsService>();
         container.Bind<AdsInitializationController>();
         container.Bind<InterstitialAdsService>();

@@ -15,8 +15,8 @@ public static class EntryPointInstaller
         Task.Run(() => Kinds.All); // signals, conditions and others are found among all classes
     }
 
-    /// Begins the game. Only developers ask for their panel.
-    public static void Begin(bool hasPanel = false)
+    /// Begins the game. Only developers ask for their panel, or for one answer to all requests for ads.
+    public static void Begin(bool hasPanel = false, ShowAdResult? adsAnswer = null)
     {
         TechFunnelLogger.WriteEvent("BeforeSceneLoad");
         CityScene.Prepare();
@@ -24,7 +24,7 @@ public static class EntryPointInstaller
         DebugConfigurationsUtility.LoadConfig();
         var container = Scenes.Services;
         ServicesInstaller.InstallBindings(container);
-        GlobalInstaller.InstallBindings(container);
+        GlobalInstaller.InstallBindings(container, adsAnswer);
         UIInstaller.Install(container);
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);

@@ -6,7 +6,7 @@ namespace Korrin.Infrastructure;
 /// All services of the game, in the order in which they begin. Each feature binds its own.
 public static class GlobalInstaller
 {
-    public static void InstallBindings(Container container)
+    public static void InstallBindings(Container container, ShowAdResult? adsAnswer)
     {
         TechFunnelLogger.WriteEvent("GlobalInstaller.Begin");
         SignalsBindingUtility.BindSignals(container);
@@ -15,6 +15,7 @@ public static class GlobalInstaller
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
         container.Bind<TriggerableActionsInitializer>();
+        container.Bind<ScreenChangeActionsChain>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);
@@ -74,7 +75,7 @@ public static class GlobalInstaller
         MissionsBindingUtility.BindMissions(container);
         TutorialBindingUtility.BindTutorials(container);
         AnalyticsBindingUtility.BindAnalytics(container);
-        AdsServiceBindingUtility.BindAdsService(container);
+        AdsServiceBindingUtility.BindAdsService(container, adsAnswer);
         TestScenariosBindingUtility.BindTestScenarios(container);
         CheatsBindingUtility.BindCheats(container);
         TechFunnelLogger.WriteEvent("GlobalInstaller.End");

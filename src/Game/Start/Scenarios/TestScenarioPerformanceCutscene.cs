@@ -25,7 +25,8 @@ public abstract class TestScenarioPerformanceCutsceneBase(
         var player = playerProvider.Unit!;
         var camera = flight.Get<VirtualCamera>(In.Children).Transform;
         var body = player.Body.Transform;
-        var (home, parent) = (body.Place, body.Parent);
+        var home = body.Place;
+        var parent = body.Parent;
         player.IsActive = false;
         body.AttachTo(camera, new(Vector3.Zero, Quaternion.Identity));
         player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);

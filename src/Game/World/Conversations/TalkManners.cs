@@ -143,7 +143,8 @@ internal static class TalkManners
         var way = (to - who.Position).Flat;
         if (way.IsZero())
             yield break;
-        var (from, wanted) = (who.Rotation, Quaternion.Look(way));
+        var from = who.Rotation;
+        var wanted = Quaternion.Look(way);
         for (var time = 0f; time < TurnSeconds && who.IsAlive; time += Clock.Delta)
         {
             who.Rotation = Quaternion.Slerp(from, wanted, time / TurnSeconds);

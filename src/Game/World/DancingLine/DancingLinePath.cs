@@ -19,7 +19,8 @@ public sealed class DancingLinePath
     {
         IsLeftTurnStart = isLeftTurnStart;
         TurnPointIndices = new int[segments.Count];
-        var (total, isLeft) = (0, isLeftTurnStart);
+        var total = 0;
+        var isLeft = isLeftTurnStart;
         for (var i = 0; i < segments.Count; i++)
             TurnPointIndices[i] = total += segments[i].StraightTiles + 1;
 
@@ -99,7 +100,8 @@ public sealed class DancingLinePath
     /// The way between two runs. Runs of different widths meet at the outer edge of the corner.
     private static Vector3 Offset(bool isLeft, float before, float now)
     {
-        var (a, b) = ((1 - now) / 2, (before - 1) / 2);
+        var a = (1 - now) / 2;
+        var b = (before - 1) / 2;
         return new(isLeft ? a : b, 0, isLeft ? b : a);
     }
 }

@@ -91,7 +91,8 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
     /// Draws the run from its start to here with four sides; cubes close the ends.
     private void Stretch(Vector3 end)
     {
-        var (up, right) = (Vector3.Up * Half, Vector3.Cross(Vector3.Up, _forward) * Half);
+        var up = Vector3.Up * Half;
+        var right = Vector3.Cross(Vector3.Up, _forward) * Half;
         Side(0, up - right, up + right, Vector3.Up);
         Side(4, -up - right, -up + right, Vector3.Down);
         Side(8, -up - right, up - right, -right / Half);

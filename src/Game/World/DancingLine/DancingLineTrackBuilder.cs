@@ -67,7 +67,8 @@ public sealed class DancingLineTrackBuilder : SceneComponent
         if (corner == _lamps.Count)
             _lamps.Add(Lamp.Copy(Transform));
         var tile = path.TurnPointIndices[corner];
-        var (before, after) = (path.DirectionOf(tile), path.DirectionOf(tile + 1));
+        var before = path.DirectionOf(tile);
+        var after = path.DirectionOf(tile + 1);
         _lamps[corner].IsActive = true;
         _lamps[corner].Transform.Position = path.Points[tile] + before * (0.5f + LampGap) - after * (path.WidthOf(tile) / 2 + LampGap);
     }

@@ -53,7 +53,8 @@ public sealed class StartPotionMakingAction(
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var (hadInput, wasActive) = (influencer!.Input.IsActive, influencer.IsActive);
+        var hadInput = influencer!.Input.IsActive;
+        var wasActive = influencer.IsActive;
         influencer.Input.SetActiveInput(false);
         influencer.IsActive = false;
         if (config.Table.Cook is { } cook)

@@ -8,7 +8,8 @@ internal static class TurningExtensions
         var way = (point - turned.Position).Flat;
         if (way.IsZero())
             return;
-        var (from, to) = (turned.Rotation, Quaternion.Look(way));
+        var from = turned.Rotation;
+        var to = Quaternion.Look(way);
         await FrameTaskExtensions.LerpAsync(duration, share => turned.Rotation = Quaternion.Slerp(from, to, share), token: token);
     }
 }

@@ -97,7 +97,8 @@ public sealed class NavigationLinePresenter : SceneComponent
     private void Draw(Vector3 start)
     {
         var joined = Math.Min(_cut + StartBlendDistance, Length);
-        var (cut, bend) = (PointAt(_shown, _cut), PointAt(_shown, joined));
+        var cut = PointAt(_shown, _cut);
+        var bend = PointAt(_shown, joined);
         _visible.Clear();
         Show(start);
         Show((start + cut) / 2);
@@ -122,7 +123,8 @@ public sealed class NavigationLinePresenter : SceneComponent
     {
         var first = Math.Max(_segment - TrimSearchBackwardSegments, 0);
         var last = Math.Min(_segment + TrimSearchForwardSegments, _shown.Count - 2);
-        var (least, along) = (float.MaxValue, 0f);
+        var least = float.MaxValue;
+        var along = 0f;
         for (var i = first; i <= last; i++)
         {
             var way = _shown[i + 1] - _shown[i];
@@ -165,7 +167,8 @@ public sealed class NavigationLinePresenter : SceneComponent
     {
         into.Clear();
         var length = LengthOf(path);
-        var (segment, passed) = (0, 0f);
+        var segment = 0;
+        var passed = 0f;
         for (var i = 0; i < count; i++)
         {
             var at = length * i / (count - 1);

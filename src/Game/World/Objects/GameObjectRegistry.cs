@@ -6,7 +6,7 @@ public interface IGameObjectRegistry
     void RegisterGameObject(string gameObjectTag, SceneObject gameObject);
     void UnregisterGameObject(string gameObjectTag, SceneObject gameObject);
 
-    /// Also those that are switched off, in the order in which they came.
+    /// All objects with the tag, in the order in which they came, also those that are switched off.
     IReadOnlyList<SceneObject> FindGameObjects(string gameObjectTag);
 }
 

@@ -58,7 +58,8 @@ public sealed record ScaleAnimation : IShowHideAnimation
 
     private void Apply(ScaleAnimationSettings settings, float flat, float up)
     {
-        var (start, finish) = (settings.StartScale, settings.FinishScale);
+        var start = settings.StartScale;
+        var finish = settings.FinishScale;
         AnimatedTransform.LocalScale =
             _originalScale
             * new Vector3(float.Lerp(start.X, finish.X, flat), float.Lerp(start.Y, finish.Y, up), float.Lerp(start.Z, finish.Z, flat));

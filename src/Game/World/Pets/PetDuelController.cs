@@ -26,7 +26,8 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 
     public PetDuelSession Begin(PetDuelCombatant player, PetDuelCombatant enemy, Transform playerAnchor, Transform enemyAnchor)
     {
-        var (here, there) = (playerAnchor.Position, enemyAnchor.Position);
+        var here = playerAnchor.Position;
+        var there = enemyAnchor.Position;
         _playerUnit = Spawn(player, here, Facing(here, there), UnitTeam.Neutral);
         _enemyUnit = Spawn(enemy, there, Facing(there, here), UnitTeam.Enemy);
         return new(_playerUnit, _enemyUnit);

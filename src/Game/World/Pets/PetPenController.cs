@@ -82,7 +82,8 @@ public sealed class PetPenController : SceneComponent
     private SpawnedPetData Spawn(PetModel pet, int slot)
     {
         var place = PetSlots[slot];
-        var (status, id) = (pet.Status, pet.InstanceId);
+        var status = pet.Status;
+        var id = pet.InstanceId;
         var body =
             status == PetStatus.Idle
                 ? PetVisuals.Show(_assetDatabase, pet.StageAssetId, place, $"Pet [{pet.PetId}]")

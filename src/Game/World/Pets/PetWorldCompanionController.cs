@@ -10,7 +10,8 @@ public sealed class PetWorldCompanionController(
     IPetPositionProviderStorage positions,
     IInteractableActionFactory actionFactory,
     IInteractableConditionFactory conditionFactory,
-    IGameObjectFactory objects
+    IGameObjectFactory objects,
+    ISignalObservable signals
 ) : INeedInitialize, INeedCleanup, IDisposable
 {
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
@@ -26,6 +27,7 @@ public sealed class PetWorldCompanionController(
     {
         playerProvider.OnSpawnPlayer += FollowPlayer;
         collection.Changed += Refresh;
+        signals.Subscribe<SceneLoadedSignal>(ComeBack);
         Refresh();
     }
 
@@ -33,6 +35,7 @@ public sealed class PetWorldCompanionController(
     {
         playerProvider.OnSpawnPlayer -= FollowPlayer;
         collection.Changed -= Refresh;
+        signals.Unsubscribe<SceneLoadedSignal>(ComeBack);
         Forget();
         Despawn();
     }
@@ -45,16 +48,26 @@ public sealed class PetWorldCompanionController(
         Forget();
         _player = player;
         player.State.Attributes.OnAttributesChanged += Refresh;
+        player.OnSetActiveState += ComeBack;
         // A pet that flutters beside the old hero goes over to the new one.
         if (_follower is { IsAlive: true } follower)
             follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
-        if (_activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
+        ComeBack(player.IsActive);
+    }
+
+    /// Every friend goes when another place is loaded, such as for a dance or below deck.
+    private void ComeBack(SceneLoadedSignal _) => ComeBack(_player is { IsExist: true, IsActive: true });
+
+    private void ComeBack(bool isPlayerThere)
+    {
+        if (isPlayerThere && _activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
             TrySpawn(collection.Find(_activeInstanceId));
     }
 
     private void Forget()
     {
         _player?.State.Attributes.OnAttributesChanged -= Refresh;
+        _player?.OnSetActiveState -= ComeBack;
         _player = null;
     }
 

@@ -92,7 +92,8 @@ public sealed class WizardPetCareSkill(
         {
             _isFeeding = true;
             var mouth = pet.Find<UnitBoneProviderComponent>(In.Children)?.GetBone(Data.MouthBone) ?? pet.Transform;
-            var (start, size) = (food.Transform.Position, food.Transform.LocalScale);
+            var start = food.Transform.Position;
+            var size = food.Transform.LocalScale;
             var duration = MathF.Max(Data.FeedDuration, ShortestFlight);
             for (var time = 0f; time < duration && food.IsAlive && mouth.IsAlive; )
             {

@@ -72,7 +72,8 @@ public sealed class WizardPetTameSkill(
     private Routine Pull(PetWildSpawnPoint pet, Transform wand)
     {
         var body = pet.PullTarget;
-        var (start, size) = (body.Position, body.LocalScale);
+        var start = body.Position;
+        var size = body.LocalScale;
         EffectsPoolsManger.ShowAt(Data.ImpactEffectId, start);
         _pullEffect = EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.PullEffectId);
         _pullEffect?.Transform.AttachTo(wand, Place.At(Vector3.Zero));

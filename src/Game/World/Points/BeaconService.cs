@@ -67,7 +67,8 @@ public sealed class Beacon : SceneComponent
     {
         if (_playerProvider.Unit is not { } player)
             return;
-        var (least, range) = (Config.MinDistance, Config.MaxDistance - Config.MinDistance);
+        var least = Config.MinDistance;
+        var range = Config.MaxDistance - Config.MinDistance;
         var share = (Vector3.DistanceSquared(player.Body.Position, Transform.Position) - least * least) / (range * range);
         var height = Config.MinHeight + MathF.Max(0, Config.AltitudeCurve.At(share) * Config.MaxHeight);
         BeaconTransform.SceneObject.IsActive = height > Epsilone;

@@ -107,7 +107,8 @@ public sealed class SeaRescue(
     private async Task FishOut(IUnit hero, Vector3 land)
     {
         _isFishing = true;
-        var (fell, way) = (hero.Body.Position, (land - hero.Body.Position).Flat);
+        var fell = hero.Body.Position;
+        var way = (land - hero.Body.Position).Flat;
         hero.Input.SetActiveInput(false);
         hero.Movement.StopMove();
         try

@@ -49,13 +49,15 @@ public sealed class Fireflies : SceneComponent
     {
         _radius = float.MoveTowards(_radius, _wantedRadius, _gathering * Clock.Delta);
         _brightness = float.MoveTowards(_brightness, _wantedBrightness, Clock.Delta / Fade);
-        var (time, lead) = ((float)(Clock.Now % 4096), Transform.Position);
+        var time = (float)(Clock.Now % 4096);
+        var lead = Transform.Position;
         var middle = Vector3.Zero;
         var all = Lights.Particles;
         for (var i = 0; i < all.Length; i++)
         {
             ref var fly = ref all[i];
-            var (luck, other) = (i * 0.618034f % 1, i * 0.414214f % 1);
+            var luck = i * 0.618034f % 1;
+            var other = i * 0.414214f % 1;
             var turn = time * Whirl * (0.6f + 0.8f * other) * (i % 3 == 0 ? -1 : 1) + luck * MathF.Tau;
             var tilt = (other - 0.5f) * 2.4f;
             var orbit = new Vector3(MathF.Sin(turn), MathF.Cos(turn) * tilt, MathF.Cos(turn)) * _radius * (0.5f + luck);

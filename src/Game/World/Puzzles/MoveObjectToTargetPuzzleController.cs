@@ -113,7 +113,8 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
 
     private Routine Glide()
     {
-        var (position, rotation) = (Thing.Position, Thing.Rotation);
+        var position = Thing.Position;
+        var rotation = Thing.Rotation;
         for (var time = 0f; time < Config.SnapDuration; time += Clock.Delta)
         {
             var share = time / Config.SnapDuration;

@@ -17,6 +17,7 @@ public sealed class WayOnGround : SceneComponent
     private readonly List<Vertex> _corners = [];
     private readonly List<int> _triangles = [];
     private readonly Mesh _mesh = new();
+    private MeshRenderer _renderer = null!;
     private (Vector3 Tip, Vector3 Ahead, Vector3 Up, float At)[] _arrows = [];
 
     /// The way, measured from the object.
@@ -34,7 +35,7 @@ public sealed class WayOnGround : SceneComponent
 
     protected override void OnStarted()
     {
-        Add(
+        _renderer = Add(
             new MeshRenderer
             {
                 Mesh = _mesh,
@@ -58,6 +59,9 @@ public sealed class WayOnGround : SceneComponent
 
     protected override void OnFrame()
     {
+        // The light runs along only where somebody sees it.
+        if (_corners.Count > 0 && !_renderer.IsVisible)
+            return;
         _corners.Clear();
         _triangles.Clear();
         var wave = (float)(Clock.Now * WaveSpeed / WaveLength % 1);

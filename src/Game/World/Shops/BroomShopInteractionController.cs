@@ -82,7 +82,8 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
     {
         if (PlayerPosition is { } standing)
             player.Body.Transform.Position = standing.Position + Vector3.Up * HoverHeight;
-        var (flight, driver) = (FlightOf(player), player.Animator.Driver);
+        var flight = FlightOf(player);
+        var driver = player.Animator.Driver;
         driver.SetInt(flight.FlyParameterTrigger + "Id", flight.FlyParameterId);
         driver.SetTrigger(flight.FlyParameterTrigger);
         player.Animator.SetIsGrounded(false);
@@ -100,7 +101,8 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
 
     private static void Lean(IUnit player, float ahead)
     {
-        var (flight, driver) = (FlightOf(player), player.Animator.Driver);
+        var flight = FlightOf(player);
+        var driver = player.Animator.Driver;
         driver.SetFloat(flight.FlyXDirectionParameterName, 0);
         driver.SetFloat(flight.FlyYDirectionParameterName, 0);
         driver.SetFloat(flight.FlyZDirectionParameterName, ahead);

@@ -45,7 +45,13 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
         {
             null or Cash => Task.FromResult(false),
             AdToken => Earn(AdType.Rewarded, new AdToken(1), adsService.IsRewardedReady, paymentMetaData),
-            InterstitialAdToken => Earn(AdType.Interstitial, new InterstitialAdToken(1), adsService.IsInterstitialReady, paymentMetaData),
+            InterstitialAdToken when adsService.IsInterstitialReady => Earn(
+                AdType.Interstitial,
+                new InterstitialAdToken(1),
+                isReady: true,
+                paymentMetaData
+            ),
+            InterstitialAdToken => Earn(AdType.Rewarded, new InterstitialAdToken(1), adsService.IsRewardedReady, paymentMetaData),
             var resource => throw new ArgumentOutOfRangeException(
                 nameof(resource),
                 resource.GetType().Name,
@@ -61,8 +67,10 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
             type == AdType.Rewarded
                 ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, data.AdPlacement)
                 : adsService.TryShowInterstitial(Complete, Fail, data.AdPlacement, isRewardedAdMode: true);
-        // These answers come at once, and nobody tells what becomes of them.
-        if (result is ShowAdResult.Disabled or ShowAdResult.ShowingAnotherAd)
+        // These answers come at once, and nobody tells what becomes of them. Who is spared the ad has the thing for free.
+        if (result == ShowAdResult.Disabled && !earning.Task.IsCompleted)
+            Grant();
+        else if (result == ShowAdResult.ShowingAnotherAd)
             earning.TrySetResult(false);
         return earning.Task;
 
@@ -71,6 +79,11 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
             if (earning.Task.IsCompleted)
                 return;
             Analytics.AdWatched(unit, data.AdPlacement, type);
+            Grant();
+        }
+
+        void Grant()
+        {
             contentService.ApplyContent([new ResourceContent(token)], data.TransactionData);
             earning.SetResult(true);
         }

@@ -121,7 +121,8 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
             : _wanted;
         if (next == _snapshot)
             return;
-        var (from, to) = (_snapshot.ToString(), next.ToString());
+        var from = _snapshot.ToString();
+        var to = next.ToString();
         _snapshot = next;
         _snapshotTransition.Start(Blend());
 

@@ -11,7 +11,7 @@ public static class RandomUtility
 
     public static T GetRandom<T>(IReadOnlyList<T> arr) => arr[Dice.Range(0, arr.Count)];
 
-    /// So many different elements by chance.
+    /// Draws different elements by chance.
     public static List<T> GetRandomSet<T>(IReadOnlyList<T> arr, int count)
     {
         var candidates = arr.Distinct().ToList();

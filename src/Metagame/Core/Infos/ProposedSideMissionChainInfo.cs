@@ -16,4 +16,7 @@ public sealed record ProposedSideMissionChainInfo
     public SpriteAssetId? ChainTypeSprite;
     public bool Continue;
     public bool Replay;
+
+    /// Begun and not done: it may be put off.
+    public bool IsRunning;
 }

@@ -77,7 +77,8 @@ public sealed class CharacterSkinUnlockerSet(
 
     private List<IGoal> GoalsOf(CharacterSkinGoalUnlockerConfig config)
     {
-        var (parts, saved) = (PartsOf(config.Goal), ProgressOf(config)?.Goals);
+        var parts = PartsOf(config.Goal);
+        var saved = ProgressOf(config)?.Goals;
         if (saved is null || saved.Count < parts.Count)
             throw Unrefreshed(config);
         return [.. parts.Select((part, i) => goalFactory.Create(part, saved[i]))];

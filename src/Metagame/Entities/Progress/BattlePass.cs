@@ -72,7 +72,8 @@ public sealed class BattlePass(
 
     private void Earn(int experience, ProgressionCounterId counter)
     {
-        var (oldExperience, oldLevel) = (Experience, LevelInfo.Level);
+        var oldExperience = Experience;
+        var oldLevel = LevelInfo.Level;
         Experience += experience;
         signalObserver.Fire(new BattlePassCounterExperienceEarnedSignal(experience, counter));
         if (Experience != oldExperience)

@@ -29,7 +29,8 @@ public sealed class DailyRewardSequence(
         if (IsAllRewardsCollected)
             throw new InvalidOperationException(AllCollected);
         state.CollectedRewardsLog.Add(new(LastCollectedDay + 1, useAlternateReward));
-        var (cheat, now) = (configuration.GetCheatConfig(), dateTimeProvider.UtcNow);
+        var cheat = configuration.GetCheatConfig();
+        var now = dateTimeProvider.UtcNow;
         _timer.Start(cheat.UseCustomDelay ? TimeSpan.FromMinutes(cheat.DailyRewardTimerMinutes) : now.Date.AddDays(1) - now);
     }
 

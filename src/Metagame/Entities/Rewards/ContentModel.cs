@@ -147,7 +147,7 @@ public sealed class ContentModel(
         return isNew;
     }
 
-    /// None who would not keep it: a lent hero goes home with all they have.
+    /// The hero who keeps a gadget, never a lent one: they go home with all they have.
     private Character? OwnerOf(Game game, GadgetId gadget) =>
         Heroes(game).FindNotTemporaryCharacter(gadgetConfiguration.GetCharacter(gadget));
 

@@ -15,7 +15,8 @@ public sealed class ContentPack(ContentPackId id, IContentPackConfiguration cont
                     .Select(entry => new ContentItem(entry.Drop.Content.Clone(), entry.Rarity, true)),
             ];
 
-        var (dropped, items) = (new List<IContent>(), new List<ContentItem>());
+        var dropped = new List<IContent>();
+        var items = new List<ContentItem>();
         for (var left = contentPackConfiguration.GetDropCount(Id, randomService); left > 0; left--)
         {
             var rarity = contentPackConfiguration.GetDropRarity(Id, randomService);

@@ -11,7 +11,8 @@ public sealed class LoginService(IGameStateStorage gameStateStorage, IDateTimePr
 {
     public void RegisterLogin()
     {
-        var (log, now) = (gameStateStorage.Get().LoginLog.DailyLog, dateTimeProvider.UtcNow);
+        var log = gameStateStorage.Get().LoginLog.DailyLog;
+        var now = dateTimeProvider.UtcNow;
         log.Count = now.Date > log.LastTimestamp.Date ? 1 : log.Count + 1;
         log.LastTimestamp = now;
         gameStateStorage.Save();

@@ -35,7 +35,8 @@ public sealed class CharacterProvider(
 
     public IReadOnlyList<Character> GetObtained()
     {
-        var (saved, heroes) = (gameStateStorage.Get().CharacterSet, Heroes);
+        var saved = gameStateStorage.Get().CharacterSet;
+        var heroes = Heroes;
         return
         [
             .. saved

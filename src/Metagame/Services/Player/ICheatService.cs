@@ -63,7 +63,8 @@ public sealed class CheatService(
 
     public void LockCharacterSkin(CharacterSkinId characterSkinId)
     {
-        var (hero, usual) = (SelectedState, characterConfiguration.GetDefaultSkin(Selected));
+        var hero = SelectedState;
+        var usual = characterConfiguration.GetDefaultSkin(Selected);
         if (characterSkinId == usual || State.SkinSet.Skins.RemoveAll(skin => skin.Id == characterSkinId) == 0)
             return;
         if (hero.SelectedSkin == characterSkinId)
@@ -76,7 +77,8 @@ public sealed class CheatService(
 
     public void LockAllCharacterSkins()
     {
-        var (hero, usual) = (SelectedState, characterConfiguration.GetDefaultSkin(Selected));
+        var hero = SelectedState;
+        var usual = characterConfiguration.GetDefaultSkin(Selected);
         RemoveSkinsOf(Selected);
         State.SkinSet.Skins.Add(new() { Id = usual });
         hero.SelectedSkin = usual;

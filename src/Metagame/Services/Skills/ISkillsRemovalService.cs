@@ -15,7 +15,8 @@ public sealed class SkillsRemovalService(
 {
     public IReadOnlyList<SkillId> RemovePermanentSkills(CharacterId characterId, IEnumerable<SkillId> skillIds)
     {
-        var (set, removed) = (skillSetProvider.Get(), skillIds.ToList());
+        var set = skillSetProvider.Get();
+        var removed = skillIds.ToList();
         foreach (var skill in removed)
             set.RemoveSkill(skill);
         gameStateStorage.Save();

@@ -3,6 +3,9 @@ namespace Korrin.Common.Metagame.State;
 public sealed class TimerSetState
 {
     public List<CharacterUnlockTimerState> CharacterUnlockTimers { get; set; } = [];
+
+    /// When the next skill may be learnt for free; universal time.
+    public DateTime FreeSkillTime { get; set; }
 }
 
 public sealed class CharacterUnlockTimerState

@@ -75,7 +75,8 @@ public sealed class CompanionTests : IDisposable
     [Fact]
     public void Joins_upright_a_hero_who_hangs_on_a_wall()
     {
-        var (onWall, fromWall) = (Quaternion.Look(Vector3.Up, Vector3.Right), Vector3.Right);
+        var onWall = Quaternion.Look(Vector3.Up, Vector3.Right);
+        var fromWall = Vector3.Right;
         var companion = _companions.Spawn(
             new()
             {
@@ -103,7 +104,8 @@ public sealed class CompanionTests : IDisposable
     [Fact]
     public void A_guide_runs_ahead_and_waits()
     {
-        var (goal, guide) = (new Vector3(30, 0, 0), Add("Figg", new(2, 0, 0)));
+        var goal = new Vector3(30, 0, 0);
+        var guide = Add("Figg", new(2, 0, 0));
         Scenes.Services.Get<ICompanionGuidancePositionService>().Register(new(PositionDefinitionType.Mission, goal));
         Run(12);
         Assert.InRange(guide.DistanceBetweenCenters(_arena.Hero), 15, 22);
@@ -115,7 +117,8 @@ public sealed class CompanionTests : IDisposable
     public void A_guide_leaps_up_on_the_roof_that_it_leads_to()
     {
         Course.AddBox("Tower", new(12, 4, 0), new(8, 8, 8), "Environment");
-        var (goal, guide) = (new Vector3(12, 8, 0), Add("Figg", new(2, 0, 0)));
+        var goal = new Vector3(12, 8, 0);
+        var guide = Add("Figg", new(2, 0, 0));
         Scenes.Services.Get<ICompanionGuidancePositionService>().Register(new(PositionDefinitionType.Mission, goal));
         Until(() => Vector3.Distance(guide.Body.Position, goal) < 3.5f, 10);
     }
@@ -159,7 +162,8 @@ public sealed class CompanionTests : IDisposable
     [Fact]
     public void Flies_beside_a_hero_who_flies_and_comes_down_with_him()
     {
-        var (hero, companion) = (_arena.Hero, Add("WizardGirl", new(-2, 0, 0)));
+        var hero = _arena.Hero;
+        var companion = Add("WizardGirl", new(-2, 0, 0));
         hero.Body.Gravity = false;
         hero.State.Mount = new Wings(hero);
         hero.Body.Transform.Position = new(20, 25, 20);

@@ -78,7 +78,8 @@ public sealed class EnemyMindTests : IDisposable
             _arena.AddEnemy(new(i * 1.2f - 7, 0, 12 + i % 3));
         Run(20);
         _arena.Blows.Clear();
-        var (brushes, gaps) = (0, 0f);
+        var brushes = 0;
+        var gaps = 0f;
         const int updates = 60 * 60;
         for (var i = 0; i < updates; i++)
         {

@@ -57,7 +57,8 @@ public sealed class Noise : Source
         }
 
         // The filters hear the end of a loop first: so it meets its start.
-        var (tilt, floor) = (new Tilt(slope), new Filter(Lowest));
+        var tilt = new Tilt(slope);
+        var floor = new Filter(Lowest);
         var end = samples[^warmUp..].ToArray();
         tilt.Run(end);
         floor.Run(end, Pass.High);

@@ -7,7 +7,8 @@ public sealed class Pipe(Value frequency, Value strength) : IStep
 
     public void Run(Span<float> samples, Take take)
     {
-        var (pitch, back) = (frequency.Over(take), strength.Fix(take));
+        var pitch = frequency.Over(take);
+        var back = strength.Fix(take);
         var loop = new float[(int)(Rate.PerSecond / Lowest)];
         var at = 0;
         var delay = 0f;

@@ -4,7 +4,8 @@ public sealed class Sieve(Pass pass, Value frequency, Value sharpness) : IStep
 {
     public void Run(Span<float> samples, Take take)
     {
-        var (corner, sharp) = (frequency.Over(take), sharpness.Fix(take));
+        var corner = frequency.Over(take);
+        var sharp = sharpness.Fix(take);
         var filter = new Filter(corner.First, sharp);
         if (corner.IsStill)
         {

@@ -4,7 +4,8 @@ public sealed class Tremble(Value perSecond, Value depth) : IStep
 {
     public void Run(Span<float> samples, Take take)
     {
-        var (rate, deep) = (perSecond.Over(take), depth.Over(take));
+        var rate = perSecond.Over(take);
+        var deep = depth.Over(take);
         var isEven = rate.IsStill || take.Loops;
         var step = take.Fit(rate.First) / Rate.PerSecond;
         var turns = take.Loops ? -take.WarmUp * step : 0;

@@ -57,7 +57,8 @@ public sealed class PhysicsLevitatable : SceneComponent
         if (_rigidBody is not { } body)
             return;
         IsLevitating = true;
-        var (hadGravity, keptRotation) = (body.HasGravity, body.KeepsRotation);
+        var hadGravity = body.HasGravity;
+        var keptRotation = body.KeepsRotation;
         body.HasGravity = false;
         body.KeepsRotation = true;
         var start = Transform.Position;

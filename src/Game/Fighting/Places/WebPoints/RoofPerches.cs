@@ -81,7 +81,8 @@ public sealed class RoofPerches : SceneComponent
     private void TryAddBeam(Collider wood, Transform perches)
     {
         var size = wood.Shape.Size;
-        var (length, width) = (MathF.Max(size.X, size.Z), MathF.Min(size.X, size.Z));
+        var length = MathF.Max(size.X, size.Z);
+        var width = MathF.Min(size.X, size.Z);
         var isBeam = wood.Shape.Kind == ShapeKind.Box && length >= BeamLength && width <= BeamWidth && size.Y <= BeamWidth;
         if (!isBeam || wood.Bounds.Min.Y < LeastBeamHeight)
             return;

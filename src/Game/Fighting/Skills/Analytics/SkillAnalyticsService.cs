@@ -51,7 +51,8 @@ public sealed class SkillAnalyticsService(
         var unit = signal.Skill.Owner;
         if (!unit.IsPlayer())
             return;
-        var (preset, key) = (unit.Stats.Preset, signal.Skill.Key);
+        var preset = unit.Stats.Preset;
+        var key = signal.Skill.Key;
         var hero = new CharacterId(preset.Id);
         if (skillAnalyticsProvider.IsExcluded(hero, key))
             return;

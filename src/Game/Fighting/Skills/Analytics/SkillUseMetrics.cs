@@ -13,7 +13,8 @@ public sealed class SkillUseMetrics(
 
     private void Write(SkillStartSignal signal)
     {
-        var (skill, unit) = (signal.Skill, signal.Skill.Owner);
+        var skill = signal.Skill;
+        var unit = signal.Skill.Owner;
         var preset = unit.Stats.Preset;
         if (
             skill.Status == SkillStatus.Failed

@@ -46,7 +46,8 @@ public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigP
 
     private Routine Travel()
     {
-        var (start, map) = (UnitBody.Position, NavMeshUtility.HumanoidMap);
+        var start = UnitBody.Position;
+        var map = NavMeshUtility.HumanoidMap;
         var way = Vector3.Forward.Turned(RandomServiceProvider.GetDefault().Range(0f, 360)) * Data.Speed;
         for (var time = 0f; time < Data.MovementTimeout; time += Clock.Delta)
         {

@@ -33,7 +33,8 @@ public sealed class JumpEvasionSkill(
         Unit.Animator.AdditionalEffectsSystem?.SetEnabled(IAdditionalEffectsSystem.Jetpack, true);
         Unit.State.Attributes.TryApply(Evading);
         yield return Wait.For(StartTrigger(Data.JumpAnimation));
-        var (from, to) = (UnitBody.Position, FindPlace());
+        var from = UnitBody.Position;
+        var to = FindPlace();
         UnitBody.Gravity = false;
         yield return Wait.For(
             CoroutineExtention.StartLerp(

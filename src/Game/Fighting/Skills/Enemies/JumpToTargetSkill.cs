@@ -11,6 +11,12 @@ public sealed class JumpToTargetSkillModel : ActiveSkillModel
     public DamageObject CompleteAttacksDamage { get; init; } = new();
     public AnimatorTriggerInfo FailJumpAnimation { get; init; } = new();
 
+    /// The cues of the clips at which the unit's own animator raises the event beside them; the last one also when it is broken off.
+    public string EnableCameraEvent { get; init; } = "";
+    public string EnableCameraAnimatorEvent { get; init; } = "";
+    public string DisableCameraEvent { get; init; } = "";
+    public string DisableCameraAnimatorEvent { get; init; } = "";
+
     public override float AttackImpact => AttackCombo.TotalDamage + JumpConfig.Damage.Data.Damage;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
@@ -27,7 +33,16 @@ public sealed class JumpToTargetSkill(
     private const float ThreatOfPreparation = 0.5f;
 
     private int _attackIndex;
+    private bool _isAttacking;
     private Vector3 _landingPoint;
+
+    public override void Interrupt()
+    {
+        var wasRunning = IsRunning;
+        base.Interrupt();
+        if (wasRunning && Unit.IsExist)
+            Raise(Data.DisableCameraAnimatorEvent);
+    }
 
     /// A target that is gone ends the skill: the unit is on its way there.
     public override void BrainTargetChanged() => Interrupt();
@@ -36,6 +51,8 @@ public sealed class JumpToTargetSkill(
     {
         var target = Target!;
         _attackIndex = 0;
+        _isAttacking = false;
+        RegisterAnimatorEvents();
         Unit.UseTransparentLayer();
         Unit.Weapons?.SetWeaponsVisibility(false);
         yield return Wait.For(Prepare(target));
@@ -65,21 +82,25 @@ public sealed class JumpToTargetSkill(
         }
 
         yield return Wait.For(KnockDown(target));
-        RegisterAnimatorEvents();
+        _isAttacking = true;
         if (Data.AttackCombo.UseSingleAnimation)
             yield return Wait.For(StartTrigger(Data.AttackCombo.SingleAnimation));
         else
             foreach (var attack in Data.AttackCombo.Attacks)
                 yield return Wait.For(StartTrigger(attack.AttackTrigger));
-        UnregisterAnimatorEvents();
+        _isAttacking = false;
         Hit(target, Data.CompleteAttacksDamage);
         yield return Wait.For(StartTrigger(Data.AttacksCompleteAnimation));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attackIndex < Data.AttackCombo.Attacks.Count)
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _isAttacking && _attackIndex < Data.AttackCombo.Attacks.Count)
             Hit(Target, Data.AttackCombo.Attacks[_attackIndex++]);
+        if (eventName == Data.DisableCameraEvent)
+            Raise(Data.DisableCameraAnimatorEvent);
+        if (eventName == Data.EnableCameraEvent)
+            Raise(Data.EnableCameraAnimatorEvent);
     }
 
     protected override void FinalizeSkill()
@@ -87,6 +108,12 @@ public sealed class JumpToTargetSkill(
         Unit.RestoreLayer();
         Unit.Weapons?.SetWeaponsVisibility(true);
         base.FinalizeSkill();
+    }
+
+    private void Raise(string animatorEvent)
+    {
+        if (animatorEvent != "")
+            Unit.Animator.AnimatorEvent(animatorEvent);
     }
 
     /// Winds up, and watches its target meanwhile.

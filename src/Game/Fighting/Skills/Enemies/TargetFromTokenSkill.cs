@@ -5,12 +5,23 @@ public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProvid
     : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
+    private readonly TargetFinder _finder = new(
+        unit,
+        model.UsageRange,
+        forwardOnly: false,
+        onlyGrounded: false,
+        isRangeSkill: true,
+        unitCondition: null
+    );
     private IUnit? _playerTarget;
 
     protected IUnit? Target =>
         Unit.EnemyController?.Bot?.Token?.Target is { IsExist: true } target ? target
         : _playerTarget is { IsExist: true } ? _playerTarget
         : null;
+
+    /// Whether there is somebody to shoot at: nobody shoots at the beaten.
+    protected bool HasTarget => _finder.IsTargetValid(Target ?? playerProvider.Unit);
 
     /// A change of the target does not end it: another hero in his place is as good.
     public override void BrainTargetChanged() { }

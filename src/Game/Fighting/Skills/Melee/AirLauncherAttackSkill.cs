@@ -131,7 +131,8 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     private Routine RiseWith(IUnit target, float duration)
     {
         Unit.Body.Gravity = false;
-        var (start, targetStart) = (Unit.Body.Position, target.Body.Position);
+        var start = Unit.Body.Position;
+        var targetStart = target.Body.Position;
         var progress = 0f;
         for (var time = 0f; progress < 1 && time < duration + LongestJump && target.IsExist; time += Clock.Delta)
         {

@@ -14,7 +14,7 @@ public abstract class SkillModel : Asset
         init;
     } = "";
 
-    /// Also the name of the button that starts it.
+    /// The skills that stand in for one another. Their family is also the name of the button that starts them.
     public string SkillFamily { get; init; } = "";
 
     [JsonIgnore]

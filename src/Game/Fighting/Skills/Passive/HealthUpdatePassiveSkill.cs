@@ -23,7 +23,8 @@ public sealed class HealthUpdatePassiveSkill(HealthUpdatePassiveSkillModel model
     private void SetLimit(int ofHero)
     {
         var limit = (int)MathF.Round(ofHero * Share);
-        var (health, lost) = (Unit.Health.CurrentHp, Unit.Health.MaxHp - Unit.Health.CurrentHp);
+        var health = Unit.Health.CurrentHp;
+        var lost = Unit.Health.MaxHp - Unit.Health.CurrentHp;
         Unit.Health.Init(limit);
         Unit.State.SetHealth(health <= 0 ? 0 : Math.Clamp(limit - lost, 1, limit));
     }

@@ -6,7 +6,7 @@ public interface IPassiveSkillsManager : ISkillManager
     event Action<IPassiveSkill>? OnActivated;
     event Action<IPassiveSkill>? OnDeactivated;
 
-    /// Also those that the unit has lost.
+    /// All that the unit ever had: those it has lost are not enabled.
     IReadOnlyList<IPassiveSkill> Skills { get; }
 
     /// Gives the unit a skill. One of the same key begins anew.

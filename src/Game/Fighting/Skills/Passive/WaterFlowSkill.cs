@@ -91,7 +91,8 @@ public sealed class WaterFlowSkill(
 
     private IUnit? Find(Vector3 from, bool isLoot)
     {
-        var (nearest, best) = ((IUnit?)null, Model.Reach);
+        IUnit? nearest = null;
+        var best = Model.Reach;
         foreach (var unit in enemies.AliveEnemies)
         {
             if (

@@ -15,7 +15,8 @@ public sealed record MeshScanVolumeConfig
     /// Whether a point lies in it, in the tube's own frame: z along it.
     public bool IsPointInVolume(Vector3 point)
     {
-        var (near, far) = (AvailableDistance.X, AvailableDistance.Y);
+        var near = AvailableDistance.X;
+        var far = AvailableDistance.Y;
         if (point.Z <= near || point.Z >= far)
             return false;
         var radii = Vector2.Lerp(CloseEllipse, FarEllipse, (point.Z - near) / (far - near));

@@ -37,7 +37,8 @@ public sealed class UnitSearcher(IUnit unit, SearchUnitConfig searchUnitConfig, 
 
     private bool IsAnythingBefore(IUnit target)
     {
-        var (from, to) = (unit.Body.ColliderCenter, target.Body.ColliderCenter);
+        var from = unit.Body.ColliderCenter;
+        var to = target.Body.ColliderCenter;
         var direction = (to - from).Normalized;
         var way = new Ray(from + direction * unit.Body.Radius, direction);
         if (!Physics.Cast(way, Vector3.Distance(from, to), _layerMask, out var hit))

@@ -38,6 +38,8 @@ public sealed class LevaraSkill(
 
     protected override Routine SkillSequenceInternal()
     {
+        if (SelectedInteractiveTarget is { IsAlive: true, UnitTarget: { RagdollController: { } doll } guest } && !_levitation.IsPlaying)
+            yield return Wait.For(HandleRagdoll(guest, doll));
         while (_levitation.IsPlaying)
             yield return Wait.Frame;
     }
@@ -88,6 +90,30 @@ public sealed class LevaraSkill(
         EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         guest.RagdollController?.EnsureRuntimeRagdollBuilt();
         Unit.CombatManager.SendDamage(damage, [guest]);
+    }
+
+    /// Beats whoever hangs there on the ground, as long as the button is held once more.
+    private Routine HandleRagdoll(IUnit guest, RagdollController doll)
+    {
+        yield return Wait.Until(() => ButtonState != ButtonState.Press);
+        if (ButtonState != ButtonState.Hold || Launch() is not { } launch)
+            yield break;
+        yield return Wait.Until(() => doll.HangJoint is not null, Data.MoveUpDuration);
+        Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
+        var damage = ConstructDamage(Data.GroundSlamDamage);
+        // Whoever were knocked down by it would no longer hang there.
+        damage.Data.Attributes.Clear();
+        damage.Data.Attributes.Add(DamageAttributesUtility.DontTriggerHitReaction);
+        var beating = ragdollBehaviours
+            .GetUnitHitGroundRagdollBehaviour(Data.EnemyHitRagdollBehaviour, damage, Data.GroundSlamEffectId!)
+            .ProcessRagdollBehaviour(
+                guest,
+                () => IsRunning && ButtonState == ButtonState.Hold && guest.IsExist && launch.Status == SkillStatus.Running
+            );
+        yield return Wait.Until(() => beating.IsCompleted);
+        Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
+
+        LaunchUpReaction? Launch() => guest.CombatManager.ReactionManager?.ActiveReactions.OfType<LaunchUpReaction>().FirstOrDefault();
     }
 
     private void TossUp(InteractiveTarget thing)
@@ -188,7 +214,8 @@ public sealed class LevaraSkill(
                 + UnitBody.Transform.Right.Flat.Normalized * (hand.X * Data.HorizontalMoveSpeed * delta);
             stood = UnitBody.Position;
 
-            var (place, ground) = (lifted.Position, GroundBelow(lifted.Position));
+            var place = lifted.Position;
+            var ground = GroundBelow(lifted.Position);
             goal = place + (goal - place).AtMost(Data.MaxFollowDistance);
             goal.Y = Math.Max(goal.Y, ground.Y + AboveGround);
             var step = (goal - place).AtMost(Data.MaxMoveVelocity * delta);

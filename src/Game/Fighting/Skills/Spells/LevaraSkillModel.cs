@@ -22,6 +22,9 @@ public sealed class LevaraSkillModel : SpellSkillModel
     /// Seconds that they hang there after a tap.
     public float LevitationDuration { get; init; }
 
+    /// How they go up and down, hitting the ground, when the button is held on them again up there.
+    public AnimationCurveRagdollBehaviourConfig EnemyHitRagdollBehaviour { get; init; } = new();
+
     // The line from the wand, and the one that shows where it would come down.
     public required Material SpringMaterial { get; init; }
     public Gradient? SpringColors { get; init; }

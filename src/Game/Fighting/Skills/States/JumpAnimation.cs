@@ -17,7 +17,8 @@ public sealed class JumpAnimation(IUnit unit) : BaseSkillState(unit), IPayloadSt
 
     public Routine Play()
     {
-        var (body, start) = (Unit.Body.Transform, Unit.Body.Position);
+        var body = Unit.Body.Transform;
+        var start = Unit.Body.Position;
         yield return Wait.For(
             CoroutineExtention.StartLerp(
                 _animator.SetTrigger(_settings.Trigger),

@@ -7,7 +7,8 @@ public static class Leaps
     public static Routine Leap(this IUnit unit, float seconds, Curve? across, Func<Vector3> goal)
     {
         unit.Movement.DisableRootMotion = true;
-        var (start, height) = (unit.Body.Position, 0f);
+        var start = unit.Body.Position;
+        var height = 0f;
         return CoroutineExtention.StartLerp(
             seconds,
             share =>

@@ -24,6 +24,9 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public EffectPreset? SplashEffect { get; init; }
     public SoundKey? ExplosionSound { get; init; }
 
+    /// What the hero's animator raises then.
+    public string AnimatorEventOnExplosion { get; init; } = "";
+
     /// The share of the way over the share of the time.
     public Curve MovementAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
 
@@ -86,6 +89,8 @@ public sealed class MotorbikeSkill(
             )
         );
         Explode(target);
+        if (Data.AnimatorEventOnExplosion != "")
+            Unit.Animator.AnimatorEvent(Data.AnimatorEventOnExplosion);
         Unit.Animator.InterruptToIdle();
     }
 

@@ -59,7 +59,8 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
 
     private void Shoot(HumanBone hand, DamageObject shot)
     {
-        var (bone, damage) = (Unit.Animator.Bones.GetBone(hand), ConstructDamage(shot));
+        var bone = Unit.Animator.Bones.GetBone(hand);
+        var damage = ConstructDamage(shot);
         if (Shots.Prepare(Data.ProjectileKeyId, damage, GetMovement(), Data.ProjectileLifetime, Data.ProjectileScale) is not { } rocket)
             return;
         if (HasTarget && Data.HasSplash)

@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Where all fighting of a unit meets. The kinds differ in whom they hold for friend and foe.
 public abstract class CombatManager : UnitSceneComponent, ICombatManager
 {
-    private static readonly Layers HitLayersOfHeroes = (Layers)UnitUtils.EnemyLayer | UnitUtils.DestroyableObjectLayer;
+    private static readonly Layers HitLayersOfHeroes =
+        (Layers)UnitUtils.EnemyLayer | UnitUtils.WeakSpotLayer | UnitUtils.DestroyableObjectLayer;
     private static readonly Layers HitLayersOfEnemies =
         (Layers)UnitUtils.PlayerLayer | UnitUtils.SkillLayer | UnitUtils.DestroyableObjectLayer;
 
@@ -72,7 +73,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
     {
         List<IUnit> targets = [];
         foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, HitLayers, _hitColliders, position)))
-            if (collider.Find<IUnit>() is { } target && target != Unit)
+            if (UnitOf(collider) is { } target && target != Unit && !targets.Contains(target))
                 targets.Add(target);
         return targets;
     }
@@ -148,4 +149,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
     }
 
     protected override void OnGone() => Clear();
+
+    private static IUnit? UnitOf(Collider collider) =>
+        collider.Find<IUnit>(collider.SceneObject.Layer == UnitUtils.WeakSpotLayer ? In.Parents : In.Object);
 }

@@ -12,6 +12,7 @@ public sealed class CompanionFlight(IUnit unit)
     private const float Approach = 1.6f;
     private const string FlyTrigger = "Fly";
     private const string AheadParameter = "FlyZ";
+    private const string SeatParameter = "IsOnBroom";
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir];
 
     private Vector3 _velocity;
@@ -47,6 +48,7 @@ public sealed class CompanionFlight(IUnit unit)
             return;
         unit.State.Attributes.TryRemove(Marks);
         unit.Equipment?.BroomSlot.Unequip();
+        unit.Animator.Driver.SetBool(SeatParameter, false);
         unit.Body.Velocity = Vector3.Zero;
         unit.Body.Gravity = true;
     }
@@ -62,6 +64,7 @@ public sealed class CompanionFlight(IUnit unit)
         unit.State.Attributes.TryApply(Marks);
         unit.Equipment?.BroomSlot.Equip();
         unit.Animator.SetIsGrounded(false);
+        unit.Animator.Driver.SetBool(SeatParameter, unit.Equipment?.BroomSlot.CurrentEquipmentId is not null);
         unit.Animator.Driver.SetTrigger(FlyTrigger);
     }
 }

@@ -103,9 +103,6 @@ public abstract class AbstractUnit : SceneComponent, IUnit
         AdditionalUnitSpawner = additionalUnitSpawner;
         Movement.SetSettings(preset.Movement);
         CombatManager.Initialize();
-        foreach (var item in preset.Equipment ?? [])
-            if (!string.IsNullOrEmpty(item))
-                Equipment?.TryEquipInSlot(item);
         foreach (var weapon in preset.Weapons ?? [])
             Weapons.EquipWeapon(weapon);
 
@@ -161,6 +158,10 @@ public abstract class AbstractUnit : SceneComponent, IUnit
 
     protected override void OnStarted()
     {
+        // What it wears hangs on bones, which are there only now.
+        foreach (var item in Stats.Preset?.Equipment ?? [])
+            if (!string.IsNullOrEmpty(item))
+                Equipment?.TryEquipInSlot(item);
         if (IsStatic && MagicJumpController is { } jumps)
             jumps.IsOn = false;
     }

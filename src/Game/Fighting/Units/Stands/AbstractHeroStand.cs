@@ -9,7 +9,11 @@ public abstract class AbstractHeroStand : SceneComponent
 {
     private static readonly AnimatorTriggerInfo Greeting = new("Win");
 
+    /// Real seconds.
+    private const float BetweenFilms = 1.2f;
+
     private readonly ReactiveProperty<Sprite?> _picture = new();
+    private readonly CoroutineContainer _film = new();
     private IUnitAnimatorFactory _unitAnimatorFactory = null!;
     private IUnitAnimator? _animator;
     private Sprite _sprite = null!;
@@ -32,8 +36,7 @@ public abstract class AbstractHeroStand : SceneComponent
     public void Construct(IUnitAnimatorFactory unitAnimatorFactory)
     {
         _unitAnimatorFactory = unitAnimatorFactory;
-        StandCamera.Target = new(PictureSize, PictureSize);
-        _sprite = new() { Texture = StandCamera.Target };
+        DrawInto(new(PictureSize, PictureSize));
     }
 
     public void Initialize() => SetActive(false);
@@ -48,9 +51,33 @@ public abstract class AbstractHeroStand : SceneComponent
             _animator!.SetTrigger(Greeting);
     }
 
+    protected void DrawInto(CameraTexture texture)
+    {
+        StandCamera.Target = texture;
+        _sprite = new() { Texture = texture };
+    }
+
+    /// Lets the hero show a skill again and again, as soon as they can be seen.
+    public void Play(SkillFilm film) => _film.Start(Repeat(film));
+
+    protected override void OnDisabled() => _film.Stop();
+
+    private Routine Repeat(SkillFilm film)
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(BetweenFilms);
+            if (_picture.Value is null)
+                continue;
+            foreach (var beat in film.Beats)
+                yield return Wait.RealSeconds(_animator!.SetTrigger(beat.Movement));
+        }
+    }
+
     /// Puts a hero in the place of who stood there.
     protected Transform PutUp(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {
+        _film.Stop();
         var old = _animator?.SkinTransform;
         _animator?.Clear();
         _picture.Value = null;

@@ -11,14 +11,22 @@ public interface ICharacterStandProgression
     void SetCharacterVisibility(bool state);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
 
+    void SetCircleMaterial(Material material);
+
     /// Lets whoever is new say hello.
     void Greet();
 }
 
 public static class CharacterStandExtensions
 {
-    public static void Show(this ICharacterStandProgression stand, DressedHero hero)
+    private static readonly NameId CircleColor = "Color";
+
+    /// Shows a hero on a circle of their own colour.
+    public static void Show(this ICharacterStandProgression stand, DressedHero hero, Color ink)
     {
+        var circle = Assets.Load<Material>("Effects/Materials/Disc").Copy();
+        circle.Values.Set(CircleColor, ink);
+        stand.SetCircleMaterial(circle);
         stand.SetActive(true);
         stand.SetCharacter(hero.Preset, hero.Skin, hero.SkinId);
         stand.SetCharacterVisibility(true);
@@ -37,7 +45,12 @@ public sealed class CharacterStandProgression : AbstractHeroStand, ICharacterSta
     /// How heroes stand; those without an entry stand like the first.
     public IReadOnlyList<CharacterStandVisualConfig> CharacterStandVisualConfigs { get; init; } = [];
 
+    /// What the hero stands on.
+    public required Renderer CircleRenderer { get; init; }
+
     public void SetCharacterVisibility(bool state) => CharacterRoot.SceneObject.IsActive = state;
+
+    public void SetCircleMaterial(Material material) => CircleRenderer.Materials = [material];
 
     public void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {

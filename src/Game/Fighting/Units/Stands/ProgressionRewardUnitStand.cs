@@ -1,12 +1,15 @@
 using Korrin.Common.Metagame.Core;
+using R3;
 
 namespace Korrin.Units;
 
 /// One of a row of stands, each with a picture of its own.
 public interface IProgressionRewardUnitStand
 {
+    ReadOnlyReactiveProperty<Sprite?> Picture { get; }
     void SetData(IProgressionUnitStandVisualInfo unitStandVisualInfo);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
+    void Play(SkillFilm film);
     void SetRenderTexture(CameraTexture renderTexture);
     void SetPositionByOrder(int orderCount);
     void Kill();
@@ -26,7 +29,7 @@ public sealed class ProgressionRewardUnitStand : AbstractHeroStand, IProgression
 
     public void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId) => PutUp(unitPreset, skin, skinId);
 
-    public void SetRenderTexture(CameraTexture renderTexture) => StandCamera.Target = renderTexture;
+    public void SetRenderTexture(CameraTexture renderTexture) => DrawInto(renderTexture);
 
     public void SetPositionByOrder(int orderCount) => Transform.Position += Vector3.Right * orderCount * OrderOffset;
 

@@ -7,7 +7,8 @@ public sealed class SkillFilms(UnitsSkillsDictionary skills, IUnitsDatabase unit
 
     public SkillFilm? Of(CharacterId hero, SkillId skill)
     {
-        var (id, name) = (new UnitId(hero.ToString()), skill.ToString()!);
+        var id = new UnitId(hero.ToString());
+        var name = skill.ToString()!;
         var own = units.Get(id).Skills.ActiveSkills;
         if (name.EndsWith(Sidestep, StringComparison.Ordinal))
             return SkillFilm.Of(own.OfType<EvadeSkillModel>());

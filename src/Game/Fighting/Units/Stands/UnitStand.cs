@@ -22,8 +22,12 @@ public interface IUnitStand
     /// Degrees.
     void RotateCharacter(float angle);
     void ResetRotation();
+    void SetHaloVisibility(bool state);
     void SetCharacterScale(Vector3 scale);
     void SetCharacterPosition(Vector3 position);
+
+    /// Changes the surroundings: those of a hero who is still to be won, or the usual ones.
+    void SetProgressionPreset(bool value);
 
     /// Sets how much of the hero is in the light, of 100, at once.
     void SetBlackoutPercent(float percent);
@@ -40,10 +44,30 @@ public sealed class UnitStand : AbstractHeroStand, IUnitStand, INeedInitialize
     private readonly CoroutineContainer _animation = new();
     private readonly ReactiveProperty<float> _percent = new(1);
 
+    /// What shines behind the hero.
+    public required SceneObject Halo { get; init; }
+
+    /// What surrounds a hero who is still to be won, and what is hidden then.
+    public required SceneObject ProgressionCanvas { get; init; }
+    public IReadOnlyList<SceneObject> ElementsToDeactivate { get; init; } = [];
+
     [JsonIgnore]
     public ReadOnlyReactiveProperty<float> Percent => _percent;
 
-    public void SetCharacterVisibility(bool state) => CharacterRoot.LocalPosition = state ? Vector3.Zero : OutOfSight;
+    public void SetCharacterVisibility(bool state)
+    {
+        CharacterRoot.LocalPosition = state ? Vector3.Zero : OutOfSight;
+        SetHaloVisibility(state);
+    }
+
+    public void SetHaloVisibility(bool state) => Halo.IsActive = state;
+
+    public void SetProgressionPreset(bool value)
+    {
+        ProgressionCanvas.IsActive = value;
+        ElementsToDeactivate.SetActive(!value);
+        SetHaloVisibility(!value);
+    }
 
     public void SetCharacter(UnitPreset? unitPreset, Skin skin, CharacterSkinId skinId)
     {

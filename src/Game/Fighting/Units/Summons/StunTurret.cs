@@ -99,7 +99,8 @@ public sealed class StunTurret : Summon<StunTurretModel>
 
     private IUnit? FindNearest(IReadOnlyList<IUnit> enemies, IReadOnlyList<UnitAttribute> excluded)
     {
-        var (nearest, bound) = ((IUnit?)null, Model.ShotRange * Model.ShotRange);
+        IUnit? nearest = null;
+        var bound = Model.ShotRange * Model.ShotRange;
         for (var i = 0; i < enemies.Count; i++)
         {
             var distance = DistanceSquared(enemies[i]);

@@ -22,12 +22,14 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
     {
         if (HasTarget && _isTargetLocked || cameraManager.PlayerCamera is not { } camera)
             return;
-        var (eye, ahead) = (camera.Position, camera.Transform.Forward);
+        var eye = camera.Position;
+        var ahead = camera.Transform.Forward;
         var origin = eye + ahead * (Vector3.Dot(player.Position - eye, ahead) + config.MinCastDistance);
 
         var kept = IsGood(_currentTarget) ? _currentTarget : null;
         var keptScore = kept is null ? float.MaxValue : Score(kept);
-        var (best, bestScore) = ((InteractiveTarget?)null, float.MaxValue);
+        InteractiveTarget? best = null;
+        var bestScore = float.MaxValue;
         foreach (var target in InteractiveTarget.All)
         {
             if (target == kept || !IsGood(target))

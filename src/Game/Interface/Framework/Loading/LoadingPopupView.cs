@@ -63,7 +63,8 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
     {
         if (delayBefore > 0)
             yield return Wait.Seconds(delayBefore);
-        var (from, start) = (ProgressBar.Value, Clock.UtcNow);
+        var from = ProgressBar.Value;
+        var start = Clock.UtcNow;
         for (var passed = TimeSpan.Zero; passed < GlideTime; passed = Clock.UtcNow - start)
         {
             ProgressBar.Set(float.Lerp(from, value, (float)(passed / GlideTime)));

@@ -6,17 +6,22 @@ public static class MissionScreensUtility
     private static readonly UIScreenType[] Windows =
     [
         UIScreenType.BattleScreen,
-        UIScreenType.InputPopup,
         UIScreenType.IndicatorsPopup,
+        UIScreenType.LootBoxPopup,
         UIScreenType.InteractionsPopup,
         UIScreenType.HealthBarSetPopup,
         UIScreenType.TutorialPopup,
+        UIScreenType.InteractablePopup,
     ];
 
     public static void SetActive(IWindowProvider windowProvider, bool isActive)
     {
         var type = isActive ? ScreenShowType.MakeVisible : ScreenShowType.MakeInvisible;
-        ScreenHelper.SetActiveScreens(windowProvider, [.. Windows.Select(window => new SetScreenConfig(type, window))]);
+        var inputType = isActive ? ScreenShowType.ShowAndMakeVisible : ScreenShowType.HideAndMakeInvisible;
+        ScreenHelper.SetActiveScreens(
+            windowProvider,
+            [.. Windows.Select(window => new SetScreenConfig(type, window)), new(inputType, UIScreenType.InputPopup)]
+        );
         var resources = windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true);
         (isActive ? resources.MakeVisible : resources.MakeInvisible).Execute();
     }

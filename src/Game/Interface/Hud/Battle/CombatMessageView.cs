@@ -72,7 +72,8 @@ public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessag
     private void Live(float progress)
     {
         Transform.LocalAngles = new(0, 0, _finalRotation * _viewSettings.RotateCurve.At(progress).Clamped01);
-        var (start, end) = (_viewSettings.Look.Size.X, _viewSettings.Look.Size.Y);
+        var start = _viewSettings.Look.Size.X;
+        var end = _viewSettings.Look.Size.Y;
         Transform.LocalScale = new(float.Lerp(start, end, _viewSettings.SizeCurve.At(progress).Clamped01));
         Label.Color = _viewSettings.Look.TextColor.At(progress);
     }

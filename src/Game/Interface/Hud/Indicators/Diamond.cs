@@ -14,7 +14,8 @@ public sealed class Diamond : UiGraphic
 
     protected override void Draw(UiPen pen)
     {
-        var (middle, half) = (Box.Area.Center, Box.Area.Size.Y / 2);
+        var middle = Box.Area.Center;
+        var half = Box.Area.Size.Y / 2;
         if (IsHollow)
         {
             ReadOnlySpan<Vector2> edge =

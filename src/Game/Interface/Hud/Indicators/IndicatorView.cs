@@ -179,7 +179,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     private Vector2 OnEllipse(Vector2 point, Vector2 half)
     {
-        var (a, b) = (MathF.Max(1, half.X), MathF.Max(1, half.Y));
+        var a = MathF.Max(1, half.X);
+        var b = MathF.Max(1, half.Y);
         var x = point.X * a * b / MathF.Max(1, MathF.Sqrt(a * a * point.Y * point.Y + b * b * point.X * point.X));
         var reach = MathF.Sqrt(MathF.Max(0, b * b - b * b * x * x / (a * a)));
         return ScreenBoundsOffset + new Vector2(x, Math.Clamp(point.Y, -reach, reach));

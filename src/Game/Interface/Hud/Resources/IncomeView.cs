@@ -130,7 +130,8 @@ public sealed class IncomeView : SceneComponent
         while (_tryAddCash)
         {
             _tryAddCash = false;
-            var (start, span) = (current, _cashAmount - current);
+            var start = current;
+            var span = _cashAmount - current;
             for (var (time, tick) = (0f, 0f); counts && time < CountSeconds; )
             {
                 time += Clock.Delta;

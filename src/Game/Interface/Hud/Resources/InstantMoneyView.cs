@@ -58,7 +58,8 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
             return;
         _isShowing = true;
         Stop();
-        var (model, size) = (ViewModel!, new Vector3(ViewModel!.Scale));
+        var model = ViewModel!;
+        var size = new Vector3(ViewModel!.Scale);
         Jar.Offset = model.AnchoredPosition;
         JarGroup.Alpha = 0;
         Jar.Transform.LocalScale = size * LargerAtFirst;

@@ -45,7 +45,8 @@ public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewM
             Collect(onComplete).Forget();
             return;
         }
-        var (count, start) = (flying, config.SourcePoint.Position);
+        var count = flying;
+        var start = config.SourcePoint.Position;
         for (var i = 0; i < count; i++)
             ParticlesAnimator.CreateParticle(
                 Arrive,

@@ -91,7 +91,8 @@ public sealed class UiRing : UiGraphic
 
     protected override void Draw(UiPen pen)
     {
-        var (middle, radius) = (Box.Area.Center, Box.Area.Size.Y / 2);
+        var middle = Box.Area.Center;
+        var radius = Box.Area.Size.Y / 2;
         pen.Ring(middle, radius + 2, Width + 4, Theme.Night with { A = 0.7f * Color.A });
         if (Fill > 0)
             pen.Ring(middle, radius, Width, Color, 0, Fill.Clamped01);

@@ -13,14 +13,17 @@ public sealed class ProcessingButtonViewModel : ComponentViewModelBase
 public sealed class ProcessingButtonView : ComponentViewBase<ProcessingButtonViewModel>
 {
     public Button? Button { get; init; }
-    public required SceneObject ButtonContentRoot { get; init; }
+
+    /// What gives way to the sign that it is busy, if anything does.
+    public SceneObject? ButtonContentRoot { get; init; }
     public required SceneObject ProcessingRoot { get; init; }
 
     public bool IsProcessing
     {
         set
         {
-            ButtonContentRoot.IsActive = !value;
+            if (ButtonContentRoot is not null)
+                ButtonContentRoot.IsActive = !value;
             ProcessingRoot.IsActive = value;
         }
     }

@@ -10,6 +10,7 @@ public sealed class ButtonFace : ControlFace
     private string _action = "";
     private Color? _ink;
     private Color? _iconInk;
+    private Sprite? _ground;
     private float _largestText = 30;
 
     /// A term, or words.
@@ -43,6 +44,13 @@ public sealed class ButtonFace : ControlFace
         set => Change(ref _iconInk, value);
     }
 
+    /// What the button is made of, instead of plain colour.
+    public Sprite? Ground
+    {
+        get => _ground;
+        set => Change(ref _ground, value);
+    }
+
     /// The largest size of letters: higher buttons have no larger words.
     public float LargestText
     {
@@ -73,6 +81,8 @@ public sealed class ButtonFace : ControlFace
         var lip = MathF.Max(0, Lip + Lift);
         pen.Shape(Slab(face.Move(-lip * Theme.Slant, -lip), Theme.Night));
         pen.Shape(Edged(face, fill, fill.Toward(Theme.Night, 0.16f)));
+        if (Ground is { } ground && !IsDisabled)
+            pen.Picture(ground.Texture, Slab(face.Shrink(Theme.Outline, Theme.Outline), Color.White), new(Vector2.Zero, Vector2.One));
         pen.Shape(
             Slab(
                 face.Shrink(Theme.Outline + 6, Theme.Outline + 2).TakeTop(3).On(face),

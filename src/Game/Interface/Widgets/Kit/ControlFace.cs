@@ -63,7 +63,8 @@ public abstract class ControlFace : DrawnWidget
 
     protected override void OnFrame()
     {
-        var (lift, shine) = (RestingLift, RestingShine);
+        var lift = RestingLift;
+        var shine = RestingShine;
         if (Lift == lift && Shine == shine && _speed == 0)
             return;
         Shine = float.MoveTowards(Shine, shine, Clock.RealDelta / ShineSeconds);

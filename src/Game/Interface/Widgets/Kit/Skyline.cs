@@ -170,7 +170,8 @@ public sealed class Skyline : UiGraphic
     private void Face(UiPen pen, Color ink, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         ReadOnlySpan<Vector2> corners = [Project(a), Project(b), Project(c), Project(d)];
-        var (least, most) = (float.MaxValue, float.MinValue);
+        var least = float.MaxValue;
+        var most = float.MinValue;
         foreach (var corner in corners)
         {
             least = MathF.Min(least, corner.X);

@@ -12,7 +12,8 @@ public sealed class Sunburst : DrawnWidget
 
     protected override void Draw(UiPen pen)
     {
-        var (middle, radius) = (Box.Area.Center, Box.Area.Size.Y / 2);
+        var middle = Box.Area.Center;
+        var radius = Box.Area.Size.Y / 2;
         var turn = (float)(Clock.RealNow / SecondsPerTurn % 1) * MathF.Tau;
         for (var i = 0; i < Rays; i++)
         {

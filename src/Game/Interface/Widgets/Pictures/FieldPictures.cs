@@ -22,7 +22,7 @@ public sealed record FieldPicture
     /// An icon that lies on the field, if any.
     public string? Icon { get; init; }
 
-    /// So many of the icon in a heap, in the colours of the field, and no ground.
+    /// How many copies of the icon lie in a heap, in the colours of the field and without its ground; 0: no heap.
     public int Heap { get; init; }
 
     /// The field is cut out as a speech bubble, with a dark rim.
@@ -89,7 +89,8 @@ public sealed record FieldPicture
         {
             for (var x = 0; x < Size; x++)
             {
-                var (inside, at) = (InBubble(x + 0.5f, y + 0.5f), (y * Size + x) * 4);
+                var inside = InBubble(x + 0.5f, y + 0.5f);
+                var at = (y * Size + x) * 4;
                 var color = Color.Blend(
                     new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f),
                     Theme.Night,
@@ -109,7 +110,8 @@ public sealed record FieldPicture
         const float middle = Size / 2f;
         const float lean = 0.16f;
         const float round = 26;
-        var (width, height) = (96f, 78f);
+        var width = 96f;
+        var height = 78f;
         var way = new Vector2(MathF.Abs(x - middle - (y - middle) * lean) - width + round, MathF.Abs(y - middle) - height + round);
         var slab = round - Vector2.Max(way, Vector2.Zero).Length() - MathF.Min(MathF.Max(way.X, way.Y), 0);
         var tail = MathF.Min((y - 8) * 0.55f - MathF.Abs(x - middle + 14), middle - y);

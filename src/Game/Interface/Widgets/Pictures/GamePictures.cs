@@ -10,8 +10,10 @@ public static class GamePictures
     private const string FieldsPath = "UI/Fields";
     private const string HeadEnding = "Default";
 
-    /// Folders below assets/Cast whose people have portraits of their own.
-    private static readonly string[] Families = ["Heroes", "OldCrew", "Encores", "Dibs", "SmallPrint", "People"];
+    private const string CastFolder = "Cast";
+
+    /// Folders below assets/Cast where nobody's head is wanted for a list. All others hold heroes, gangs and people of the story.
+    private static readonly string[] Headless = ["Creatures", "Crowd", "Motions", "Neighbours", "Things"];
 
     /// False in games without a window, which have nobody to paint for.
     internal static bool AreSeen => Device.IsSeen;
@@ -21,7 +23,7 @@ public static class GamePictures
     {
         if (costume.Id.Length > 0)
             yield return Portrait(costume);
-        if (Families.Any(family => costume.Path.StartsWith($"Cast/{family}/")))
+        if (HasHead(costume.Path))
             yield return Sitting.Head(costume.Build);
     }
 
@@ -40,11 +42,12 @@ public static class GamePictures
 
     private static Sitting Portrait(Costume costume) => costume is Creature ? Sitting.Whole(costume.Build) : Sitting.Bust(costume.Build);
 
-    private static Sprite? FindFace(AssetStore assets, string name)
-    {
-        foreach (var family in Families)
-            if (assets.Find<object>($"Cast/{family}/{name}") is Costume found)
-                return Portraits.Of(found, Sitting.Head(found.Build));
-        return null;
-    }
+    private static Sprite? FindFace(AssetStore assets, string name) =>
+        assets.List(CastFolder).FirstOrDefault(path => HasHead(path) && path.EndsWith($"/{name}")) is { } path
+        && assets.Find<object>(path) is Costume found
+            ? Portraits.Of(found, Sitting.Head(found.Build))
+            : null;
+
+    private static bool HasHead(string path) =>
+        path.StartsWith($"{CastFolder}/") && !Headless.Any(folder => path.StartsWith($"{CastFolder}/{folder}/"));
 }

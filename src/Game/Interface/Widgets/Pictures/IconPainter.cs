@@ -30,7 +30,8 @@ internal static class IconPainter
         GameFont.Use();
         if (Font.Standard?.Icon(name) is not { } icon)
             return;
-        var (width, sheet) = ((int)(size * share), Font.Standard.Sheet);
+        var width = (int)(size * share);
+        var sheet = Font.Standard.Sheet;
         var left = (int)(size * middle.X - width / 2f);
         var bottom = (int)(size * middle.Y - width / 2f);
         for (var y = Math.Max(0, -bottom); y < width && y + bottom < size; y++)
@@ -84,8 +85,10 @@ internal static class IconPainter
         var last = cell.TextureMin + cell.TextureSize - Vector2.One;
         if (texel.X < cell.TextureMin.X || texel.Y < cell.TextureMin.Y || texel.X >= last.X || texel.Y >= last.Y)
             return 0;
-        var (left, bottom) = ((int)texel.X, (int)texel.Y);
-        var (across, up) = (texel.X - left, texel.Y - bottom);
+        var left = (int)texel.X;
+        var bottom = (int)texel.Y;
+        var across = texel.X - left;
+        var up = texel.Y - bottom;
         var distance = float.Lerp(float.Lerp(Texel(0, 0), Texel(1, 0), across), float.Lerp(Texel(0, 1), Texel(1, 1), across), up);
         return ((nib - distance) * Size / FontIcon.Grid + 0.5f).Clamped01;
 

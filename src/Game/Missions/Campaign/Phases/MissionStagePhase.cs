@@ -8,6 +8,7 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
     : AbstractPhase<MissionStagePhaseConfig>(config)
 {
     private readonly CancellationTokenSource _end = new();
+    private readonly CoroutineContainer _progress = new();
     private IMissionStage? _stage;
 
     protected override Routine OnPrepare()
@@ -18,9 +19,17 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
         yield return Wait.For(_stage.PrepareAsync(_end.Token));
     }
 
-    protected override void OnEnter() => Play().Forget();
+    protected override void OnEnter()
+    {
+        _progress.Start(FollowProgress(_stage!));
+        Play().Forget();
+    }
 
-    protected override void OnExit() => _end.Cancel();
+    protected override void OnExit()
+    {
+        _progress.Stop();
+        _end.Cancel();
+    }
 
     protected override Routine OnClear()
     {
@@ -28,6 +37,15 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
             yield break;
         _stage = null;
         yield return Wait.For(stage.DestroyAsync(MissionClearReason.Restart, default));
+    }
+
+    private Routine FollowProgress(IMissionStage stage)
+    {
+        while (true)
+        {
+            SetProgress(stage.Progress);
+            yield return Wait.Frame;
+        }
     }
 
     private async Task Play() => Complete(await _stage!.PlayAsync(_end.Token) == MissionStageProgressResponse.Success);

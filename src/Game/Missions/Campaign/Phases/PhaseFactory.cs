@@ -39,13 +39,25 @@ public sealed class PhaseFactory(
             : throw new NotImplementedException($"The phase action type {config.GetType().Name} is not supported yet.");
 }
 
-/// Does an action that missions know.
-public record MissionActionPhaseConfig(IMissionActionConfig Action) : IPhaseConfig;
+/// Does an action that missions know: in its turn, or already while the phases are prepared.
+public record MissionActionPhaseConfig(IMissionActionConfig Action, bool StartOnPrepare = false) : IPhaseConfig;
 
 public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action)
     : FunctionPhase<MissionActionPhaseConfig>(config)
 {
-    protected override void OnEnter() => Invoke().Forget();
+    protected override Routine OnPrepare()
+    {
+        if (Config.StartOnPrepare)
+            yield return Wait.For(new[] { action }.InvokeAll());
+    }
+
+    protected override void OnEnter()
+    {
+        if (Config.StartOnPrepare)
+            Complete();
+        else
+            Invoke().Forget();
+    }
 
     private async Task Invoke()
     {

@@ -15,6 +15,9 @@ public sealed record ReachPointPhaseConfig : IPhaseConfig, IHasPhaseCompleteActi
 
     /// Metres.
     public float DetectDistance { get; init; }
+
+    /// The word for a thing of the scene with a collider: whoever enters that is there as well, such as on a long deck; none: the distance alone counts.
+    public string? Collider { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
     public bool ShowReachPointIndicator { get; init; } = true;
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
@@ -28,7 +31,8 @@ public sealed class ReachPointPhase(
     IAssetDatabase assets,
     IGameObjectFactory gameObjectFactory,
     IPlayerProvider playerProvider,
-    IPointsOfInterestStorage pointsOfInterest
+    IPointsOfInterestStorage pointsOfInterest,
+    IGameObjectRegistry registry
 ) : AbstractPhase<ReachPointPhaseConfig>(config)
 {
     /// Seconds between two looks, and metres that always do.
@@ -38,6 +42,7 @@ public sealed class ReachPointPhase(
     private readonly CoroutineContainer _check = new();
     private readonly List<SceneObject> _indicators = [];
     private readonly PointMark _mark = new(pointsOfInterest);
+    private Collider? _area;
 
     public override float ImpactToProgress => 0;
 
@@ -60,11 +65,19 @@ public sealed class ReachPointPhase(
         if (Config.ShowReachPointIndicator)
             _mark.Show(new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType));
         _check.Start(Check(point.Position));
+        if (Config.Collider is not { } word)
+            return;
+        _area = registry.FindGameObjects(word).FirstOrDefault()?.Find<Collider>();
+        if (_area is null)
+            DevLogs.LogError($"{Config.TargetPoint}: nothing with a collider is known as '{word}'. The distance alone counts.");
+        _area?.Entered += Enter;
     }
 
     protected override void OnExit()
     {
         _check.Stop();
+        _area?.Entered -= Enter;
+        _area = null;
         _mark.Hide();
         for (var i = 0; i < _indicators.Count; i++)
             _indicators[i].IsActive = Config.SpawnPointIndicators[i].HideOnClose;
@@ -82,6 +95,19 @@ public sealed class ReachPointPhase(
         var distance = MathF.Max(Config.DetectDistance, MinDistanceToPoint);
         while (!playerProvider.IsPlayerNear(target, distance))
             yield return Wait.Seconds(CheckIsReachDelay);
+        Reach();
+    }
+
+    private void Enter(Collider other)
+    {
+        if (other.SceneObject.Layer == UnitUtils.PlayerLayer)
+            Reach();
+    }
+
+    private void Reach()
+    {
+        if (State != MissionState.InProgress)
+            return;
         foreach (var action in whenComplete)
             action.Invoke();
         Complete();

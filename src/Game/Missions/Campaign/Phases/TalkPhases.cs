@@ -1,3 +1,5 @@
+using Korrin.Units.CoreUnit.Interaction;
+
 namespace Korrin.Missions.Campaign;
 
 /// Lets somebody come, say something, and have a last word when it is over.
@@ -5,18 +7,13 @@ public sealed record AcceptDialogPhaseConfig : IPhaseConfig
 {
     public required UnitPreset DialogueUnit { get; init; }
     public required SpawnPointId UnitPosition { get; init; }
-    public IReadOnlyList<LocalizationId> Interaction { get; init; } = [];
-    public IReadOnlyList<LocalizationId> ExitPhaseInteraction { get; init; } = [];
+    public required UnitInteractionConfiguration Interaction { get; init; }
+    public UnitInteractionConfiguration? ExitPhaseInteraction { get; init; }
 }
 
-public sealed class AcceptDialogPhase(
-    AcceptDialogPhaseConfig config,
-    IUnitFactory unitFactory,
-    ISpawnPointsProvider spawnPoints,
-    IUiHintService hints
-) : AbstractPhase<AcceptDialogPhaseConfig>(config)
+public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFactory unitFactory, ISpawnPointsProvider spawnPoints)
+    : AbstractPhase<AcceptDialogPhaseConfig>(config)
 {
-    private readonly CancellationTokenSource _end = new();
     private IUnit? _unit;
 
     protected override void OnEnter()
@@ -29,13 +26,13 @@ public sealed class AcceptDialogPhase(
 
     protected override void OnExit()
     {
-        if (_unit is { IsExist: true } unit && State == MissionState.CompleteWithSuccess)
-            hints.SayAll(unit, Config.ExitPhaseInteraction, _end.Token).Forget();
+        if (_unit is { IsExist: true } unit && State == MissionState.CompleteWithSuccess && Config.ExitPhaseInteraction is { } last)
+            unit.LetTalk(last).StartInteraction().Forget();
     }
 
+    /// Who goes stops talking.
     protected override Routine OnClear()
     {
-        _end.Cancel();
         if (_unit is { IsExist: true } unit)
             unit.DestroyUnit();
         _unit = null;
@@ -44,7 +41,7 @@ public sealed class AcceptDialogPhase(
 
     private async Task Talk(IUnit unit)
     {
-        await hints.SayAll(unit, Config.Interaction, _end.Token);
+        await unit.LetTalk(Config.Interaction).StartInteraction();
         Complete();
     }
 }
@@ -53,23 +50,30 @@ public sealed class AcceptDialogPhase(
 public sealed record DialogWithEnemyPhaseConfig : IPhaseConfig
 {
     public required UnitPreset Unit { get; init; }
-    public IReadOnlyList<LocalizationId> Interaction { get; init; } = [];
+    public required UnitInteractionConfiguration Interaction { get; init; }
 }
 
-public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IActiveEnemyProvider enemies, IUiHintService hints)
+public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IActiveEnemyProvider enemies)
     : AbstractPhase<DialogWithEnemyPhaseConfig>(config)
 {
     private readonly CancellationTokenSource _end = new();
+    private UnitInteractionController? _talk;
 
     protected override void OnEnter() => Talk().Forget();
 
-    protected override void OnExit() => _end.Cancel();
+    protected override void OnExit()
+    {
+        _end.Cancel();
+        if (_talk is { IsAlive: true } talk)
+            talk.StopInteraction();
+    }
 
     private async Task Talk()
     {
         IUnit? speaker = null;
         await Wait.Until(() => (speaker = enemies.FindSpeaker(Config.Unit)) is not null).With(_end.Token);
-        await hints.SayAll(speaker!, Config.Interaction, _end.Token);
+        _talk = speaker!.LetTalk(Config.Interaction);
+        await _talk.StartInteraction();
         Complete();
     }
 }
@@ -78,6 +82,12 @@ public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IAct
 public sealed record InteractUnitPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
+
+    /// Whether they come only when it is their turn; otherwise they stand there from the preparation on.
+    public bool DisableOnPrepare { get; init; }
+
+    /// The word for a thing of the scene that they stand on and go with, such as the place behind a counter; none: their spawn point.
+    public string? ObjectActionLookTarget { get; init; }
 
     /// Metres.
     public float InteractionDistance { get; init; } = 3.5f;
@@ -90,17 +100,25 @@ public sealed class InteractUnitPhase(
     IInteractableObjectsService interactables,
     ISpawnPointsProvider spawnPoints,
     IPlayerProvider playerProvider,
-    IPointsOfInterestStorage pointsOfInterest
+    IPointsOfInterestStorage pointsOfInterest,
+    IGameObjectRegistry registry
 ) : FunctionPhase<InteractUnitPhaseConfig>(config)
 {
     private readonly CoroutineContainer _interaction = new();
     private readonly PointMark _mark = new(pointsOfInterest);
+    private IInteractableObject? _there;
+
+    protected override Routine OnPrepare()
+    {
+        if (!Config.DisableOnPrepare)
+            _there = Spawn();
+        yield break;
+    }
 
     protected override void OnEnter()
     {
-        var there = interactables.Spawn(Config.InteractableObjectConfig, Config.IndicatorType, false);
+        var there = _there ??= Spawn();
         there.SetInteractionState(true);
-        there.StartIdle().Forget();
         _mark.Show(
             new MissionPointOfInterest(
                 new PointOfInterestTransformPositionProvider(
@@ -117,7 +135,33 @@ public sealed class InteractUnitPhase(
     {
         _interaction.Stop();
         _mark.Hide();
+        Leave();
+    }
+
+    protected override Routine OnClear()
+    {
+        Leave();
+        yield break;
+    }
+
+    private IInteractableObject Spawn()
+    {
+        var there = interactables.Spawn(Config.InteractableObjectConfig, Config.IndicatorType, false);
+        there.SetInteractionState(false);
+        if (Config.ObjectActionLookTarget is { } word && registry.FindGameObjects(word).FirstOrDefault() is { Transform: var place })
+        {
+            there.SetPositionAndRotation(place.Position, place.Rotation);
+            if (there is InteractableObject { Transform: var body })
+                body.AttachTo(place);
+        }
+        there.StartIdle().Forget();
+        return there;
+    }
+
+    private void Leave()
+    {
         interactables.Destroy(Config.InteractableObjectConfig);
+        _there = null;
     }
 
     private Routine Interact(IInteractableObject there)

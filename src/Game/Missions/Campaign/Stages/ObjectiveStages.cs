@@ -94,9 +94,41 @@ public sealed record ChaseEnemyStage : BaseStage
     }
 }
 
+/// A car without a driver: whoever gets onto its roof stops it, and so does whoever breaks it.
+public sealed record ChaseCarStage : BaseStage
+{
+    /// What the hero does on the roof.
+    public required AnimatorTriggerInfo StopAnimation { get; init; }
+
+    /// Seconds that the car stands before the street has it back.
+    public float RestSeconds { get; init; } = 3;
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        var (chase, near) = (new CarChase(), MissionInfo.MissionStartPoint);
+        yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
+        yield return new CompleteAnyPhaseConfig([
+            new NonLoosePhasesQueuePhaseConfig([
+                new ZipToChaseCarPhaseConfig { Chase = chase, Near = near },
+                new StopCarCinematicPhaseConfig
+                {
+                    Chase = chase,
+                    Near = near,
+                    StopAnimation = StopAnimation,
+                },
+            ]),
+            new DestroyCarPhaseConfig { Chase = chase, Near = near },
+        ]);
+        yield return new ResetRoadsPhaseConfig(chase, RestSeconds);
+    }
+}
+
 public sealed record ReachPointStage : SinglePhaseStage
 {
     public float DetectDistance { get; init; }
+
+    /// The word for a thing whose collider counts as the point too.
+    public string? Collider { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
 
     /// The place to reach; without one it is where the mission begins, without a mark.
@@ -108,6 +140,7 @@ public sealed record ReachPointStage : SinglePhaseStage
             TargetPoint = TargetSpawnPoint ?? MissionInfo.MissionStartPoint,
             ShowReachPointIndicator = TargetSpawnPoint is not null,
             DetectDistance = DetectDistance,
+            Collider = Collider,
             SpawnPointIndicators = SpawnPointIndicators,
             IndicatorType = MissionInfo.IndicatorType,
         };

@@ -1,21 +1,64 @@
 namespace Korrin.Missions.Campaign;
 
+/// When the dark covers the cut to a cutscene, or from it.
+public enum FadeScreenShowingType
+{
+    DontShowFadeScreen = 0,
+    ShowFadeScreenOnPreparing = 1,
+    ShowFadeScreenOnEnter = 2,
+    ShowFadeScreenOnFinish = 3,
+}
+
 /// A cutscene, with the hero where it wants them.
 public sealed record TimelineCutsceneStage : BaseStage
 {
+    public FadeScreenShowingType FadeScreenShowing { get; init; }
+
+    /// Seconds.
+    public float ShowFadeScreenDuration { get; init; } = 0.8f;
+
+    /// Attributes of the hero besides those that every cutscene takes.
+    public IReadOnlyList<UnitAttribute> AttributesToAddOnStartStage { get; init; } = [];
+    public IReadOnlyList<UnitAttribute> AttributesToRemoveOnFinishStage { get; init; } = [];
+
+    /// Seconds after which the mission goes on, though the cutscene still plays; none: it waits for the end.
+    public float? TimeUntilMissionCompletion { get; init; }
     public required GameObjectAssetId CutsceneId { get; init; }
     public PositionId PositionId { get; init; } = new();
 
     /// The place of the player; without one they stay wherever they are.
     public SpawnPointId? PlayerPoint { get; init; }
 
+    private bool IsDarkBefore =>
+        FadeScreenShowing is FadeScreenShowingType.ShowFadeScreenOnPreparing or FadeScreenShowingType.ShowFadeScreenOnEnter;
+
+    protected override IReadOnlyList<UnitAttribute> GetAttributesToAddOnStartStage() => AttributesToAddOnStartStage;
+
+    protected override IReadOnlyList<UnitAttribute> GetAttributesToRemoveOnFinishStage() =>
+        [UnitAttributesUtility.JustSpawned, .. AttributesToRemoveOnFinishStage];
+
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
+        if (IsDarkBefore)
+            yield return Fades.Show(ShowFadeScreenDuration, FadeScreenShowing == FadeScreenShowingType.ShowFadeScreenOnPreparing);
         yield return new MissionActionPhaseConfig(new RestoreSquadHealthMissionActionConfig());
         yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
         if (PlayerPoint is { } point)
             yield return new SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig(point);
-        yield return new MissionStagePhaseConfig(new PlayCutsceneConfig { CutsceneId = CutsceneId, PositionId = PositionId });
+        if (IsDarkBefore)
+            yield return Fades.Hide(0);
+        yield return new MissionStagePhaseConfig(
+            new PlayCutsceneConfig
+            {
+                CutsceneId = CutsceneId,
+                PositionId = PositionId,
+                TimeUntilMissionCompletion = TimeUntilMissionCompletion,
+            }
+        );
+        if (FadeScreenShowing != FadeScreenShowingType.ShowFadeScreenOnFinish)
+            yield break;
+        yield return Fades.Show(ShowFadeScreenDuration);
+        yield return Fades.Hide(0);
     }
 }
 
@@ -26,21 +69,42 @@ public sealed record AnimationCinematicStage : BaseStage
 
     public required AnimatorTriggerInfo CinematicAnimation { get; init; }
 
+    /// Whether it begins in the dark, and the seconds there and back.
+    public bool ShowFadeOnBeginningScreen { get; init; }
+    public float ShowFadeScreenDuration { get; init; } = 0.8f;
+    public float HideFadeScreenDuration { get; init; } = 0.1f;
+
     protected override IReadOnlyList<UnitAttribute> GetAttributesToAddOnStartStage() => Cinematic;
 
     protected override IReadOnlyList<UnitAttribute> GetAttributesToRemoveOnFinishStage() => Cinematic;
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
+        if (ShowFadeOnBeginningScreen)
+            yield return Fades.Show(ShowFadeScreenDuration);
         yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
+        yield return new MissionActionPhaseConfig(new RestoreSquadHealthMissionActionConfig());
+        if (ShowFadeOnBeginningScreen)
+            yield return Fades.Hide(HideFadeScreenDuration);
         yield return new PlayerPlayCinematicAnimationPhaseConfig(CinematicAnimation, IsCinematicStateOnExit: true);
     }
 }
 
-public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f) : SinglePhaseStage
+/// Makes it dark, or light. On preparing: it is so before the stages after this one are prepared.
+public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f, bool StartOnPrepare = false) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase =>
-        new MissionActionPhaseConfig(new SetActiveFadeScreenMissionActionConfig { Show = IsShow, Duration = ShowFadeScreenDuration });
+        IsShow ? Fades.Show(ShowFadeScreenDuration, StartOnPrepare) : Fades.Hide(ShowFadeScreenDuration, StartOnPrepare);
+}
+
+internal static class Fades
+{
+    public static IPhaseConfig Show(float seconds, bool startOnPrepare = false) => Switch(true, seconds, startOnPrepare);
+
+    public static IPhaseConfig Hide(float seconds, bool startOnPrepare = false) => Switch(false, seconds, startOnPrepare);
+
+    private static MissionActionPhaseConfig Switch(bool isDark, float seconds, bool startOnPrepare) =>
+        new(new SetActiveFadeScreenMissionActionConfig { Show = isDark, Duration = seconds }, startOnPrepare);
 }
 
 public sealed record SetBattleUIStage(bool IsBattleUIEnabled) : SinglePhaseStage

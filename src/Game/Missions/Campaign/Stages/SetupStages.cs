@@ -37,3 +37,59 @@ public sealed record LoadSceneStage(SceneId SceneId) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase => new MissionStagePhaseConfig(new LoadLocationStageConfig { Location = SceneId });
 }
+
+/// Brings somebody who stays until the mission is over, or until they are sent away.
+public sealed record SpawnCompanionStage(CompanionModel Companion, SpawnPointId? InstantPoint = null) : SinglePhaseStage
+{
+    protected override IPhaseConfig Phase => new SpawnCompanionPhaseConfig(Companion, InstantPoint);
+}
+
+public sealed record EnableBadWeatherStage : SinglePhaseStage
+{
+    protected override IPhaseConfig Phase => new EnableBadWeatherPhaseConfig();
+}
+
+public sealed record TryShowInterstitialStage(InterstitialPlacementName InterstitialPlacementName) : SinglePhaseStage
+{
+    protected override IPhaseConfig Phase => new TryShowInterstitialPhaseConfig(InterstitialPlacementName);
+}
+
+/// Lets the mission's enemies stand by, while somebody makes a speech, and go on.
+public sealed record SetEnemyAIEnableStage(bool IsActive) : SinglePhaseStage
+{
+    protected override IPhaseConfig Phase => new SetEnemyAIEnablePhaseConfig(MissionInfo.EnemyGroupId, IsActive);
+}
+
+/// Switches what works by itself for the mission's enemies, then the great health bars of their leaders.
+public sealed record SetMissionEnemyActiveStage(bool IsActive) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new SetEnemyPassiveSkillEnablePhaseConfig(MissionInfo.EnemyGroupId, IsActive);
+        yield return new SetEliteUnitsHealthBarEnablePhaseConfig(MissionInfo.EnemyGroupId, IsActive);
+    }
+}
+
+/// Dresses up the great health bars of those who lead the mission's enemies.
+public sealed record EliteHealthBarCustomizationStage : SinglePhaseStage
+{
+    /// One picture for each life.
+    public IReadOnlyList<SpriteAssetId> SpriteElements { get; init; } = [];
+
+    /// Metres beyond which the bar hides.
+    public int DistanceToHide { get; init; } = 60;
+
+    protected override IPhaseConfig Phase =>
+        new EliteHealthBarCustomizationPhaseConfig(MissionInfo.EnemyGroupId, SpriteElements, DistanceToHide);
+}
+
+/// Takes what the mission has put into the world out of it, or brings it back.
+public sealed record SetMissionEnvironmentActiveStage(bool IsActive, bool IncludeEnemies = false) : BaseStage
+{
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new SetMissionEnvironmentActivePhaseConfig(MissionInfo, IsActive);
+        if (IncludeEnemies)
+            yield return new SetEnemyEnablePhaseConfig(MissionInfo, IsActive);
+    }
+}

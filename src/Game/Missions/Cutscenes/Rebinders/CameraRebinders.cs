@@ -45,6 +45,56 @@ public sealed record CameraRebinder : ICutsceneRebinder
     }
 }
 
+/// Leads the game's own camera to wherever a camera of the cutscene is: one that follows somebody, say. So the world still trembles in it.
+public sealed record ResetCutsceneCamera : ICutsceneRebinder
+{
+    private ICameraManager _cameras = null!;
+    private CoroutineContainer? _following;
+
+    /// The camera of the cutscene, of either kind. A virtual one has a lower priority than the game's, so that nobody looks through it.
+    public SceneCamera? TargetCamera { get; init; }
+    public VirtualCamera? TargetVirtualCamera { get; init; }
+
+    private SceneComponent? Target => TargetVirtualCamera ?? (SceneComponent?)TargetCamera;
+    private float FieldOfView => TargetVirtualCamera?.FieldOfView ?? TargetCamera!.FieldOfView;
+
+    public void Prepare(Container container)
+    {
+        _cameras = container.Get<ICameraManager>();
+        _following = new();
+    }
+
+    public void Rebind(TimelinePlayer director)
+    {
+        _cameras.SetCamera(CameraType.CutsceneCamera);
+        if (_cameras.GetCamera(CameraType.CutsceneCamera) is { } own)
+            _following!.Start(Follow(own));
+    }
+
+    public void Complete()
+    {
+        _following!.Stop();
+        _cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
+        _cameras.SetCamera(CameraType.Game);
+    }
+
+    private Routine Follow(IThirdPersonCamera own)
+    {
+        // The first picture is there at once.
+        _cameras.CompleteCurrentBlend();
+        while (true)
+        {
+            if (Target is { IsAlive: true, SceneObject.IsActiveInScene: true } target)
+            {
+                own.Transform.Place = target.Transform.Place;
+                own.SetFOV(FieldOfView);
+                _cameras.SetCurrentFOV(FieldOfView);
+            }
+            yield return Wait.Frame;
+        }
+    }
+}
+
 /// Lets the eye and ear of the game rest, because the cutscene has its own.
 public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
 {

@@ -7,6 +7,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
     private Transform? _parent;
     private AnimatorCulling _cullingMode;
     private IHeroesSquadService? _squad;
+    private IPlayerRepositioningService? _repositioning;
     private CharacterId? _ownHero;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
@@ -27,10 +28,14 @@ public sealed record UnitRebinder : ICutsceneRebinder
     /// Whether the stand-in does everything, and the unit only ends where that ends.
     public bool BindOnlyFinalPosition { get; init; }
 
+    /// Whether the camera then stands behind the player.
+    public bool AlignCamera { get; init; }
+
     public void Prepare(Container container)
     {
         UnitProvider.Prepare(container);
         _squad = container.Get<IHeroesSquadService>();
+        _repositioning = container.Get<IPlayerRepositioningService>();
         Root.SceneObject.IsActive = BindOnlyFinalPosition;
     }
 
@@ -73,6 +78,8 @@ public sealed record UnitRebinder : ICutsceneRebinder
         {
             unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
             unit.Body.Transform.Place = Root.Place;
+            if (unit.IsPlayer())
+                _repositioning!.MoveToPositionAsync(PositionConfigUtility.Convert(Root), AlignCamera).Forget();
         }
         else
         {

@@ -9,7 +9,8 @@ public sealed class SplineAnimateTrack : TimelineTrack<SplineAnimateClip>
     {
         if (Part<LightweightSplineAnimate>(bound) is not { } follower)
             return;
-        var (time, weight) = (0f, 0f);
+        var time = 0f;
+        var weight = 0f;
         foreach (var clip in Clips)
         {
             time += clip.Weight * float.Lerp(clip.StartElapsedTime, clip.EndElapsedTime, clip.Progress);

@@ -32,7 +32,7 @@ public sealed class CharacterObtainedScreenViewMediator(
         }
         var hero = characterProvider.Get(new(ViewModel.CharacterId));
         ViewModel.Preview.ShowCharacter(hero);
-        stand.Show(heroModels.Of(hero));
+        stand.Show(heroModels.Of(hero), inks.Of(hero.Id));
         _ink = Accent.Lend(inks.Of(hero.Id));
         base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);

@@ -64,8 +64,10 @@ public sealed class HeroesScreenViewMediator(
 
     private void OpenLogbook()
     {
-        windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true).OpenedFrom.OnNext("HeroScreen");
+        var logbook = windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true);
+        logbook.OpenedFrom.OnNext("HeroScreen");
         navigator.Show<BattlePassScreenModel>();
+        logbook.SnapToCurrentElement.Execute(_viewModel.PreviewCharacterViewModel.BattlePassButtonText.Value);
     }
 
     private void ShowInWorld()

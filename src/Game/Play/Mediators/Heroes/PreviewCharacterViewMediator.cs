@@ -101,6 +101,7 @@ public sealed class PreviewCharacterViewMediator(
             return;
         var (preset, skin, skinId) = heroModels.Of(hero);
         unitStand.SetCharacter(preset, skin, skinId);
+        unitStand.SetProgressionPreset(!hero.IsObtained);
     }
 
     private HeroStrengths Compare(Character hero)

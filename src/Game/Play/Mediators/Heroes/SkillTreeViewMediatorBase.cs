@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korrin.UI.ViewMediators;
 
 /// Fills a tree of skills, and lets the player learn them. TObtained tells that one was learnt.
@@ -10,7 +12,9 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     IPopupProvider popupProvider,
     IResourceViewConfiguration resourceViewConfiguration,
     ISignalObservable signalObservable,
-    InputLocker inputLocker
+    InputLocker inputLocker,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    FreeLessons freeLessons
 ) : IHeroesScreenPart, INeedInitialize, IDisposable
     where TOwnerId : class
 {
@@ -21,6 +25,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     private const float RestSeconds = 0.1f;
 
     private readonly CoroutineContainer _learning = new();
+    private readonly CoroutineContainer _countdown = new();
 
     private readonly List<IDisposable> _disposables = [];
     private SkillTreeViewModel _tree = null!;
@@ -36,7 +41,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     {
         HeroesScreenViewModel = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
         _tree = GetSkillTreeViewModel();
-        Details.TryObtainForPrice.AddListener(OnTryObtainSkill);
+        Details.TryObtainForPrice.AddListener(skill => OnTryObtainSkill(skill, isForFree: false));
+        Details.AdsClick.AddListener(AdsClick);
     }
 
     public void Enable()
@@ -44,12 +50,14 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         selectionProvider.SkillOwnerSelected += OnSkillOwnerSelected;
         OnSkillOwnerSelected(selectionProvider.SelectedSkillOwnerId);
         signalObservable.Subscribe<TObtained>(Refresh);
+        _countdown.Start(CountDownToFreeLesson());
     }
 
     public void Disable()
     {
         selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
         signalObservable.Unsubscribe<TObtained>(Refresh);
+        _countdown.Stop();
         if (!_learning.IsPlaying)
             return;
         _learning.Stop();
@@ -64,7 +72,18 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     /// True while the owner of the tree can be taught.
     protected virtual bool IsOwnerHere => true;
 
-    protected virtual void OnSkillObtained(SkillId skillId) => skillService.Obtain(skillId, isForFree: false);
+    protected virtual RewardedPlacementName RewardPlacement => RewardedPlacementName.HeroSkillOpen;
+
+    protected virtual void OnSkillObtained(SkillId skillId, bool isForFree)
+    {
+        if (isForFree)
+            freeLessons.Take(RowOf(skillId));
+        skillService.Obtain(skillId, isForFree);
+    }
+
+    /// The first row holds what everybody begins with.
+    private int RowOf(SkillId skillId) =>
+        _tree.Skills.TakeWhile(tier => tier.All(cell => cell.SkillId.Value != skillId.ToString())).Count();
 
     /// Fills all cells anew, because learning one skill may open others.
     private void Refresh()
@@ -151,7 +170,9 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         Details.SkillName.Value = skill.LocalizedNameKey.ToString()!;
         Details.SkillDescription.Value = skill.LocalizedDescriptionKey.ToString()!;
         Details.ComboViewModels.Show(SkillComboViewModel.Of(skill.ComboSequence));
-        var price = (skill.LevelUpPrice as ResourcePrice)?.Resources.FirstOrDefault();
+        var prices = (skill.LevelUpPrice as ResourcePrice)?.Resources ?? [];
+        var price = prices.FirstOrDefault();
+        Details.ObtainForPriceEnabled.Value = !prices.OfType<AdToken>().Any();
         Details.Price.Value = price?.Amount ?? 0;
         if (price is not null)
             Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
@@ -160,12 +181,39 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         Details.SkillState.Value = cell.SkillState.Value;
     }
 
-    private void OnTryObtainSkill(string skillId)
+    private void AdsClick()
+    {
+        if (_learning.IsPlaying || freeLessons.TimeToNext > TimeSpan.Zero)
+            return;
+        if (!Details.AdsButton.IsProcessing.Value)
+        {
+            var skill = Details.SkillId.Value;
+            rewardedAdProcessingUiWrapper.Dispose(true);
+            rewardedAdProcessingUiWrapper.Initialize(
+                Details.AdsButton,
+                new() { Placement = RewardPlacement, OnSuccess = _ => OnTryObtainSkill(skill, isForFree: true) }
+            );
+        }
+        Details.AdsButton.Click.Execute();
+    }
+
+    private Routine CountDownToFreeLesson()
+    {
+        while (true)
+        {
+            Details.AdTimer.Value = freeLessons.TimeToNext is { Ticks: > 0 } left
+                ? left.ToString(left.TotalHours < 1 ? @"m\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture)
+                : "";
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    private void OnTryObtainSkill(string skillId, bool isForFree)
     {
         if (_learning.IsPlaying)
             return;
-        if (CanLearn(new(skillId)))
-            _learning.Start(Learn(skillId));
+        if (IsOwnerHere && skillService.CanObtain(new(skillId), isForFree))
+            _learning.Start(Learn(skillId, isForFree));
         // Too little cash leads to the shop, which has no other money.
         else if (
             Details.SkillState.Value == SkillUpgradeState.CanUpgrade
@@ -176,7 +224,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     }
 
     /// Lets the colour run into the cell; then the skill is the hero's, and what it leads to lights up.
-    private Routine Learn(string skillId)
+    private Routine Learn(string skillId, bool isForFree)
     {
         inputLocker.Lock();
         GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
@@ -191,7 +239,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             chosen.Learning.Value = 0;
         }
         inputLocker.Unlock();
-        OnSkillObtained(new(skillId));
+        OnSkillObtained(new(skillId), isForFree);
+        _countdown.Start(CountDownToFreeLesson());
         _tree.PlayObtainAnimation.Execute(skillId);
     }
 }
@@ -207,6 +256,9 @@ public sealed class CharacterSkillTreeViewMediator(
     IPopupProvider popupProvider,
     IResourceViewConfiguration resourceViewConfiguration,
     InputLocker inputLocker,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    FreeLessons freeLessons,
+    ICharacterSkillConfiguration skillConfiguration,
     ICharacterProvider characterProvider
 )
     : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
@@ -218,15 +270,23 @@ public sealed class CharacterSkillTreeViewMediator(
         popupProvider,
         resourceViewConfiguration,
         signalObservable,
-        inputLocker
+        inputLocker,
+        rewardedAdProcessingUiWrapper,
+        freeLessons
     )
 {
-    protected override void OnSkillObtained(SkillId skillId)
+    protected override void OnSkillObtained(SkillId skillId, bool isForFree)
     {
-        base.OnSkillObtained(skillId);
+        base.OnSkillObtained(skillId, isForFree);
         var hero = selectionProvider.SelectedCharacterId!;
-        Analytics.SkillUnlocked(hero.ToString()!, skillId.ToString()!, Skills.GetAllObtainedSkills(hero).Count, isPaidByAd: false);
+        Analytics.SkillUnlocked(hero.ToString()!, skillId.ToString()!, Skills.GetAllObtainedSkills(hero).Count, isPaidByAd: isForFree);
     }
+
+    protected override RewardedPlacementName RewardPlacement =>
+        skillConfiguration.GetOwnerId(new(HeroesScreenViewModel.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Value))
+        == CharacterId.Ruror
+            ? RewardedPlacementName.HeroSkillOpenRuror
+            : base.RewardPlacement;
 
     protected override bool IsOwnerHere => characterProvider.GetObtained().Any(hero => hero.Id == selectionProvider.SelectedCharacterId);
 
@@ -246,6 +306,8 @@ public sealed class GadgetSkillTreeViewMediator(
     IPopupProvider popupProvider,
     IResourceViewConfiguration resourceViewConfiguration,
     InputLocker inputLocker,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    FreeLessons freeLessons,
     IGadgetConfiguration gadgetConfiguration
 )
     : SkillTreeViewMediatorBase<GadgetId, GadgetSkillObtainedSignal>(
@@ -257,12 +319,14 @@ public sealed class GadgetSkillTreeViewMediator(
         popupProvider,
         resourceViewConfiguration,
         signalObservable,
-        inputLocker
+        inputLocker,
+        rewardedAdProcessingUiWrapper,
+        freeLessons
     )
 {
-    protected override void OnSkillObtained(SkillId skillId)
+    protected override void OnSkillObtained(SkillId skillId, bool isForFree)
     {
-        base.OnSkillObtained(skillId);
+        base.OnSkillObtained(skillId, isForFree);
         var gadget = selectionProvider.SelectedGadgetId!;
         Analytics.GadgetUpgraded(
             gadgetConfiguration.GetCharacter(gadget).ToString()!,

@@ -32,7 +32,7 @@ public sealed class TryHeroScreenViewMediator(
     {
         var hero = characterProvider.Get(new(_viewModel.CharacterId));
         _viewModel.Hero.ShowCharacter(hero);
-        stand.Show(heroModels.Of(hero));
+        stand.Show(heroModels.Of(hero), inks.Of(hero.Id));
         _ink = Accent.Lend(inks.Of(hero.Id));
         _viewModel.Show.Execute(null);
     }

@@ -17,17 +17,25 @@ public sealed class InteractablePopupViewMediator(
     private readonly List<IDisposable> _disposables = [];
     private readonly LootBoxPopupViewModel _boxes = windowProvider.GetPopup<LootBoxPopupViewModel>(true);
     private bool _isBoxOffered;
+    private bool _isMakingRoom;
+
+    /// Whether the player only watches something: then nothing is offered, and the key does nothing.
+    private bool _isWatching;
 
     protected override void OnInitialize(InteractablePopupViewModel viewModel)
     {
         _disposables.Add(interactableButtonsService.ActiveButtons.Added.Subscribe(change => AddButton(change.Item)));
         _disposables.Add(interactableButtonsService.ActiveButtons.Removed.Subscribe(change => RemoveButton(change.Item)));
         _boxes.ShowOpenBoxButton.AddListener(MakeRoom);
+        viewModel.MakeInvisible.AddListener(BeginToWatch);
+        viewModel.MakeVisible.AddListener(EndToWatch);
     }
 
     protected override void OnDispose()
     {
         _boxes.ShowOpenBoxButton.RemoveListener(MakeRoom);
+        ViewModel.MakeInvisible.RemoveListener(BeginToWatch);
+        ViewModel.MakeVisible.RemoveListener(EndToWatch);
         foreach (var subscription in _disposables)
             subscription.Dispose();
         _disposables.Clear();
@@ -44,12 +52,32 @@ public sealed class InteractablePopupViewMediator(
     private void MakeRoom(bool isBoxOffered, bool isAdsEnabled, string label)
     {
         _isBoxOffered = isBoxOffered;
-        (isBoxOffered ? ViewModel.MakeInvisible : ViewModel.MakeVisible).Execute();
+        MakeRoom();
+    }
+
+    private void MakeRoom()
+    {
+        if (_isWatching)
+            return;
+        _isMakingRoom = true;
+        (_isBoxOffered ? ViewModel.MakeInvisible : ViewModel.MakeVisible).Execute();
+        _isMakingRoom = false;
+    }
+
+    private void BeginToWatch() => _isWatching |= !_isMakingRoom;
+
+    private void EndToWatch()
+    {
+        if (_isMakingRoom)
+            return;
+        _isWatching = false;
+        if (_isBoxOffered)
+            MakeRoom();
     }
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered)
+        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _isWatching)
             return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
             view.Click();

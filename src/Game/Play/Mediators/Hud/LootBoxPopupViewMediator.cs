@@ -10,7 +10,9 @@ public sealed class LootBoxPopupViewMediator(
     CashFlight cashFlight,
     ILootBoxService lootBoxService,
     IInputManager inputManager,
-    IGameplayActivityProvider activities
+    IGameplayActivityProvider activities,
+    IInterstitialAdsService interstitialAdsService,
+    IGameSettingsConfiguration gameSettings
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
@@ -19,6 +21,9 @@ public sealed class LootBoxPopupViewMediator(
     private IDisposable? _boxListener;
     private bool _isActive;
 
+    /// Whether the player only watches something: then nothing is offered, and the key does nothing.
+    private bool _isWatching;
+
     private BaseLootBoxObject? CurrentLootBox => lootBoxService.FirstAvailableLootBox.CurrentValue;
 
     public void Initialize()
@@ -26,6 +31,8 @@ public sealed class LootBoxPopupViewMediator(
         _lootBoxViewModel = windowModelsFactory.BuildFor<LootBoxPopupViewModel>(this);
         _lootBoxViewModel.OnOpenBoxButtonClick.AddListener(GetBonusReward);
         _lootBoxViewModel.PlayCollectEffect.AddListener(CollectResource);
+        _lootBoxViewModel.MakeInvisible.AddListener(() => _isWatching = true);
+        _lootBoxViewModel.MakeVisible.AddListener(() => _isWatching = false);
         _boxListener = lootBoxService.FirstAvailableLootBox.Subscribe(OnCurrentLootBoxUpdate);
     }
 
@@ -72,7 +79,7 @@ public sealed class LootBoxPopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && action == LootBoxOpenAction)
+        if (state == ButtonState.Press && action == LootBoxOpenAction && !_isWatching)
             GetBonusReward();
     }
 
@@ -82,7 +89,7 @@ public sealed class LootBoxPopupViewMediator(
     {
         if (box is null)
             _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (box.LootBoxType == LootBoxType.Graffiti && IsPlayerWalkingFreely())
+        else if (box.LootBoxType == LootBoxType.Graffiti && IsPlayerWalkingFreely() && !_isWatching)
             GetBonusReward();
         else
             _lootBoxViewModel.ShowOpenBoxButton.Execute(
@@ -121,8 +128,11 @@ public sealed class LootBoxPopupViewMediator(
 
     private async Task OpenWhenWon(BaseLootBoxObject box)
     {
-        if (await lootBoxService.CanOpenLootBox(box.LootBoxType))
-            Open(box);
+        if (!await lootBoxService.CanOpenLootBox(box.LootBoxType))
+            return;
+        Open(box);
+        await Wait.Seconds((float)gameSettings.InterstitialDelayInSeconds.TotalSeconds);
+        await new ShowInterstitialOnLootBoxOpened(interstitialAdsService, new((string?)TextsOf(box.LootBoxType).Placement)).Trigger();
     }
 
     /// Opens the box, and counts those of a kind of which there are only so many.

@@ -30,7 +30,8 @@ public sealed partial class InputPopupViewMediator
     {
         var members = _inputViewModel.SpinnerMembers;
         var skills = GetAvailableSpinnerSkills();
-        var (previous, isChanged) = (_selectedSpinnerSkillFamily, false);
+        var previous = _selectedSpinnerSkillFamily;
+        var isChanged = false;
         EnsureSelectedSpinnerSkillFamily(skills);
         if (previous != _selectedSpinnerSkillFamily)
         {

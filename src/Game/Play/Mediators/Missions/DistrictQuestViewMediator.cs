@@ -10,7 +10,8 @@ public sealed class DistrictQuestViewMediator(
     ICharacterSkinService characterSkinService,
     IGameFeaturesConfiguration gameFeaturesConfiguration,
     IViewNavigationTrackingService viewNavigationTrackingService,
-    HeroPages heroPages
+    HeroPages heroPages,
+    IScreenChangeActionsChain screenChange
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private DistrictQuestViewModel _viewModel = null!;
@@ -20,13 +21,19 @@ public sealed class DistrictQuestViewMediator(
         if (gameFeaturesConfiguration.IsByTimeInterstitialEnabled)
             return;
         _viewModel = windowModelsFactory.BuildFor<DistrictQuestViewModel>(this);
-        _viewModel.Close.AddListener(() => _viewModel.Hide.Execute(null));
+        _viewModel.Close.AddListener(() => Close().Forget());
     }
 
     protected override void OnEnable()
     {
         RefreshRewards();
         _viewModel.Show.Execute(null);
+    }
+
+    private async Task Close()
+    {
+        await screenChange.ExecuteAsync();
+        _viewModel.Hide.Execute(null);
     }
 
     /// Fills the cards, and takes away those of other districts.

@@ -18,12 +18,14 @@ public sealed record FavourConfig
 public sealed class FavourBoard : SceneComponent
 {
     private const float NewsSeconds = 2.5f;
+    private static readonly LocalizationId Waiting = new("favour/Waiting");
 
     private SideMissionSelectionViewMediator _window = null!;
     private IWindowProvider _windowProvider = null!;
     private IQuestChainStatusProvider _statuses = null!;
     private ISideQuestChainsDatabase _chains = null!;
     private SideQuestChainsProgressService _progress = null!;
+    private SideQuestsController _jobs = null!;
     private ITriggerService _triggerService = null!;
     private IUiNotificationService _notifications = null!;
 
@@ -38,6 +40,7 @@ public sealed class FavourBoard : SceneComponent
         IQuestChainStatusProvider statuses,
         ISideQuestChainsDatabase chains,
         SideQuestChainsProgressService progress,
+        SideQuestsController jobs,
         ITriggerService triggerService,
         IUiNotificationService notifications
     )
@@ -47,12 +50,18 @@ public sealed class FavourBoard : SceneComponent
         _statuses = statuses;
         _chains = chains;
         _progress = progress;
+        _jobs = jobs;
         _triggerService = triggerService;
         _notifications = notifications;
     }
 
     public void Read()
     {
+        if (_progress.AcceptedChain is { } begun)
+        {
+            ShowBegun(begun);
+            return;
+        }
         var open = Favours
             .Where(favour => _statuses.TryGet(favour.ChainId, out var status) && status.CurrentValue == QuestChainStatus.ReadyToAccept)
             .ToList();
@@ -67,11 +76,28 @@ public sealed class FavourBoard : SceneComponent
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
 
+    /// One favour at a time: whoever wants another says that this one has to wait.
+    private void ShowBegun(MissionChainId chainId)
+    {
+        _chains.TryFind(chainId, out var chain);
+        var favour = Favours.FirstOrDefault(favour => favour.ChainId == chainId) ?? Favours[0] with { ChainId = chainId };
+        var title =
+            chain?.TryGetMission(_progress.GetNextMissionNumber(chainId), out var mission) == true
+                ? mission.MissionConfig.Title
+                : favour.Name;
+        _window.ResetAllCards();
+        _window
+            .AddSideMissionCard(Describe(favour with { Name = title, Description = Waiting }) with { IsRunning = true })
+            .Accept.AddListener(_ => _jobs.PutOff());
+        _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
+    }
+
     /// The favour as the window shows it. Endless stories count nothing.
     private ProposedSideMissionChainInfo Describe(FavourConfig favour)
     {
         _chains.TryFind(favour.ChainId, out var chain);
         var next = _progress.GetNextMissionNumber(favour.ChainId);
+        var isEndless = chain is not { Type: MissionChainType.Finite };
         var cash = chain?.TryGetMission(next, out var mission) == true ? mission.Reward.Cash : 0;
         return new()
         {
@@ -83,8 +109,9 @@ public sealed class FavourBoard : SceneComponent
             ChainSprite = favour.Picture,
             ChainTypeSprite = favour.Kind,
             MissionIndex = next,
-            MissionCount = chain is { Type: MissionChainType.Finite } ? chain.Missions.Count : 0,
-            Continue = next > 1 && chain is { Type: MissionChainType.Finite },
+            MissionCount = isEndless ? 0 : chain!.Missions.Count,
+            Continue = next > 1 && !isEndless,
+            Replay = isEndless && next > chain?.Missions.Count,
         };
     }
 }

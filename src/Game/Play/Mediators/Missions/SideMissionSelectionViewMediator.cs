@@ -23,7 +23,8 @@ public sealed class SideMissionSelectionViewMediator(
             ChainTypeNSprite = assetDatabase.GetSprite(info.ChainTypeSprite!),
             Cash = info.Cash,
             CardType =
-                info.Replay ? SideMissionCartType.Replay
+                info.IsRunning ? SideMissionCartType.Running
+                : info.Replay ? SideMissionCartType.Replay
                 : info.Continue ? SideMissionCartType.Continue
                 : SideMissionCartType.Base,
         };

@@ -12,6 +12,7 @@ public sealed class BattlePassViewMediator(
     IAssetDatabase assetDatabase,
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     BattlePassCollectRewardViewMediator reward,
+    LogbookFigures figures,
     ISignalObservable signalObservable,
     InputLocker inputLocker
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
@@ -40,6 +41,7 @@ public sealed class BattlePassViewMediator(
         signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
         if (_isIntroducing)
             EndIntroduction();
+        figures.Leave();
     }
 
     /// Shows page after page before the player may touch any; happens once.
@@ -74,10 +76,14 @@ public sealed class BattlePassViewMediator(
         {
             if (i == cells.Count)
                 cells.Add(Make(side, rewards[i].Level));
-            var (cell, reward) = (cells[i], rewards[i]);
+            var cell = cells[i];
+            var reward = rewards[i];
             cell.Fill(items.CreateItemViewModel(reward.RewardContent), reward.LocalizedRewardLabelKey);
             cell.RewardBg.Value = reward.BackgroundAssetId is { } ground ? assetDatabase.GetSprite(ground) : null;
+            cell.RewardScale.Value = reward.IconScale;
             cell.IsHighlighted.Value = reward.RewardContent.Content is CharacterContent;
+            if (reward is { IsCollected: false, RewardContent.Content: CharacterContent hero })
+                figures.Show(cell, hero.CharacterId);
             cell.State.Value =
                 reward.IsCollected ? RewardCellState.Collected
                 : level < reward.Level ? RewardCellState.Unavailable

@@ -12,7 +12,8 @@ public sealed class DailyRewardsPopupViewMediator(
     IDailyRewardSequenceProvider dailyRewardSequenceProvider,
     IDailyRewardSequenceService dailyRewardSequenceService,
     IContentClaimController contentClaimController,
-    IDailyRewardViewConfiguration dailyRewardViewConfiguration
+    IDailyRewardViewConfiguration dailyRewardViewConfiguration,
+    SkillGiftStand skillGiftStand
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private readonly CoroutineContainer _countdown = new();
@@ -39,6 +40,7 @@ public sealed class DailyRewardsPopupViewMediator(
     protected override void OnDisable()
     {
         _countdown.Stop();
+        skillGiftStand.Clear();
         Analytics.DailyRewardScreenClosedEvent();
     }
 
@@ -56,6 +58,10 @@ public sealed class DailyRewardsPopupViewMediator(
         var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
         var days = dailyRewardSequenceService.GetDailyRewards(DailyRewardSequenceId.Weekly);
         var looks = dailyRewardViewConfiguration.Get();
+        var hasButton = looks.Type != DailyRewardViewType.Default;
+        _viewModel.BackgroundSprite.Value = assetDatabase.GetSprite(looks.BackgroundSprite);
+        _viewModel.RewardWrapperColor.Value = looks.RewardWrapperColor;
+        _viewModel.ButtonSprite.Value = Find(looks.ButtonSprite);
         for (var i = 0; i < days.Count; i++)
         {
             var day = days[i];
@@ -73,15 +79,26 @@ public sealed class DailyRewardsPopupViewMediator(
                 cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId
                 : day.IsHighlighted ? looks.HighlightedBackground
                 : day.UnavailableBackgroundSpriteId;
-            cell.RewardBg.Value = ground is null ? null : assetDatabase.GetSprite(ground);
+            cell.RewardBg.Value = Find(ground);
+            cell.HighlightedBorder.Value = day.IsHighlighted ? assetDatabase.GetSprite(looks.HighlightedBorder) : null;
+            cell.Note.Value =
+                !hasButton && cell.State.Value == RewardCellState.Available ? "common_button/Free"
+                : hasButton && day is { IsHighlighted: true, RewardContent.Content: CharacterContent } ? "daily/Hero"
+                : "";
+            cell.SkillPreview.Value =
+                cell.State.Value is RewardCellState.Available or RewardCellState.NextDay && day.RewardContent.Content is SkillContent skill
+                    ? skillGiftStand.Show(skill.SkillId)
+                    : null;
         }
-        _viewModel.IsCollectButtonActive.Value = sequence.HasRewardToCollect && looks.Type != DailyRewardViewType.Default;
+        _viewModel.IsCollectButtonActive.Value = sequence.HasRewardToCollect && hasButton;
         var left = sequence.RemainingTime;
         _viewModel.TimeLeft.Value =
             sequence.HasRewardToCollect || sequence.IsAllRewardsCollected
                 ? ""
                 : string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}");
     }
+
+    private Sprite? Find(SpriteAssetId? id) => id is null ? null : assetDatabase.GetSprite(id);
 
     private DailyRewardViewModel Make(int day)
     {

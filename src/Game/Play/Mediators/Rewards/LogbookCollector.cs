@@ -21,7 +21,7 @@ public sealed class LogbookCollector(
     /// The next page with something due, or -1.
     public int NextAfter(BattlePassSequenceId side, int level) => SideOf(side).FindNextRewardLevel(level);
 
-    /// None when it could not be given.
+    /// Takes a reward out of the logbook; null when it could not be given.
     public IContent? Take(BattlePassSequenceId side, int level)
     {
         // The logbook shows it; nobody need tell of it again.

@@ -22,6 +22,7 @@ public sealed class ShopPopupViewMediator(
     /// Real seconds between two ads.
     private const float OpenCaseThrottleTimeout = 1;
     private const string CashSoundKey = "CashPile";
+    private static readonly SpriteAssetId TakenChest = new("Shop_Cash_Big");
 
     private readonly List<IDisposable> _disposables = [];
     private readonly CoroutineContainer _countdown = new();
@@ -101,6 +102,8 @@ public sealed class ShopPopupViewMediator(
             FrameColor = info.FrameColor,
             BackgroundSprite = Find(info.BackgroundSpriteId),
             ContentPreview = Find(info.ContentPreviewId),
+            ContentCollectedPreview = IsAdChest(product.OfferId.ToString()!) ? Find(TakenChest) : null,
+            PriceButtonSprite = Find(info.PriceButtonSpriteId),
             LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "",
             LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "",
             LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",

@@ -6,7 +6,9 @@ public sealed class UnlockBattlePassViewMediator(
     IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
-    IGameStateStorage gameStateStorage
+    IGameStateStorage gameStateStorage,
+    ITutorialService tutorialService,
+    IWindowProvider windowProvider
 ) : GiftViewMediator<UnlockBattlePassViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
@@ -20,12 +22,14 @@ public sealed class UnlockBattlePassViewMediator(
         base.OnEnable();
         gameStateStorage.Get().IsNeedShowProgressionPopup = false;
         gameStateStorage.Save();
+        tutorialService.AddEvent(TutorialEventId.StartBattlePassTutorial);
         Analytics.ProgressionUnlockedScreenOpened();
     }
 
     private void Close()
     {
         ViewModel.Hide.Execute(null);
+        windowProvider.GetScreen<BattlePassScreenModel>().OpenedFrom.OnNext("BattlePassUnlockedPlacement");
         navigator.Show<BattlePassScreenModel>();
     }
 }

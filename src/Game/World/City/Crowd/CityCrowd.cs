@@ -18,7 +18,7 @@ public sealed class CityCrowd : SceneComponent
     /// People who sit are in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
-    /// Metres from the eye up to which people think in every update, and in every second; beyond that in every fourth.
+    /// Metres from the eye up to which people think in every update, and in every second one; beyond that they do in every fourth.
     private const float Near = 25;
     private const float Middling = 70;
 
@@ -83,7 +83,8 @@ public sealed class CityCrowd : SceneComponent
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0)
             return;
-        var (low, high) = (_all[0].Position.FromAbove, _all[0].Position.FromAbove);
+        var low = _all[0].Position.FromAbove;
+        var high = _all[0].Position.FromAbove;
         foreach (var person in _all)
         {
             low = Vector2.Min(low, person.Position.FromAbove);

@@ -183,7 +183,8 @@ public sealed class CityCrowdUnit : SceneComponent
         if (Player is not { } hero)
             return;
         var way = (Position - hero.Body.Position).Flat;
-        var (near, reach) = (way.Length(), Configuration.CollisionRadius);
+        var near = way.Length();
+        var reach = Configuration.CollisionRadius;
         if (near >= reach || MathF.Abs(Position.Y - hero.Body.Position.Y) > 1.5f)
             return;
         var aside = near > 0.05f ? way / near : hero.Body.Transform.Right;

@@ -401,7 +401,8 @@ public sealed class Pedestrian : ISpawnAreaSegment
             // Dancers follow the clock, not their own time, so that partners keep step.
             var beat = MathF.Sin((float)(now % 60) * MathF.Tau);
             var turn = MathF.Cos((float)(now % 60) * MathF.PI);
-            var (left, right) = (Math.Max(beat, 0), Math.Max(-beat, 0));
+            var left = Math.Max(beat, 0);
+            var right = Math.Max(-beat, 0);
             return new(
                 new(0.02f, 0.05f * (1 - MathF.Abs(beat)), 0.06f * beat, 0.3f * turn),
                 pose.Left with

@@ -61,7 +61,8 @@ public sealed class NpcDynamicObjectGroup(
     private void TrySpawnNearest(Vector3 hero, int mostOnCell)
     {
         ISpawnAreaSegment? nearest = null;
-        var (least, home) = (float.MaxValue, (GridCell?)null);
+        var least = float.MaxValue;
+        GridCell? home = null;
         var cells = grid.ActiveCells;
         for (var c = 0; c < cells.Count; c++)
         {

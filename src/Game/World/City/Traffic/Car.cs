@@ -16,6 +16,12 @@ public sealed class Car(Thing thing, Vector3 tint) : Vehicle(thing, tint)
     public bool IsCrossing { get; set; }
     public float Speed { get; set; }
 
+    /// Whether nobody is at the wheel: it heeds neither lights nor people.
+    public bool IsRunaway { get; set; }
+
+    /// Whether somebody has stopped it.
+    public bool IsHeld { get; set; }
+
     /// The car that entered the lane before this one.
     public Car? Leader { get; set; }
 }

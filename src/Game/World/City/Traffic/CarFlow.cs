@@ -88,8 +88,8 @@ public sealed class CarFlow
 
     private void Think(Car car, float delta, double now)
     {
-        var free = MathF.Min(FreeWay(car, now), car.Free - Gap);
-        var limit = MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
+        var free = car.IsRunaway ? BehindLeader(car) : MathF.Min(FreeWay(car, now), car.Free - Gap);
+        var limit = car.IsHeld ? 0 : MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
         if (car.Lane.IsBent)
             limit = MathF.Min(limit, BendSpeed);
         else if (car.Turn.IsBent)
@@ -144,6 +144,9 @@ public sealed class CarFlow
         }
         return Last(car.Turn.Next[0]) is { } last && last != car ? MathF.Min(free, Between(car, last, toEnd)) : free;
     }
+
+    private static float BehindLeader(Car car) =>
+        car.Leader is { } leader && leader.Lane == car.Lane && leader.At > car.At ? Between(car, leader, 0) : float.MaxValue;
 
     private static float Between(Car car, Car next, float more) => more + next.At - next.Half - car.At - car.Half - Gap;
 

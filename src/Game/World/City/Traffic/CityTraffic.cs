@@ -57,6 +57,15 @@ public sealed class CityTraffic : SceneComponent
 
     protected override void OnFrame() => Go(Current.Clock.Delta);
 
+    /// Lets the nearest van roll on without a driver, until it is given back.
+    public ChasedCar Chase(Vector3 near)
+    {
+        var car = _flow
+            .Cars.Where(car => car is { IsRunaway: false, Lane.IsTurn: false } && car.Body == Traffic.Van.Body)
+            .MinBy(car => Vector3.DistanceSquared(car.Picture.Position, near))!;
+        return new SceneObject("ChasedCar") { Layer = UnitUtils.CarObjectLayer }.Add(new ChasedCar { Car = car });
+    }
+
     private void Go(float delta)
     {
         var now = Current.Clock.Now;

@@ -72,7 +72,8 @@ public sealed class EngineSounds
 
     private Car? Nearest(List<Vehicle> near, Vector3 ears)
     {
-        var (found, best) = ((Car?)null, Distance.Max * Distance.Max);
+        Car? found = null;
+        var best = Distance.Max * Distance.Max;
         foreach (var vehicle in near)
         {
             if (vehicle is not Car car)

@@ -44,7 +44,8 @@ public sealed class VehicleBody
     /// Metres from its front to the nearest of those who stand on its way.
     public float Look(Vehicle vehicle, float reach)
     {
-        var (half, turn) = (vehicle.Half, Turn(vehicle));
+        var half = vehicle.Half;
+        var turn = Turn(vehicle);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         // Units on the roof do not count, only those before the bonnet.
         var height = vehicle.Body.Size.Y * vehicle.Size * 0.6f;

@@ -27,7 +27,7 @@ public sealed class PayButtonClickWrapper(
             return Refuse("ADIsLoading");
         if (!App.IsOnline)
             return Refuse("NetworkError");
-        return (isRewarded ? adsService.IsRewardedReady : adsService.IsInterstitialReady) || Refuse("NoAds");
+        return adsService.CanServe(isRewarded) || Refuse("NoAds");
     }
 
     private bool Refuse(string reason)

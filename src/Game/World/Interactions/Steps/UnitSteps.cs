@@ -93,28 +93,18 @@ public sealed class PlayAnimationAction : WorldStep
 /// Lets all enemies hold still, or go on. They go on also when the interaction is broken off.
 public sealed class SetActiveEnemyAction : WorldStep
 {
-    private static readonly List<EnemyController> Still = [];
+    private static readonly EnemiesAtRest Still = new();
 
     public bool Activate { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken)
     {
-        LetGo();
+        Still.Dispose();
         if (Activate)
             return Task.CompletedTask;
-        Still.AddRange(Service<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.EnableAI));
-        foreach (var enemy in Still)
-            enemy.EnableAI = false;
-        cancellationToken.Register(LetGo);
+        Still.Hold(Service<IActiveEnemyProvider>().ActiveEnemy);
+        cancellationToken.Register(Still.Dispose);
         return Task.CompletedTask;
-    }
-
-    private static void LetGo()
-    {
-        foreach (var enemy in Still)
-            if (enemy.IsAlive)
-                enemy.EnableAI = true;
-        Still.Clear();
     }
 }
 

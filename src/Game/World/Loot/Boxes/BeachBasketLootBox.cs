@@ -4,17 +4,17 @@ namespace Korrin.World;
 public sealed class BeachBasketLootBox : BaseLootBoxObject
 {
     private const string LootBoxOpenSoundKey = "BasketOpen";
-    private const float VanishSeconds = 0.4f;
 
     public required LootBoxLid Lid { get; init; }
 
     public override LootBoxType LootBoxType => LootBoxType.BeachBasket;
     public override bool IsAdsEnabled => false;
 
+    /// Lies there open from then on.
     public override void SetCollected()
     {
         base.SetCollected();
-        SceneObject.IsActive = false;
+        Lid.Open();
     }
 
     protected override async Task OpenLootBox()
@@ -24,10 +24,6 @@ public sealed class BeachBasketLootBox : BaseLootBoxObject
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)));
         Lid.Open();
-        await Wait.Seconds(Lid.OpenSeconds + VanishSeconds);
-        if (!this.IsAlive)
-            return;
-        Tween.Scale(Transform, Vector3.Zero, VanishSeconds).With(Ease.BackIn);
-        await Wait.Seconds(VanishSeconds);
+        await Wait.Seconds(Lid.OpenSeconds);
     }
 }

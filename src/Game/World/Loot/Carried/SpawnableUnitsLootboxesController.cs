@@ -18,6 +18,7 @@ public sealed class SpawnableUnitsLootboxesController(
 ) : INeedInitialize, IDisposable
 {
     private readonly Dictionary<SpawnPointId, SpawnableUnitsLootboxBehaviour> _carriers = [];
+    private readonly List<BaseLootBoxObject> _leftBoxes = [];
     private readonly CoroutineContainer _watch = new();
     private readonly IBotsBrain _botsBrain = botsBrainFactory.Create();
 
@@ -51,6 +52,10 @@ public sealed class SpawnableUnitsLootboxesController(
         foreach (var carrier in _carriers.Values)
             carrier.Clear();
         _carriers.Clear();
+        foreach (var box in _leftBoxes)
+            if (box.IsAlive)
+                box.SceneObject.Destroy();
+        _leftBoxes.Clear();
     }
 
     private Routine Watch()
@@ -82,14 +87,30 @@ public sealed class SpawnableUnitsLootboxesController(
         var opened = OpenedIn(scene, config.LootBoxType);
         foreach (var (point, id) in config.SpawnPointsAndIds)
         {
-            if (_carriers.ContainsKey(point) || opened.Contains(id))
+            if (_carriers.ContainsKey(point))
                 continue;
             var at = spawnPoints.Get(point);
-            var box = gameObjectFactory.Instantiate(config.LootBox, at.Position, at.Rotation).Get<BaseLootBoxObject>();
-            box.Id = id;
-            box.Initialize(scene);
-            _carriers[point] = new(SpawnCarrier(config.UnitId, at, point), box, wakeDistance);
+            if (!opened.Contains(id))
+                _carriers[point] = new(SpawnCarrier(config.UnitId, at, point), MakeBox(), wakeDistance);
+            else if (config.SpawnOnCollected && !_leftBoxes.Exists(left => left.IsAlive && left.Id == id))
+                Leave(MakeBox());
+
+            BaseLootBoxObject MakeBox()
+            {
+                var box = gameObjectFactory.Instantiate(config.LootBox, at.Position, at.Rotation).Get<BaseLootBoxObject>();
+                box.Id = id;
+                box.Initialize(scene);
+                return box;
+            }
         }
+    }
+
+    /// Puts down a box that was opened another time, without anybody to carry it.
+    private void Leave(BaseLootBoxObject box)
+    {
+        box.SceneObject.IsActive = true;
+        box.SetCollected();
+        _leftBoxes.Add(box);
     }
 
     private IUnit SpawnCarrier(UnitId id, ISpawnPoint at, SpawnPointId point)

@@ -34,6 +34,9 @@ public sealed record SpawnableUnitsLootboxesConfig
     public LootBoxType LootBoxType { get; init; } = LootBoxType.BeachBasket;
     public required SceneObject LootBox { get; init; }
 
+    /// Whether a box that was opened another time still lies there, open and without its carrier.
+    public bool SpawnOnCollected { get; init; }
+
     /// Metres from the player beyond which those who defend it rest.
     public float DisableDistance { get; init; } = 50;
     public IReadOnlyList<SpawnPointChestIdPair> SpawnPointsAndIds { get; init; } = [];

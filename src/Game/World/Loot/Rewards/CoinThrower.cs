@@ -43,14 +43,16 @@ public sealed class CoinThrower : AbstractPoolableGameObject
                 return false;
         }
 
-        var (speed, aim) = (0f, target.Body.ColliderCenter);
+        var speed = 0f;
+        var aim = target.Body.ColliderCenter;
         for (var time = 0f; time < MaxHomingTime; time += Clock.Delta)
         {
             if (!target.IsExist)
                 return false;
             // A coin gets faster all the time, and is always faster than whoever it follows.
             speed = MathF.Min(speed + HomingAcceleration, MaxHomingSpeed);
-            var (before, now) = (aim, target.Body.ColliderCenter);
+            var before = aim;
+            var now = target.Body.ColliderCenter;
             var way = now - Transform.Position;
             var step = speed * Clock.Delta + Vector3.Distance(before, now);
             if (way.Length() <= CollectDistance + step)

@@ -75,7 +75,8 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     private Routine Rotate(float target)
     {
         _rotationY = target;
-        var (from, to) = (Transform.LocalRotation, Quaternion.About(Vector3.Up, target));
+        var from = Transform.LocalRotation;
+        var to = Quaternion.About(Vector3.Up, target);
         for (var time = 0f; time < Config.RotateAnimationDuration; time += Clock.Delta)
         {
             Transform.LocalRotation = Quaternion.Slerp(from, to, time / Config.RotateAnimationDuration);

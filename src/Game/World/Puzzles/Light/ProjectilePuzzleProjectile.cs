@@ -26,7 +26,8 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
     {
         if (_puzzle is not { } puzzle || Clock.Delta <= 0)
             return;
-        var (config, position) = (puzzle.Config, Transform.Position);
+        var config = puzzle.Config;
+        var position = Transform.Position;
         if (_life <= 0 || puzzle.GetDistanceToPuzzleSqr(position) > config.MaxDistanceFromPuzzleSqr)
         {
             puzzle.Fail();
@@ -60,7 +61,8 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
             new(config.PlatformsLayerMask),
             _hits.AsSpan()
         );
-        var (nearest, least) = ((ProjectilePuzzlePlatform?)null, float.MaxValue);
+        ProjectilePuzzlePlatform? nearest = null;
+        var least = float.MaxValue;
         point = position;
         foreach (var hit in _hits.AsSpan(0, count))
         {

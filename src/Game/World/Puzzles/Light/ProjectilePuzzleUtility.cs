@@ -16,7 +16,8 @@ public static class ProjectilePuzzleUtility
     /// True when light that comes so falls on the glass, and not along it. Height does not count.
     public static bool IsWallContact(Vector3 direction, Vector3 platformHorizontalNormal, float wallDotThreshold)
     {
-        var (way, normal) = (direction.Flat, platformHorizontalNormal.Flat);
+        var way = direction.Flat;
+        var normal = platformHorizontalNormal.Flat;
         if (way.LengthSquared() < Nothing || normal.LengthSquared() < Nothing)
             return false;
         return MathF.Abs(Vector3.Dot(Vector3.Normalize(way), Vector3.Normalize(normal))) >= wallDotThreshold;

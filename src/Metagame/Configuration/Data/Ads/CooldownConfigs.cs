@@ -7,7 +7,7 @@ public sealed class ShopAdsConfig
     public OfferId Offer { get; set; } = null!;
 }
 
-/// The cake on the heroes' screen.
+/// The free things on the heroes' screen: cakes and lessons.
 public sealed class SkillScreenAdsConfig
 {
     public int CooldownMinutes { get; set; } = 5;

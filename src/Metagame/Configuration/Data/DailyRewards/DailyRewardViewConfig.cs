@@ -11,7 +11,19 @@ public enum DailyRewardViewType
 public sealed class DailyRewardViewConfig
 {
     public DailyRewardViewType Type { get; set; }
+
+    /// Behind everything.
+    public SpriteAssetId BackgroundSprite { get; set; } = null!;
+
+    /// The frame round the cards.
+    public Color RewardWrapperColor { get; set; }
+
+    /// Edge and ground of the cards of special days.
+    public SpriteAssetId HighlightedBorder { get; set; } = null!;
     public SpriteAssetId HighlightedBackground { get; set; } = null!;
+
+    /// What the button that takes a gift is made of; the look `Default` has no button.
+    public SpriteAssetId? ButtonSprite { get; set; }
 }
 
 public sealed class DailyRewardViewSetConfig : Asset

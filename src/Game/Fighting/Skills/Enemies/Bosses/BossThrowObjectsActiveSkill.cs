@@ -18,6 +18,10 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     /// Where that may grow: one of these places of his stage.
     public IReadOnlyList<SpawnPointId> DestroyableObjectPoints { get; init; } = [];
 
+    /// Whether the player's eyes are led to it when it has grown, and for how many seconds.
+    public bool IsLockCameraOnDestroyableObject { get; init; }
+    public float DestroyableObjectLockCameraTime { get; init; } = 1.5f;
+
     /// Seconds between further throws, until it is broken.
     public float DelayWhileItStands { get; init; } = 1.2f;
 
@@ -63,6 +67,11 @@ public sealed class BossThrowObjectsActiveSkill(
         _isRooting = true;
         yield return Wait.For(ThrowOnce());
         _isRooting = false;
+        if (Data.IsLockCameraOnDestroyableObject && _grown is { IsExist: true, Body: var grown })
+        {
+            _view.LookAt(grown.Transform);
+            yield return Wait.Seconds(Data.DestroyableObjectLockCameraTime);
+        }
         _view.LetGo();
         while (_grown is { IsExist: true, State.IsDead: false } && Target is not null)
         {
@@ -93,7 +102,7 @@ public sealed class BossThrowObjectsActiveSkill(
     protected override void OnThrown(Transform thing)
     {
         if (_isRooting)
-            _view.LookAt(thing);
+            _view.LookFromTheSide(thing);
     }
 
     protected override void FinalizeSkill()

@@ -9,16 +9,20 @@ internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone 
 
     public void LookAtBoss() => LookAt(unit.Animator.Bones.GetBone(bone));
 
-    public void LookAt(Transform what)
-    {
-        _isHeld = true;
-        camera.LockCamera(what, null, CameraType.LockCamera);
-    }
+    public void LookAt(Transform what) => Look(what, CameraType.LockCamera);
+
+    public void LookFromTheSide(Transform what) => Look(what, CameraType.LockCameraSide);
 
     public void LetGo()
     {
         if (_isHeld)
             camera.FreeCamera(true);
         _isHeld = false;
+    }
+
+    private void Look(Transform what, CameraType from)
+    {
+        _isHeld = true;
+        camera.LockCamera(what, null, from);
     }
 }

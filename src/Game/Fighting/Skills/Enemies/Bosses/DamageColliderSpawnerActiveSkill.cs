@@ -36,6 +36,16 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     /// The middle of that space, from his feet.
     public Vector3 SpherePosition { get; init; }
 
+    /// Where the middle is at first, if it moves, and the seconds until it has come down.
+    public bool IsMovedFromStartPosition { get; init; }
+    public Vector3 StartPosition { get; init; }
+    public float MoveDuration { get; init; }
+
+    /// How small the space is at first, if it grows, and the seconds until it is whole.
+    public bool IsScaledFromStartRadius { get; init; }
+    public float StartRadius { get; init; }
+    public float ScaleDuration { get; init; }
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         container.Make<DamageColliderSpawnerActiveSkill>(unit, this);
 }
@@ -67,14 +77,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
         if (Data.ClosedLook is { } closed)
             Unit.CombatManager.PassiveSkills?.Remove(closed);
         if (Data.Radius > 0)
-            _sphere = UnitBody.Transform.Add(
-                new Collider
-                {
-                    Shape = Shape.Sphere(Data.Radius),
-                    Center = Data.SpherePosition,
-                    IsTrigger = true,
-                }
-            );
+            OpenWeakSpot();
         if (Data.Flare is { } flare)
             _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
@@ -89,6 +92,19 @@ public sealed class DamageColliderSpawnerActiveSkill(
         Close();
         _view.LetGo();
         base.FinalizeSkill();
+    }
+
+    /// Only blows meet it: nobody bumps into a flame.
+    private void OpenWeakSpot()
+    {
+        var sphere = new SceneObject("WeakSpot", UnitBody.Transform) { Layer = UnitUtils.WeakSpotLayer }.Add(new Collider());
+        _sphere = sphere;
+        sphere.Center = Data.IsMovedFromStartPosition ? Data.StartPosition : Data.SpherePosition;
+        sphere.Shape = Shape.Sphere(Data.IsScaledFromStartRadius ? Data.StartRadius : Data.Radius);
+        Tween.Value(() => sphere.Center, Data.SpherePosition, Data.MoveDuration, center => sphere.Center = center).TiedTo(sphere);
+        Tween
+            .Value(() => sphere.Shape.Radius, Data.Radius, Data.ScaleDuration, radius => sphere.Shape = Shape.Sphere(radius))
+            .TiedTo(sphere);
     }
 
     private Routine FlareUp(DamageObject flare)
@@ -112,7 +128,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
         _mark.Hide();
         _open?.ReturnElement();
         _open = null;
-        _sphere?.Detach();
+        _sphere?.SceneObject.Destroy();
         _sphere = null;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.WeakSpotOpen);
         if (Unit is not { IsExist: true, State.Health.CurrentValue: > 0 })

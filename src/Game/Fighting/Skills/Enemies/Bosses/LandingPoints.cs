@@ -15,7 +15,8 @@ internal static class LandingPoints
         var here = boss.Body.Position;
         if (spawnPoints.FindNear(ids, here, StageSize) is { Count: > 0 } points)
             return RandomUtility.GetRandom(points).Position;
-        var (map, dice) = (NavMeshUtility.HumanoidMap, RandomServiceProvider.GetDefault());
+        var map = NavMeshUtility.HumanoidMap;
+        var dice = RandomServiceProvider.GetDefault();
         for (var i = 0; i < Tries; i++)
         {
             var place = here + Vector3.Forward.Turned(dice.Range(0f, 360)) * dice.Range(NearestAround, FarthestAround);

@@ -42,6 +42,8 @@ public sealed class FlameStrikeFromTokenSkill(
 
     private int _shots;
 
+    public override bool IsAvailable(string family, ButtonState buttonState) => HasTarget && base.IsAvailable(family, buttonState);
+
     public override bool IsReady => base.IsReady && Unit.Weapons?.CurrentWeapon is not null;
 
     protected override Routine SkillSequence()

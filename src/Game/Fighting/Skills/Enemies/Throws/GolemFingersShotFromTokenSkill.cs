@@ -35,6 +35,8 @@ public sealed class GolemFingersShotFromTokenSkill(
     private Vector3 _aim;
     private bool _hasShot;
 
+    public override bool IsAvailable(string family, ButtonState buttonState) => HasTarget && base.IsAvailable(family, buttonState);
+
     protected override Routine SkillSequence()
     {
         _aim = ChestOf(Target!);

@@ -101,20 +101,29 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         base.FinalizeSkill();
     }
 
-    /// Whom the shadows go for: from each the nearest one to it.
+    /// Whom the shadows go for: each is looked for from where the last one is, onwards.
     private List<IUnit> FindChain()
     {
         var chain = new List<IUnit>();
-        var left = FoundTargets.ToList();
-        var last = UnitBody.Position;
-        while (chain.Count < Data.Targets && left.Count > 0)
+        var (position, forward) = (UnitBody.Position, UnitBody.Forward);
+        while (chain.Count < Data.Targets && FindNext(chain) is { } next)
         {
-            var next = chain.Count == 0 ? left[0] : left.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, last))!;
             chain.Add(next);
-            left.Remove(next);
-            last = next.Body.Position;
+            UnitBody.Forward = (next.Body.Position - UnitBody.Position).Flat;
+            UnitBody.Transform.Position = next.Body.Position;
         }
+        UnitBody.Transform.Position = position;
+        UnitBody.Forward = forward;
+        FoundTargets = chain;
         return chain;
+    }
+
+    private IUnit? FindNext(List<IUnit> chain)
+    {
+        foreach (var found in chain.Count == 0 ? FoundTargets : UnitSearcher.GetUnits())
+            if (found.IsExist && !chain.Contains(found))
+                return found;
+        return null;
     }
 
     private Routine FlyTo(Transform goal)

@@ -6,7 +6,8 @@ internal static class ClimbSkillExtensions
     public static Routine EaseBody(this IUnit unit, Vector3 position, Quaternion rotation, float seconds, Action? beforeStep = null)
     {
         var body = unit.Body.Transform;
-        var (fromPosition, fromRotation) = (body.Position, body.Rotation);
+        var fromPosition = body.Position;
+        var fromRotation = body.Rotation;
         for (var time = 0f; time < seconds; )
         {
             beforeStep?.Invoke();

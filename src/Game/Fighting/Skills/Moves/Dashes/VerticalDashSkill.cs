@@ -75,7 +75,8 @@ public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, 
 
     private Routine Rise(float duration)
     {
-        var (position, bottom) = (UnitBody.Position, UnitBody.Position.Y);
+        var position = UnitBody.Position;
+        var bottom = UnitBody.Position.Y;
         var across = _cachedSpeed.Flat * Data.PreservedHorizontalVelocity;
         for (var time = 0f; time < duration; )
         {

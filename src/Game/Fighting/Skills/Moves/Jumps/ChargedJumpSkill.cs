@@ -64,7 +64,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         _horizontalVelocity = UnitBody.Velocity.FromAbove;
         if (IsWallHanging || Vector2.Dot(_horizontalVelocity, UnitBody.Forward.FromAbove) <= 0)
             _horizontalVelocity = Vector2.Zero;
-        var (stick, intoWall) = (Unit.State.StickDirection, UnitBody.Forward.FromAbove);
+        var stick = Unit.State.StickDirection;
+        var intoWall = UnitBody.Forward.FromAbove;
         _joystickExtraVelocity =
             Data.EnableStickBasedJumpDirection && IsWallHanging
                 ? (stick - intoWall * MathF.Max(0, Vector2.Dot(stick, intoWall))) * Data.StickHorizontalSpeed

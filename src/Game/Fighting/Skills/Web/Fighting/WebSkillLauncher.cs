@@ -83,9 +83,12 @@ public sealed class WebSkillLauncher(
         Web!.OnSpawnComplete += () => GlobalAudioPlayer.PlaySFX(Data.WebImpactSound);
     }
 
+    /// The cocoon stays around the enemy: the attack that follows needs it.
     protected override void AttackEnded()
     {
-        base.AttackEnded();
+        RemoveWebRope();
+        UnregisterAnimatorEvents();
+        SelectedEnemy = null;
         _buttonState = ButtonState.None;
     }
 

@@ -23,7 +23,8 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
 
     protected override Routine SkillSequence()
     {
-        var (jump, enemy) = (Data.Jump, SelectedEnemy!);
+        var jump = Data.Jump;
+        var enemy = SelectedEnemy!;
         TurnTo(enemy);
         Unit.Movement.DisableRootMotion = true;
         Hold(enemy);

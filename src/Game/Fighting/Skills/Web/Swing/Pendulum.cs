@@ -134,7 +134,8 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
 
     private void PushFromBuildings(float deltaTime)
     {
-        var (forward, right) = (Body.Forward, Body.Transform.Right);
+        var forward = Body.Forward;
+        var right = Body.Transform.Right;
         PushFromBuilding(forward.Turned(-Diagonal), right, deltaTime);
         PushFromBuilding(forward.Turned(Diagonal), -right, deltaTime);
     }
@@ -150,7 +151,8 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     /// Pulls the hero up when the ground comes near.
     private void KeepOffFloor(float deltaTime)
     {
-        var (target, urgency) = (_calculatedRopeLength, 0f);
+        var target = _calculatedRopeLength;
+        var urgency = 0f;
         if (_currentVelocity.Y < 0 && HasHit(-Body.Transform.Up, settings.FloorDetectDistance, out var floor))
         {
             SkimFloor(floor.Distance);

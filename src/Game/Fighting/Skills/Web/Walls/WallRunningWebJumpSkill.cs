@@ -20,7 +20,8 @@ public sealed class WallRunningWebJumpSkill(
         var push = -WallNormal * Data.PushToRoofForce;
         UnitBody.Velocity += push;
         Unit.State.Attributes.TryApply(PlayingWebJumpAnimation);
-        var (from, to) = (UnitBody.Forward, push.Flat.Normalized);
+        var from = UnitBody.Forward;
+        var to = push.Flat.Normalized;
         yield return Wait.For(
             CoroutineExtention.StartLerp(Data.ResetForwardDuration, share => UnitBody.Forward = Vector3.Blend(from, to, share))
         );

@@ -36,7 +36,8 @@ public sealed class UnitIK : SceneComponent, IUnitIK
         _animator.Look = new(LookDirection.Position, Enable ? LookDirection.Weight : 0);
         foreach (var limb in Limbs)
         {
-            var (position, rotation) = (_positions[(int)limb], _rotations[(int)limb]);
+            var position = _positions[(int)limb];
+            var rotation = _rotations[(int)limb];
             _animator.Goal(limb) = new(
                 new(position.Position, rotation.Rotation),
                 Enable ? position.Weight : 0,

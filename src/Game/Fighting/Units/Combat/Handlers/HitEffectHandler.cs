@@ -12,7 +12,8 @@ public sealed class HitEffectHandler : AbstractDamageHandler
     {
         if (receivedDamage.GetHitEffect() is not { } effect || string.IsNullOrEmpty(effect))
             return true;
-        var (look, shown) = (receivedDamage.Effects, unit.Animator.Effects);
+        var look = receivedDamage.Effects;
+        var shown = unit.Animator.Effects;
         switch (look)
         {
             case { DetachEffect: true, HasSpellColor: true }:

@@ -103,7 +103,8 @@ public sealed partial class Projectile
     {
         if (unit is not { IsExist: true } || !IsHittableUnit(unit) || unit.HasAnyAttribute(_excludeAttributes) || !_struck.Add(unit))
             return false;
-        var (splash, radius) = (_splash, _splashRadius);
+        var splash = _splash;
+        var radius = _splashRadius;
         SendDamage(Damage, unit);
         if (unit == UnitTarget)
             SendSplash(splash, radius, Transform.Position, unit);

@@ -6,7 +6,8 @@ public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProj
 {
     protected override void OnUpdate()
     {
-        var (from, goal) = (Body.Position, Target!.Position);
+        var from = Body.Position;
+        var goal = Target!.Position;
         if ((goal - from).HasLength)
         {
             var to = Vector3.MoveTowards(from, goal, Step);

@@ -110,7 +110,8 @@ public sealed class RagdollController : SceneComponent
 
     private RigidBody Build(RagdollPart part, Dictionary<HumanBone, RigidBody> built)
     {
-        var (bone, end) = (Bones.GetBone(part.Bone), Bones.GetBone(part.End));
+        var bone = Bones.GetBone(part.Bone);
+        var end = Bones.GetBone(part.End);
         _parts.Add((bone, bone.SceneObject.Layer, bone.LocalPlace));
         var reach = bone.ToLocal(end.Position);
         var length = reach.Length();

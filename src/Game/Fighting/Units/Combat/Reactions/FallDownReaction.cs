@@ -36,7 +36,8 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
         Unit.Body.Gravity = true;
         Unit.Animator.SetTrigger("KnockDown_Down", LastHit.KnockDownAnimationIndex);
         Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running).Forget();
-        var (floor, height) = (Unit.FloorHeight(), float.MaxValue);
+        var floor = Unit.FloorHeight();
+        var height = float.MaxValue;
         // The fall ends above the floor too: a ledge beside its middle may catch the unit, or a gap between two walls.
         for (var frame = 0; Unit.IsExist && Unit.Body.Position.Y > floor + AboveFloor && (frame == 0 || !Unit.Body.IsGrounded); frame++)
         {

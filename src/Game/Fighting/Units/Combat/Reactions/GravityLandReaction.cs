@@ -57,7 +57,8 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
         Unit.Body.Gravity = true;
         ShowFall(true);
         Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running && !IsLanded).Forget();
-        var (falling, nextCheck) = (0f, MathF.Max(0, Data.TerrainCheckDelay));
+        var falling = 0f;
+        var nextCheck = MathF.Max(0, Data.TerrainCheckDelay);
         while (Unit.IsExist && !IsLanded)
         {
             Unit.Body.ApplyVelocity(Clock.Delta);

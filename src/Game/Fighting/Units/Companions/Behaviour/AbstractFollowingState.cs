@@ -61,7 +61,8 @@ public abstract class AbstractFollowingState(
 
     protected bool TryLeapAfter(IUnit player, Vector3 from)
     {
-        var (pace, lane) = (GetPace(player), CompanionController.Lane);
+        var pace = GetPace(player);
+        var lane = CompanionController.Lane;
         var heading = pace.Normalized;
         var ahead = heading * Ahead;
         var aside = heading == Vector3.Zero ? CompanionController.GetFreeSide(player) * MathF.Abs(lane) : heading.Turned(90) * lane;

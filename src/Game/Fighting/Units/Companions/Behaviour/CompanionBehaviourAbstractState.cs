@@ -55,7 +55,8 @@ public abstract class CompanionBehaviourAbstractState(
         if (!changeTargets || !controller.SeriesSystem!.TryGetAvailableSeries(out var series))
             return;
 
-        var (best, bestScore) = (default(IUnit), -1f);
+        var best = default(IUnit);
+        var bestScore = -1f;
         for (var i = 0; i < state.TargetsAround.Count; i++)
         {
             var score = CompanionUnit.GetAttackScore(state.TargetsAround[i], series);

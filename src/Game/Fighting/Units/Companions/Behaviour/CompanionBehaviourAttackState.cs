@@ -82,7 +82,8 @@ public sealed class CompanionBehaviourAttackState(
             CompanionUnit.Movement.StopMove();
             return true;
         }
-        var (position, middle) = (target.Body.Position, State.KeepInRange.MedianPosition());
+        var position = target.Body.Position;
+        var middle = State.KeepInRange.MedianPosition();
         var direction = (CompanionUnit.Body.Position - position).Flat.Normalized;
         var place = position + direction * (middle + target.Body.Radius + CompanionUnit.Body.Radius);
         CompanionController.GoTo(place, position, isRun: distance > middle * RunsBeyond);

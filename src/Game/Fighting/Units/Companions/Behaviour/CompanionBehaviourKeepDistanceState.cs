@@ -8,8 +8,8 @@ public sealed class CompanionBehaviourKeepDistanceState(
     IPlayerProvider playerProvider
 ) : AbstractFollowingState(controller, state, configuration, playerProvider)
 {
-    /// Metres beside and above a player in flight.
-    private const float Beside = 3.5f;
+    /// Metres behind and above a player in flight. To the side each has a lane.
+    private const float Behind = 1.5f;
     private const float Above = 0.8f;
 
     /// Its feet are a little quicker than the player's, up to so many metres a second.
@@ -74,10 +74,8 @@ public sealed class CompanionBehaviourKeepDistanceState(
     {
         if (CompanionController.Leap.IsGoing)
             return;
-        var side = (CompanionUnit.Body.Position - player.Body.Position).Flat.Normalized;
-        if (side == Vector3.Zero)
-            side = -player.Body.Forward;
-        var place = player.Body.Position + side * Beside + Vector3.Up * Above;
+        var body = player.Body;
+        var place = body.Position - body.Forward * Behind + body.Transform.Right * CompanionController.Lane + Vector3.Up * Above;
         if (
             Configuration.TeleportToPlayerDistance > 0
             && Vector3.Distance(CompanionUnit.Body.Position, place) > Configuration.TeleportToPlayerDistance

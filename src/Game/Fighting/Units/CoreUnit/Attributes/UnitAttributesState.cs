@@ -86,7 +86,8 @@ public sealed class UnitAttributesState : IUnitAttributesState
 
     private void Change(IReadOnlyList<UnitAttribute> attributes, bool isHeld)
     {
-        var (hasChanged, isRead) = (false, false);
+        var hasChanged = false;
+        var isRead = false;
         for (var i = 0; i < attributes.Count; i++)
         {
             isRead |= _readByCalculated.Contains(attributes[i]);

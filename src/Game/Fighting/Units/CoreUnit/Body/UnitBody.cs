@@ -115,7 +115,8 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         var isOnlyPressedDown = (Velocity + Vector3.Up * CalculatedMaxFallSpeed).IsNear(Vector3.Zero);
         if (isOnlyPressedDown && IsGrounded)
             return;
-        var (height, offset) = (Position.Y, Velocity * (deltaTime * Clock.Scale));
+        var height = Position.Y;
+        var offset = Velocity * (deltaTime * Clock.Scale);
         Move(offset);
         // A ceiling ends a jump.
         if (offset.Y > 0 && Position.Y - height < offset.Y * LeastRise)

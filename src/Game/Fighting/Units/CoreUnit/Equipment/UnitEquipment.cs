@@ -2,9 +2,6 @@ namespace Korrin.Units.CoreUnit;
 
 public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 {
-    private const string CompanionUnitId = "NPC_Male_Student_Companion";
-    private const string CompanionBroomFallbackUnitId = "WizardBoy";
-
     private readonly Dictionary<EquipmentId, SceneObject> _equippedObjects = [];
     private IAssetDatabase _assetDatabase = null!;
     private IGameObjectFactory _gameObjectFactory = null!;
@@ -97,14 +94,10 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
         }
     }
 
-    private EquipmentItemUnitPositioningConfig? FindPlace(EquipmentItemConfig item)
-    {
-        var unitId = Unit.Stats.Preset.Id;
-        if (item.PositioningConfigs.Find(place => place.UnitId == unitId) is { } place)
-            return place;
-        var borrows = unitId == CompanionUnitId && (item.Family == EquipmentFamilyId.Broom || item.Family == EquipmentFamilyId.BroomTrail);
-        return borrows ? item.PositioningConfigs.Find(place => place.UnitId == CompanionBroomFallbackUnitId) : null;
-    }
+    protected virtual EquipmentItemUnitPositioningConfig? FindPlace(EquipmentItemConfig item) => FindPlace(item, Unit.Stats.Preset.Id);
+
+    protected static EquipmentItemUnitPositioningConfig? FindPlace(EquipmentItemConfig item, string unitId) =>
+        item.PositioningConfigs.Find(place => place.UnitId == unitId);
 
     /// Where an item hangs. A trail hangs on the broom; without one there is nothing to hang it on.
     private Transform? FindAnchor(EquipmentItemConfig item, EquipmentItemUnitPositioningConfig place)

@@ -291,7 +291,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var enemies = Unit.CombatManager.EnemyAround;
         for (var i = 0; i < enemies.Count; i++)
         {
-            var (own, below) = (Unit.Body, enemies[i].Body);
+            var own = Unit.Body;
+            var below = enemies[i].Body;
             var way = own.Position - below.Position;
             if (way.Y < below.Height / 2 || way.Y > below.Height + own.Radius || way.Flat.Length() > own.Radius + below.Radius)
                 continue;

@@ -31,7 +31,8 @@ public static class GroundSounds
     /// The sound of a step on the ship's own decks: each hall has another floor.
     private static string HallAt(Vector3 foot)
     {
-        var (nearest, best) = ("", float.MaxValue);
+        var nearest = "";
+        var best = float.MaxValue;
         foreach (var hall in Art.City.BelowDeck.Spots)
             if (Vector3.DistanceSquared(hall.Ground.Origin, foot) is var distance && distance < best)
             {

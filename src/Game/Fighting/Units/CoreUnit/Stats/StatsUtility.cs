@@ -80,7 +80,7 @@ public static class StaticStatsUtility
                 {
                     KNOCK_DOWN_UP_FORCE => 6,
                     KNOCK_DOWN_FORWARD_FORCE => 5,
-                    ATTACK_Z_RANGE => 2,
+                    ATTACK_Z_RANGE or HIT_Z_RANGE => 2,
                     _ => 0,
                 }
             ))

@@ -3,6 +3,8 @@ namespace Korrin.Units.CoreUnit;
 /// What skills and missions wait for.
 public static class GameplayAwaitExtensions
 {
+    private const float SecondsBetweenLooks = 1;
+
     private static readonly Vector3 GroundPressure = new(0, -10, 0);
 
     /// Lets the unit fall as long as the condition holds.
@@ -70,24 +72,22 @@ public static class GameplayAwaitExtensions
 
     private static async Task<bool> IsPassedBefore(ICondition condition, CancellationToken cancellationToken)
     {
-        var passed = new TaskCompletionSource<bool>();
-        await using var cancelled = cancellationToken.Register(() => passed.TrySetResult(false));
+        var isPassed = false;
         condition.OnChangeState += Look;
         try
         {
-            Look(true);
-            return await passed.Task;
+            // Some conditions never tell that they have changed.
+            for (Look(true); !isPassed; Look(true))
+                if (!await Wait.Until(() => isPassed, SecondsBetweenLooks).Unless(cancellationToken))
+                    return false;
+            return true;
         }
         finally
         {
             condition.OnChangeState -= Look;
         }
 
-        void Look(bool _)
-        {
-            if (condition.IsPassed)
-                passed.TrySetResult(true);
-        }
+        void Look(bool _) => isPassed |= condition.IsPassed;
     }
 
     private static async Task WaitUntil(Func<bool> condition, CancellationToken token) => await Wait.Until(condition).With(token);

@@ -32,6 +32,9 @@ public static partial class UnitUtils
     public static readonly Layer WebInteractionLayer = Layer.Named("WebInteraction");
     public static readonly Layer DistrictLockerDamageSurfaceLayer = Layer.Named("DistrictLockerDamageSurface");
     public static readonly Layer LootBoxLayer = Layer.Named("LootBox");
+
+    /// What only blows meet: a place where a unit can be hurt beside its body.
+    public static readonly Layer WeakSpotLayer = Layer.Named("WeakSpot");
     public static readonly Layer DestroyableObjectLayer = Layer.Named("DestroyableObject");
 
     public static List<string> EnvironmentLayers => [EnvironmentLayer.Name, StageLayer.Name, AreaLayer.Name];
@@ -117,7 +120,8 @@ public static partial class UnitUtils
     /// Shows the threat by distance: nothing more at the first distance, all of it at the second.
     public static void SetDistanceThreat(this IUnit unit, float distanceToTarget, Vector2 minMaxThreatDistance)
     {
-        var (far, near) = (minMaxThreatDistance.X, minMaxThreatDistance.Y);
+        var far = minMaxThreatDistance.X;
+        var near = minMaxThreatDistance.Y;
         var share =
             minMaxThreatDistance.IsBetween(distanceToTarget) ? float.Share(far, near, distanceToTarget)
             : distanceToTarget < near ? 1

@@ -125,7 +125,8 @@ public abstract class EnemyBehaviourAbstractState(
         if (!controller.SeriesSystem!.TryGetAvailableSeries(out var series))
             return;
 
-        var (best, bestScore) = (default(IUnit), -1f);
+        var best = default(IUnit);
+        var bestScore = -1f;
         for (var i = 0; i < state.TargetsAround.Count; i++)
         {
             var target = state.TargetsAround[i];

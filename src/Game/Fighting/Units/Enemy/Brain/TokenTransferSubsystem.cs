@@ -41,7 +41,8 @@ public sealed class TokenTransferSubsystem(ITokenTransferConfiguration configura
 
     private static IBot? FindHolder(IUnit target, IReadOnlyList<IBot> bots, TokenManagerId managerId)
     {
-        var (best, bestScore) = (default(IBot), 0f);
+        var best = default(IBot);
+        var bestScore = 0f;
         for (var i = 0; i < bots.Count; i++)
         {
             var score = bots[i].GetAttackScore(target);

@@ -26,7 +26,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
     public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
     {
-        var (direction, open) = ((point - middle).Flat, 180f);
+        var direction = (point - middle).Flat;
+        var open = 180f;
         for (var i = 0; i < _units.Count; i++)
         {
             var other = (_places[i] - middle).Flat;
@@ -55,13 +56,15 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         if (self < 0 || direction == Vector2.Zero)
             return direction;
 
-        var (nearest, side) = (MathF.Min(Sight, way.Length()), 0f);
+        var nearest = MathF.Min(Sight, way.Length());
+        var side = 0f;
         for (var i = 0; i < _units.Count; i++)
         {
             var offset = _places[i] - place;
             if (i == self || MathF.Abs(offset.X) > nearest + _widest || MathF.Abs(offset.Z) > nearest + _widest)
                 continue; // most of a crowd
-            var (flat, room) = (offset.FromAbove, _radii[i] + _radii[self] + Air);
+            var flat = offset.FromAbove;
+            var room = _radii[i] + _radii[self] + Air;
             var ahead = Vector2.Dot(flat, direction);
             if (ahead <= 0 || ahead >= nearest || MathF.Abs(offset.Y) > Floor)
                 continue;
@@ -84,7 +87,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     /// Metres from the point to the nearest of the others.
     public float GetRoom(IUnit unit, Vector3 point)
     {
-        var (nearest, self) = (float.MaxValue, IndexOf(unit));
+        var nearest = float.MaxValue;
+        var self = IndexOf(unit);
         for (var i = 0; i < _units.Count; i++)
             if (i != self)
                 nearest = MathF.Min(nearest, Vector3.DistanceSquared(_places[i], point));
@@ -134,7 +138,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 
     private void Part(int self)
     {
-        var (push, place) = (Vector2.Zero, _places[self]);
+        var push = Vector2.Zero;
+        var place = _places[self];
         for (var i = 0; i < _units.Count; i++)
         {
             if (MathF.Abs(_places[i].X - place.X) > _widest || MathF.Abs(_places[i].Z - place.Z) > _widest)

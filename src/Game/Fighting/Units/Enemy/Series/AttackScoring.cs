@@ -10,7 +10,8 @@ public static class AttackScoring
     /// Seconds to get to a target and strike.
     private static float GetAttackEffort(this IUnit unit, IUnit target, ISkillsSeries series)
     {
-        var (range, distance) = (series[0].UseSkillDistance, unit.DistanceToCollider(target));
+        var range = series[0].UseSkillDistance;
+        var distance = unit.DistanceToCollider(target);
         var way = range.IsBetween(distance) ? 0 : MathF.Min(MathF.Max(0, distance - range.X), MathF.Max(0, distance - range.Y));
         var stats = unit.Movement.Settings.Stats;
         return way / (stats.RunByDefaultAtSkill ? stats.RunSpeed : stats.WalkSpeed) + series.AttackTime;

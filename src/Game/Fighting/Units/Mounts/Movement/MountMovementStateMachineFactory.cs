@@ -12,7 +12,8 @@ public sealed class MountMovementStateMachineFactory(EffectsPoolsManger effects,
 {
     public StateMachine Create(MountController mount, MountConfig config)
     {
-        var (machine, state) = (new StateMachine(), mount.State);
+        var machine = new StateMachine();
+        var state = mount.State;
         state.JumpRequested = false;
         state.VerticalVelocity = 0;
         state.HorizontalVelocity = Vector3.Zero;

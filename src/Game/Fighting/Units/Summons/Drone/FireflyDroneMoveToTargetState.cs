@@ -18,7 +18,8 @@ public sealed class FireflyDroneMoveToTargetState(FireflyDroneState state, Walke
     {
         if (walker.IsSearching || State.Target is not { IsExist: true } target)
             return;
-        var (place, body) = (target.Body.Position, State.Drone.Transform);
+        var place = target.Body.Position;
+        var body = State.Drone.Transform;
         if (walker.Destination is not null && walker.Status != RouteStatus.Complete)
             Hop(place);
         if (Clock.Now > _timeToChangeDestinationOffset)

@@ -19,7 +19,8 @@ public sealed class FireflyDroneSearchTargetState(FireflyDroneState state) : Fir
 
     private IUnit? FindFarthest(BotGroupId group, bool skipsChosen)
     {
-        var (farthest, most) = ((IUnit?)null, -1f);
+        IUnit? farthest = null;
+        var most = -1f;
         foreach (var enemy in State.Owner.CombatManager.EnemyProvider.ActiveEnemy)
         {
             if (!enemy.BotGroupId.Equals(group) || enemy.Unit is not { IsExist: true, State.HasAgro: true, Health.CurrentHp: >= 1 } unit)

@@ -32,11 +32,13 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
 
     private void Run()
     {
-        var (from, threat) = (Person.Position, Person.Threat);
+        var from = Person.Position;
+        var threat = Person.Threat;
         var away = (from - threat).Flat;
         var length = Math.Max(Configuration.LeavePanicRadius - away.Length(), Configuration.PanicRadius);
         away = away.HasLength ? away.Normalized : -Person.Transform.Forward;
-        var (best, farthest) = (from, 0f);
+        var best = from;
+        var farthest = 0f;
         foreach (var turn in Ways)
         {
             Navigation.Cast(from, from + away.Turned(turn) * length, NpcNavmeshUtility.WalkableAndRoadAreaMask, out var end);

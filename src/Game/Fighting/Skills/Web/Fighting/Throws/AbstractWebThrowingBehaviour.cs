@@ -97,7 +97,8 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
 
     private Routine Turn(float degrees, float seconds, float rise, Curve riseCurve)
     {
-        var (heading, height) = (_heading, _height);
+        var heading = _heading;
+        var height = _height;
         for (var time = 0f; time < seconds && ThrowingObject is { IsAlive: true } thing; )
         {
             yield return Wait.Frame;
@@ -128,7 +129,8 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
             time += Clock.Delta;
             if (!thing.IsAlive || !IsFlying)
                 yield break;
-            var (share, goal) = ((time / seconds).Clamped01, GetFlightGoal());
+            var share = (time / seconds).Clamped01;
+            var goal = GetFlightGoal();
             thing.Position =
                 Vector3.Blend(start, goal, share) + Vector3.Up * (data.ThrowHeightCurve.At(share) * Vector3.Distance(start, goal));
         }

@@ -97,7 +97,8 @@ public sealed partial class FloatInAirMovementState
 
     private void ApplySkinTilt(Vector3 target)
     {
-        var (pitch, roll) = (0f, 0f);
+        var pitch = 0f;
+        var roll = 0f;
         if (!_isMoveDownPressed)
         {
             var velocity = target.LengthSquared() <= Still ? _currentSpeed : Vector3.Blend(_currentSpeed, target, LeanAhead);

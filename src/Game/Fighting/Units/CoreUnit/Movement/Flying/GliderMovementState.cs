@@ -91,7 +91,8 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     {
         if (input.Y < 0)
             return Vector3.Zero;
-        var (air, up) = (-Body.Velocity, Body.Transform.Up);
+        var air = -Body.Velocity;
+        var up = Body.Transform.Up;
         var scale = settings.LiftScale.At(Vector3.Angle(air, Body.Forward));
         return up * (air.Without(up).LengthSquared() * settings.WingsLift * settings.AirDensity / 2 * scale);
     }
@@ -99,9 +100,13 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     /// How far the way that the player wants lies to the right: from -1 to 1, and all the way when it lies behind.
     private float GetSide()
     {
-        var (wanted, ahead) = (State.StickDirection.ToVector3(), Body.Forward.Flat.Normalized);
+        var wanted = State.StickDirection.ToVector3();
+        var ahead = Body.Forward.Flat.Normalized;
         if (State.PureStickDirection.Y < 0)
             return State.PureStickDirection.X;
+        // Whoever strikes from up here stays over the fight.
+        if (State.PureStickDirection == Vector2.Zero && Unit.CombatManager.ActiveSkills?.RunningSkill is FatalitySkill)
+            return 1;
         var side = Vector3.Dot(wanted, ahead.Turned(90));
         return Vector3.Dot(wanted, ahead) < 0 ? MathF.CopySign(1, side) : side;
     }

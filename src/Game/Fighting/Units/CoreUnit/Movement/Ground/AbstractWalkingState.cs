@@ -78,7 +78,8 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
             Body.ApplyGravity(Clock.Delta);
         _fallSpeed = IsGrounded ? 0 : Body.Velocity.Y;
 
-        var (from, way) = (Body.Position, velocity.Length() * Clock.Delta * Clock.Scale);
+        var from = Body.Position;
+        var way = velocity.Length() * Clock.Delta * Clock.Scale;
         Body.ApplyVelocity(Clock.Delta);
         var share = way > 0 ? (Vector3.Distance(from.Flat, Body.Position.Flat) / way).Clamped01 : 1;
         Headway = float.MoveTowards(Headway, share, HeadwayChange * Clock.Delta);

@@ -86,7 +86,8 @@ public sealed class LowWalls
         if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front))
             return false;
 
-        var (before, over) = (ahead * (front.Distance - OnTop), ahead * (front.Distance + OnTop));
+        var before = ahead * (front.Distance - OnTop);
+        var over = ahead * (front.Distance + OnTop);
         if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground))
             return false;
         if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))

@@ -128,7 +128,8 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
     private Routine MoveToGround()
     {
         _isGetOffStarted = true;
-        var (speed, direction) = (Unit.Movement.MaxSpeed, Input);
+        var speed = Unit.Movement.MaxSpeed;
+        var direction = Input;
         for (var time = 0f; Unit.IsExist; )
         {
             time += Clock.Delta;

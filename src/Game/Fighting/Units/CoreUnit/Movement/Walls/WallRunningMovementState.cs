@@ -182,7 +182,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// Moves the body and answers how fast it runs now.
     private Vector3 RunOn(Vector3 direction)
     {
-        var (forward, radius) = (Body.Forward, Body.Radius);
+        var forward = Body.Forward;
+        var radius = Body.Radius;
         if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius))
             return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         if (!HasWall(out var wall))

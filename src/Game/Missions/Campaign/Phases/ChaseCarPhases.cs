@@ -1,0 +1,134 @@
+namespace Korrin.Missions.Campaign;
+
+/// The car that the phases of one chase share. It rolls from the first look at it on.
+public sealed class CarChase
+{
+    private ChasedCar? _car;
+
+    public ChasedCar Begin(Vector3 near) => _car ??= Scenes.Find<CityTraffic>()!.Chase(near);
+
+    public void End()
+    {
+        if (_car is { IsAlive: true } car)
+            car.SceneObject.Destroy();
+        _car = null;
+    }
+}
+
+public abstract record ChaseCarPhaseConfig : IPhaseConfig
+{
+    public required CarChase Chase { get; init; }
+
+    /// The place nearest to which the car comes by.
+    public required SpawnPointId Near { get; init; }
+}
+
+/// Done when the hero stands on the roof, however they got there.
+public sealed record ZipToChaseCarPhaseConfig : ChaseCarPhaseConfig;
+
+public sealed class ZipToChaseCarPhase(
+    ZipToChaseCarPhaseConfig config,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage pointsOfInterest
+) : AbstractPhase<ZipToChaseCarPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _watch = new();
+    private readonly PointMark _mark = new(pointsOfInterest);
+
+    protected override void OnEnter()
+    {
+        var car = Config.Chase.Begin(spawnPoints.Get(Config.Near).Position);
+        _mark.Show(
+            new MissionPointOfInterest(
+                new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3),
+                IndicatorType.ChaseEnemy
+            )
+        );
+        _watch.Start(Watch(car));
+    }
+
+    protected override void OnExit()
+    {
+        _watch.Stop();
+        _mark.Hide();
+    }
+
+    private Routine Watch(ChasedCar car)
+    {
+        while (playerProvider.Unit is not { } player || !car.IsOnRoof(player.Body.Position))
+            yield return Wait.Frame;
+        Complete();
+    }
+}
+
+/// Lets the hero on the roof brake.
+public sealed record StopCarCinematicPhaseConfig : ChaseCarPhaseConfig
+{
+    public required AnimatorTriggerInfo StopAnimation { get; init; }
+}
+
+public sealed class StopCarCinematicPhase(
+    StopCarCinematicPhaseConfig config,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider
+) : AbstractPhase<StopCarCinematicPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _braking = new();
+
+    protected override void OnEnter() => _braking.Start(Brake(Config.Chase.Begin(spawnPoints.Get(Config.Near).Position)));
+
+    protected override void OnExit() => _braking.Stop();
+
+    private Routine Brake(ChasedCar car)
+    {
+        playerProvider.Unit?.Animator.SetTrigger(Config.StopAnimation);
+        car.Stop();
+        while (!car.IsStanding)
+            yield return Wait.Frame;
+        Complete();
+    }
+}
+
+/// Done when the car has been hit so that it goes no further.
+public sealed record DestroyCarPhaseConfig : ChaseCarPhaseConfig;
+
+public sealed class DestroyCarPhase(DestroyCarPhaseConfig config, ISpawnPointsProvider spawnPoints)
+    : AbstractPhase<DestroyCarPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _watch = new();
+
+    protected override void OnEnter() => _watch.Start(Watch(Config.Chase.Begin(spawnPoints.Get(Config.Near).Position)));
+
+    protected override void OnExit() => _watch.Stop();
+
+    private Routine Watch(ChasedCar car)
+    {
+        while (!car.IsBroken)
+            yield return Wait.Frame;
+        car.Stop();
+        Complete();
+    }
+}
+
+/// Gives the street its car back, at the latest when the mission is over.
+public sealed record ResetRoadsPhaseConfig(CarChase Chase, float Delay) : IPhaseConfig;
+
+public sealed class ResetRoadsPhase(ResetRoadsPhaseConfig config) : FunctionPhase<ResetRoadsPhaseConfig>(config)
+{
+    private readonly CoroutineContainer _wait = new();
+
+    protected override void OnEnter() => _wait.Start(CoroutineExtention.WaitAndStart(Config.Delay, () => Complete()));
+
+    protected override void OnExit()
+    {
+        _wait.Stop();
+        Config.Chase.End();
+    }
+
+    protected override Routine OnClear()
+    {
+        Config.Chase.End();
+        yield break;
+    }
+}

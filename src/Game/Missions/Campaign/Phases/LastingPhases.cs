@@ -1,0 +1,66 @@
+namespace Korrin.Missions.Campaign;
+
+/// Brings somebody to the player's side, until the mission is over or another phase sends them away.
+public sealed record SpawnCompanionPhaseConfig(CompanionModel Companion, SpawnPointId? InstantPoint) : IPhaseConfig;
+
+public sealed class SpawnCompanionPhase(SpawnCompanionPhaseConfig config, ICompanionsManager companions, ISpawnPointsProvider spawnPoints)
+    : FunctionPhase<SpawnCompanionPhaseConfig>(config)
+{
+    private IUnit? _companion;
+
+    protected override void OnEnter()
+    {
+        var place = Config.InstantPoint is { } id ? spawnPoints.Get(id) : null;
+        _companion = companions.Spawn(
+            place is null ? Config.Companion : Config.Companion with { SpawnPosition = place.Position, SpawnRotation = place.Rotation }
+        );
+        Complete();
+    }
+
+    protected override Routine OnClear()
+    {
+        if (_companion is { IsExist: true } companion)
+            companions.Destroy(companion);
+        _companion = null;
+        yield break;
+    }
+}
+
+/// Lets bad weather come, until the mission is over.
+public sealed record EnableBadWeatherPhaseConfig : IPhaseConfig;
+
+public sealed class EnableBadWeatherPhase(EnableBadWeatherPhaseConfig config, ISignalObserver signals)
+    : FunctionPhase<EnableBadWeatherPhaseConfig>(config)
+{
+    private bool _isBad;
+
+    protected override void OnEnter()
+    {
+        _isBad = true;
+        signals.Fire(new SetBadWeatherSignal(true));
+        Complete();
+    }
+
+    protected override Routine OnClear()
+    {
+        if (_isBad)
+            signals.Fire(new SetBadWeatherSignal(false));
+        _isBad = false;
+        yield break;
+    }
+}
+
+/// Shows an ad if it is time for one. The mission waits, also where there is none.
+public sealed record TryShowInterstitialPhaseConfig(InterstitialPlacementName InterstitialPlacementName) : IPhaseConfig;
+
+public sealed class TryShowInterstitialPhase(TryShowInterstitialPhaseConfig config, IInterstitialAdsService ads)
+    : FunctionPhase<TryShowInterstitialPhaseConfig>(config)
+{
+    protected override void OnEnter() => Show().Forget();
+
+    private async Task Show()
+    {
+        await ads.TryShowAsync(Config.InterstitialPlacementName);
+        Complete();
+    }
+}

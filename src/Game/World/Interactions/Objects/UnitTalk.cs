@@ -1,0 +1,38 @@
+namespace Korrin.Units.CoreUnit.Interaction;
+
+/// Gives units something to say and to show, whoever leads the talk.
+public static class UnitTalk
+{
+    private const string Holder = "Interaction";
+
+    /// A unit that can talk already gets the new configuration.
+    public static UnitInteractionController LetTalk(
+        this IUnit unit,
+        UnitInteractionConfiguration configuration,
+        LocalizationId? label = null,
+        float radius = 2.5f
+    )
+    {
+        var interaction = unit.Body.Transform.SceneObject.Find<UnitInteractionController>(In.Children) ?? Add(unit, label);
+        interaction.Detector.SetRadius(radius);
+        interaction.SetConfiguration(configuration);
+        return interaction;
+    }
+
+    private static UnitInteractionController Add(IUnit unit, LocalizationId? label)
+    {
+        // The object is made asleep: the interaction can't begin before it has what it needs.
+        var place = new SceneObject(Holder, unit.Body.Transform) { IsActive = false };
+        var interaction = place.Add(
+            new UnitInteractionController
+            {
+                Name = unit.Stats.Preset.Id.ToString()!,
+                InteractionLabel = label ?? new(),
+                CanAutoStart = label is null,
+            }
+        );
+        Scenes.Services.Inject(interaction);
+        place.IsActive = true;
+        return interaction;
+    }
+}

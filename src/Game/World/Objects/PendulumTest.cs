@@ -1,0 +1,75 @@
+namespace Korrin.World;
+
+/// Lets something swing on a string of its own, without friction: to try out numbers, and for whatever hangs loose in the city.
+public sealed class PendulumTest : SceneComponent
+{
+    private const float TautWithin = 1e-4f;
+
+    private Vector3? _start;
+    private Vector3 _velocity;
+    private Vector3 _position;
+    private Vector3 _previous;
+    private float _time;
+
+    public required Transform Pivot { get; init; }
+    public required Transform Bob { get; init; }
+    public float TensionPower { get; init; } = 1;
+
+    /// Metres a second with which it sets off, where the bob looks.
+    public float BeginForce { get; init; }
+
+    /// Whether the bob hangs along the string instead of upright.
+    public bool TurnsBob { get; init; }
+    public float Mass { get; init; } = 1;
+    public float RopeLength { get; private set; } = 2;
+
+    /// Seconds of one step.
+    public float Dt { get; init; } = 0.01f;
+
+    /// Puts the bob back to where it set off.
+    public void ResetPendulum()
+    {
+        if (_start is { } start)
+            Bob.Position = start;
+        Begin();
+    }
+
+    protected override void OnEnabled()
+    {
+        _start ??= Bob.Position;
+        Begin();
+    }
+
+    protected override void OnFrame()
+    {
+        for (_time += Clock.Delta; _time >= Dt; _time -= Dt)
+        {
+            _previous = _position;
+            Step();
+        }
+        Bob.Position = Vector3.Blend(_previous, _position, _time / Dt);
+        if (TurnsBob)
+            Bob.Rotation = Quaternion.Between(Vector3.Up, Pivot.Position - Bob.Position);
+    }
+
+    private void Begin()
+    {
+        RopeLength = Vector3.Distance(Pivot.Position, Bob.Position);
+        _position = _previous = Bob.Position;
+        _velocity = Bob.Forward * BeginForce;
+        _time = 0;
+    }
+
+    private void Step()
+    {
+        var gravity = Physics.Gravity;
+        _velocity += gravity * (Mass * Dt);
+        if (Vector3.Distance(Pivot.Position, _position + _velocity * Dt) >= RopeLength - TautWithin)
+        {
+            var rope = (Pivot.Position - _position).Normalized;
+            var weight = Mass * Vector3.Dot(-rope, gravity);
+            _velocity += rope * ((weight + Mass * _velocity.LengthSquared() / RopeLength) * TensionPower * Dt);
+        }
+        _position = Pivot.Position + (_position + _velocity * Dt - Pivot.Position).AtMost(RopeLength);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Korrin.Playthroughs.Pairs;
+
+/// What has been before an evening: so far the story has come, and what was done beside it. It is played once and saved.
+internal sealed record Past(string Mission, Action<Evening>? Deeds = null)
+{
+    /// Late enough for nearly everything, and nothing in the way.
+    public static readonly Past Late = new("SupperAtSeven");
+
+    /// The newt from the pond has been fed until it was grown, and was asked to come along.
+    public static readonly Past WithGrownPet = new("SupperAtSeven", RaisePet);
+
+    private static void RaisePet(Evening play)
+    {
+        var pets = play.Get<IPetCollectionService>();
+        play.Use("ShyNewt");
+        play.Courier.WaitFor("It is tame", () => pets.Pets.Count == 1);
+        while (pets.Pets[0] is { GrowthStage: not PetGrowthStage.Adult } pet)
+        {
+            play.GoTo("ThePen");
+            if (pet.IsUpgrading)
+            {
+                play.Wait(60);
+                continue;
+            }
+            var meals = pet.CareCount;
+            play.Courier.Appear(Scenes.FindAll<PetFeedingPoint>().Single().Transform.Position + new Vector3(1.5f, 0, 1.5f));
+            play.Courier.Use();
+            play.Courier.WaitFor("It eats", () => pet.CareCount > meals);
+            play.Wait(9);
+        }
+        play.Get<IPetCollectionService>().TrySetActiveCompanion(pets.Pets[0].InstanceId);
+    }
+}
