@@ -25,6 +25,7 @@ public sealed class TeleportPlayerService(
     IPopupProvider popupProvider,
     IRenderVolumesProvider renderVolumesProvider,
     TeleportPlayerConfigurations configurations,
+    ICameraManager cameraManager,
     Container container
 ) : ITeleportPlayerService, INeedInitialize
 {
@@ -56,6 +57,7 @@ public sealed class TeleportPlayerService(
         try
         {
             door.Setup(new() { Position = player.Body.Position + player.Body.Forward, Rotation = Quaternion.Look(player.Body.Forward) });
+            cameraManager.PlayerCamera?.SetLookDirection(player.Body.Forward, isForce: false);
             player.IsActive = false;
             await door.BeginAsync();
             var flash = new SeamlessPlayerTeleportAction(
