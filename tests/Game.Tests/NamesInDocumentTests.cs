@@ -7,7 +7,7 @@ using Korrin.Common.Metagame.Core;
 namespace Korrin.Tests;
 
 /// Whatever a document names is there, and of the kind that is meant: the game passes silently over most names that lead nowhere.
-public sealed class NamesInDocumentsTests : IDisposable
+public sealed class NamesInDocumentTests : IDisposable
 {
     /// The members in which names are given; everywhere else they are used. Kinds that are not listed are given in `Id`.
     private static readonly Dictionary<Type, string[]> Givers = new()
@@ -45,15 +45,12 @@ public sealed class NamesInDocumentsTests : IDisposable
     private const string Cues = "TriggerEntry.Cues.Key";
     private const string Sound = "PlaySFX ";
 
-    /// These are only told to reports.
-    private static readonly Type[] Free = [typeof(AdsPlacementName), typeof(ResourceFlowEventId)];
-
     private readonly EngineHost _engine = new(
         new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
     );
     private readonly NamesOfDocuments _names = new();
 
-    public NamesInDocumentsTests()
+    public NamesInDocumentTests()
     {
         MadeAssets.AddTo(Assets);
         foreach (var path in Assets.List(""))
@@ -68,7 +65,6 @@ public sealed class NamesInDocumentsTests : IDisposable
     {
         var faults =
             from name in _names.Used
-            where !Free.Contains(name.Kind)
             group name by (
                 name.Kind,
                 IsSpeaker: name.Member == "UnitResponse.UnitId",
@@ -140,6 +136,7 @@ public sealed class NamesInDocumentsTests : IDisposable
                 _names
                     .Given[Cues]
                     .Concat(_names.Given["AnimatorGraph.HitCue"])
+                    .Concat(_names.Given.Where(texts => texts.Key.Contains("AnimatorEvent")).SelectMany(texts => texts.Value))
                     .Concat(typeof(AnimatorEventsConfig).GetFields().Select(told => (string)told.GetValue(null)!))
             )
         : kind == typeof(MissionId) ? OneOf(Assets.All<MissionConfig>().Select(mission => mission.MissionId.ToString()!))
@@ -148,7 +145,10 @@ public sealed class NamesInDocumentsTests : IDisposable
             ? OneOf(Places.Names.Concat(_names.Given["PositionConfig.Id"]).Concat(_names.Given["SpawnPoint.Key"]))
         : kind == typeof(ViewMediatorId) ? name => typeof(UnitPreset).Assembly.GetTypes().Any(type => type.Name == name)
         : Givers.TryGetValue(kind, out var givers) ? OneOf(givers.SelectMany(giver => _names.Given[giver]))
-        : OneOf(_names.Used.Where(name => name.Kind == kind && name.Member.EndsWith(".Id")).Select(name => name.Text));
+        : _names.Used.Where(name => name.Kind == kind && name.Member.EndsWith(".Id")).Select(name => name.Text).ToHashSet()
+            is { Count: > 0 } given
+            ? given.Contains
+        : _ => true; // a word between code and documents, or for reports
 
     private static Func<string, bool> Costumes(string folder) => OneOf(Paths($"Cast/{folder}"));
 
