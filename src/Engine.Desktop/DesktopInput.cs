@@ -8,8 +8,7 @@ public sealed class DesktopInput : IInputDevice
 {
     private const int Pads = 4;
     private const int SettlingPolls = 3;
-    private const float DeadZone = 0.12f;
-    private const float RumbleSeconds = 0.1f; // the device stops by itself after this time, so the rumble is told again every update
+    private const float TriggerRest = 0.12f;
     private const double ClickLag = 0.01; // seconds by which the watch may see a press later than the window
 
     private static readonly (Key Key, KeyboardKey Raw)[] Keys =
@@ -108,12 +107,8 @@ public sealed class DesktopInput : IInputDevice
         Raylib.SetMousePosition((int)at.X, (int)at.Y);
     }
 
-    public void Rumble(float deep, float high)
-    {
-        for (var pad = 0; pad < Pads; pad++)
-            if (Raylib.IsGamepadAvailable(pad))
-                Raylib.SetGamepadVibration(pad, deep, high, RumbleSeconds);
-    }
+    /// Raylib knows no way to a pad's motors on the desktop: its own function only says so.
+    public void Rumble(float deep, float high) { }
 
     /// Pixels for each unit in which the system tells where the pointer is.
     private static Vector2 Scale =>
@@ -155,11 +150,13 @@ public sealed class DesktopInput : IInputDevice
             _pressedAt[(int)button] = Raylib.GetTime();
     }
 
+    /// Alt and Enter together mean the full screen, as F11 does, and nothing else.
     private void ReadKeys(InputReading reading)
     {
+        var isAltDown = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         foreach (var (key, raw) in Keys)
             if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw))
-                reading.Press(key);
+                reading.Press(key == Key.Enter && isAltDown ? Key.F11 : key);
         _tapped.Clear();
     }
 
@@ -193,16 +190,15 @@ public sealed class DesktopInput : IInputDevice
         void Stick(Key key, GamepadAxis x, GamepadAxis y)
         {
             var way = new Vector2(Raylib.GetGamepadAxisMovement(pad, x), -Raylib.GetGamepadAxisMovement(pad, y));
-            var length = way.Length();
-            if (length > DeadZone)
-                reading.Move(key, way / length * Math.Min((length - DeadZone) / (1 - DeadZone), 1));
+            if (way != Vector2.Zero)
+                reading.Move(key, way);
         }
 
         // A trigger at rest reads -1.
         void Trigger(Key key, GamepadAxis axis)
         {
             var strength = (Raylib.GetGamepadAxisMovement(pad, axis) + 1) / 2;
-            if (strength > DeadZone)
+            if (strength > TriggerRest)
                 reading.Press(key, strength);
         }
     }

@@ -56,6 +56,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     public int DrawCalls => _painter.Count.Calls;
     public int Triangles => _painter.Count.Triangles;
 
+    /// How often the card had to take up another program for it.
+    public int ShaderChanges => _painter.ShaderChanges;
+
     public void Draw(DrawFrame frame)
     {
         try

@@ -26,6 +26,8 @@ internal sealed record Options
           --hour day                or dusk, night; also with --play, there 17.5 too
           --fly 106,-90,2/106,90,2  a camera on its way through the city: metres along the shore, away from it and up;
                                     --frames pictures, --gap metres and --time seconds apart, --from 90 to look aside
+          --survey FILE             with --fly, from one corner to the other: what pictures cost every --gap metres, in eight directions,
+                                    for the panel's "Show Picture Costs": assets/UI/Debug/PictureCosts.txt
           --course                  on the obstacle course: --frames pictures from second --time on, --gap seconds apart
           --fight Attack,Evade      pressing these buttons among enemies that stand and take it; pictures as on the course
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
@@ -120,6 +122,9 @@ internal sealed record Options
             _ => Mood.Day,
         };
     public IReadOnlyList<Vector3> Way { get; init; } = [];
+
+    /// The file for the costs of pictures.
+    public string? Survey { get; init; }
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
     public bool IsLearnt { get; init; }
@@ -224,6 +229,7 @@ internal sealed record Options
                         GraphicsQuality.Named(value)
                         ?? throw new DesktopException($"'{value}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}."),
                 },
+                "--survey" => options with { Survey = value },
                 "--fly" => options with
                 {
                     Way =

@@ -42,7 +42,12 @@ try
     }
     System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency; // the same as in the game
     LargePages.Ask();
-    using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
+    using var window = new DesktopWindow(
+        "Showroom",
+        options.Width,
+        options.Height,
+        isHidden: options.Picture is not null || options.Survey is not null
+    );
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };
     var player = options.Play is null ? null : new ScriptedInput();
     using var engine = new EngineHost(
@@ -52,13 +57,15 @@ try
             Renderer = renderer,
             Input = player ?? (IInputDevice)new DesktopInput(window),
             Files = new FolderFiles(options.Assets),
-            IsVirtual = options.Picture is not null || options.IsSteady,
+            IsVirtual = options.Picture is not null || options.Survey is not null || options.IsSteady,
         }
     );
     Graphics.Air.Mood = Mood.Day with { SunAzimuth = 212, SunHeight = 42 };
     if (options.Quality is not null || options.Picture is not null)
         Graphics.Quality = options.Quality ?? GraphicsQuality.Best;
-    if (player is not null && options is { Picture: not null, Study: not "" })
+    if (options is { Survey: not null, Way.Count: > 1 })
+        CitySurvey.Save(engine, renderer, options);
+    else if (player is not null && options is { Picture: not null, Study: not "" })
         StudyShot.Save(engine, renderer, player, options);
     else if (player is not null && options is { Picture: not null, Window: not "" })
         Album.Save(engine, renderer, player, options);

@@ -30,7 +30,14 @@ internal sealed unsafe class ShaderProgram
         Gl.DeleteShader(parts.Item2);
     }
 
-    public void Use() => Gl.UseProgram(_id);
+    /// How often any program was taken up so far.
+    public static int Uses { get; private set; }
+
+    public void Use()
+    {
+        Uses++;
+        Gl.UseProgram(_id);
+    }
 
     public void Set(string name, float value) => Gl.Uniform1f(Find(name), value);
 

@@ -49,6 +49,7 @@ internal sealed unsafe class WindowPainter
 
     /// Calls and triangles of the last picture.
     public DrawCount Count { get; private set; } = new();
+    public int ShaderChanges { get; private set; }
 
     /// Faults in parts of pictures, for the game's log.
     public IEnumerable<(Exception Error, string Where)> TakeFaults()
@@ -66,7 +67,7 @@ internal sealed unsafe class WindowPainter
 
     public void Draw(DrawFrame frame, int width, int height)
     {
-        var count = new DrawCount();
+        var (count, uses) = (new DrawCount(), ShaderProgram.Uses);
         var picture = _picture = PictureOf(width, height);
         _kit.Textures.NextFrame();
         if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
@@ -91,6 +92,7 @@ internal sealed unsafe class WindowPainter
             Show();
         }
         Count = count;
+        ShaderChanges = ShaderProgram.Uses - uses;
     }
 
     /// Ends the last picture; the interface that is drawn from then on is the next picture's.

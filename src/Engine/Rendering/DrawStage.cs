@@ -12,7 +12,9 @@ internal sealed class DrawStage : EngineModule
     private readonly List<DetailLevels> _details = [];
     private readonly List<RenderVolume> _volumes = [];
     private readonly List<VisibilityGroup> _groups = [];
-    private readonly List<(Vector3 From, Vector3 To, Color Color, double Until)> _lines = [];
+
+    /// Lines for one picture go by the real clock: the other one stands while the game does.
+    private readonly List<(Vector3 From, Vector3 To, Color Color, double Until, bool IsReal)> _lines = [];
     private readonly DrawFrame _frame = new();
 
     /// The stage's turn comes after the camera rig and the layout.
@@ -59,7 +61,8 @@ internal sealed class DrawStage : EngineModule
 
     public void Remove(VisibilityGroup group) => _groups.Remove(group);
 
-    public void AddLine(Vector3 from, Vector3 to, Color color, float seconds) => _lines.Add((from, to, color, Current.Clock.Now + seconds));
+    public void AddLine(Vector3 from, Vector3 to, Color color, float seconds) =>
+        _lines.Add((from, to, color, seconds > 0 ? Current.Clock.Now + seconds : Current.Clock.RealNow, seconds <= 0));
 
     /// The last working camera that draws to the screen.
     public SceneCamera? MainCamera
@@ -118,10 +121,10 @@ internal sealed class DrawStage : EngineModule
         }
         Current.Graphics.RefreshVolumes();
         if (_lines.Count > 0)
-            DropLines(Current.Clock.Now);
+            DropLines(Current.Clock.Now, Current.Clock.RealNow);
     }
 
-    private void DropLines(double now) => _lines.RemoveAll(line => line.Until < now);
+    private void DropLines(double now, double realNow) => _lines.RemoveAll(line => line.Until < (line.IsReal ? realNow : now));
 
     public RenderGrade GradeAt(Vector3? eye)
     {
@@ -227,7 +230,7 @@ internal sealed class DrawStage : EngineModule
         if (_lines.Count == 0)
             return;
         var first = frame.Flats.Count;
-        foreach (var (from, to, color, _) in _lines)
+        foreach (var (from, to, color, _, _) in _lines)
         {
             var way = to - from;
             var tint = new Vector4(color.R, color.G, color.B, color.A);

@@ -20,6 +20,9 @@ public abstract class UiControl : SceneComponent, IPointerTarget
         }
     }
 
+    /// Whether arrow keys and gamepads come to it. What nobody sees needs another way to be used.
+    public bool TakesFocus { get; init; } = true;
+
     /// Whether it can be used: it is interactive, as are all groups above it.
     public bool CanBeUsed
     {

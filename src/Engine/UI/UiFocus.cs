@@ -147,5 +147,5 @@ internal sealed class UiFocus(UiPointers pointers)
 
     /// Whether a widget can be used. Behind another window neither a pointer nor the focus reaches it.
     private static bool CanBeUsed(SceneObject widget) =>
-        widget.Find<UiControl>() is { CanBeUsed: true } && widget.Find<UiBox>() is { IsInFront: true };
+        widget.Find<UiControl>() is { CanBeUsed: true, TakesFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
 }

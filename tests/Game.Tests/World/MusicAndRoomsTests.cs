@@ -94,7 +94,7 @@ public sealed class MusicAndRoomsTests
         }
         public MixerSnapshotType Snapshot { get; private set; }
 
-        public void SetAudio(MusicThemeId themeId) => Theme = themeId!;
+        public void SetAudio(MusicThemeId themeId, bool breaksIn = false) => Theme = themeId!;
 
         public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType) => Snapshot = mixerSnapshotType;
     }

@@ -53,6 +53,11 @@ public sealed class MusicTests
         Until("Explore");
         Assert.Equal(8 * bar, source.Time, 0.05f);
 
+        // But a fight breaks in on the very next line.
+        music.Play("Battle", breaksIn: true);
+        Run(bar + 0.05f);
+        Assert.Equal("Battle", music.Playing);
+
         void Run(float seconds)
         {
             for (var i = 0; i < seconds * 60; i++)

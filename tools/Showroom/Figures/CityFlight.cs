@@ -9,7 +9,8 @@ internal static class CityFlight
 {
     private const int Settling = 60; // updates until everything has settled
 
-    public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
+    /// Builds the city with its life, and answers a camera in it.
+    public static SceneCamera Begin(Options options)
     {
         Graphics.Air.Mood = options.Mood;
         CityPicture.Prepare().Wait();
@@ -18,7 +19,7 @@ internal static class CityFlight
         city.Add(new CityPicture());
         city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
         city.Add(new CityCrowd { Clearance = 2 });
-        var camera = new SceneObject("Camera").Add(
+        return new SceneObject("Camera").Add(
             new SceneCamera
             {
                 FieldOfView = 55,
@@ -26,6 +27,11 @@ internal static class CityFlight
                 Far = 9000,
             }
         );
+    }
+
+    public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
+    {
+        var camera = Begin(options);
         for (var i = 0; i < options.Frames; i++)
         {
             var at = At(options.Way, i * options.Gap);

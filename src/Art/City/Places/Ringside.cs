@@ -145,18 +145,18 @@ public static class Ringside
         Paint dark = Paint.Hex("14545C");
         Postmark(site, at.Move(0, 0, 2));
         mesh.At = at;
-        site.Block(Matter.House, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
+        site.Block(Matter.Fitting, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
         for (var i = 0; i < 6; i++)
             mesh.Block(-2.2f + i * 0.88f, 0.16f, 1.62f, 0.7f, 0.74f, 0.05f, dark, 0.02f);
         mesh.Block(0, 0, 0.85f, 5.5f, 0.1f, 1.72f, Brass, 0.02f);
         mesh.Block(0, 1.1f, 0.9f, 5.8f, 0.12f, 2, Palette.Wood, 0.03f);
         foreach (var x in new[] { -2.6f, 2.6f })
             mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, teal);
-        site.Block(Matter.House, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
+        site.Block(Matter.Fitting, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
         Parts.Awning(mesh, 0, 3.6f, 6, 1.7f, Amber);
-        // Nobody climbs on to the counter, or up the awning.
-        site.Block(Matter.House, 0, 1.1f, 0.85f, 5.6f, 1.9f, 1.7f);
-        site.Block(Matter.House, 0, 2.95f, 0.85f, 6, 0.2f, 1.7f);
+        // Nobody climbs on to the counter, or up the awning: these are no walls to run up.
+        site.Block(Matter.Fitting, 0, 1.1f, 0.85f, 5.6f, 1.9f, 1.7f);
+        site.Block(Matter.Fitting, 0, 2.95f, 0.85f, 6, 0.2f, 1.7f);
         mesh.Cylinder(new(0, 4.3f, 0.5f), 0.05f, 0.5f, 8, Brass);
         mesh.Block(0, 1.1f, -0.07f, 5.4f, 2.45f, 0.1f, dark, 0.03f);
         site.Hide(new(-2.6f, 0, 0.05f), new(2.6f, 1.1f, 1.55f));

@@ -14,4 +14,11 @@ public sealed class OverlayCheatOptions : ICheatOptions
 
     [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
     public bool ShowsColliders { get; set; }
+
+    /// Where in the city pictures are dear; `Showroom --survey` finds it out.
+    [CheatOption(CheatCategory.DebugInfo, "Show Picture Costs", 10)]
+    public bool ShowsPictureCosts { get; set; }
+
+    [CheatOption(CheatCategory.DebugInfo, "Picture Costs In", 11)]
+    public ViewType PictureCostsIn { get; set; } = ViewType.Triangles;
 }

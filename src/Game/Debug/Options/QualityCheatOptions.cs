@@ -1,4 +1,5 @@
 using Korrin.UI;
+using Korrin.Visuals;
 
 namespace Korrin.Cheats;
 
@@ -13,10 +14,12 @@ public sealed class QualityCheatOptions(
 ) : LiveCheatOptions
 {
     private const float ShortestShadows = 0.01f; // metres
+    private const float NoPlants = 0.01f; // metres
 
     private bool _isUIEnabled = true;
     private bool _isRealtimeLightingEnabled = true;
     private GraphicsQuality? _savedRealtimeLightingState;
+    private float? _savedPlantDistance;
     private string? _environmentChild;
 
     [CheatOption(CheatCategory.QualityLevel, "Quality")]
@@ -77,6 +80,22 @@ public sealed class QualityCheatOptions(
         set => Graphics.Quality = Graphics.Quality with { PlantDistance = value };
     }
 
+    /// Everything that stands about in numbers, small or large.
+    [CheatOption(CheatCategory.QualityLevel, "Vegetation Enabled", 10)]
+    public bool VegetationEnabled
+    {
+        get => Graphics.Quality.PlantDistance > NoPlants;
+        set
+        {
+            if (value == VegetationEnabled)
+                return;
+            if (!value)
+                _savedPlantDistance = Graphics.Quality.PlantDistance;
+            VegetationDistance = value ? _savedPlantDistance ?? GraphicsQuality.Usual.PlantDistance : NoPlants;
+            Announce(nameof(VegetationDistance));
+        }
+    }
+
     [CheatOption(CheatCategory.QualityLevel, order: 12)]
     public bool RealtimeLighting
     {
@@ -122,9 +141,21 @@ public sealed class QualityCheatOptions(
         set => playerProvider.Unit?.Body.Transform.SceneObject.IsActive = value;
     }
 
+    [CheatOption(CheatCategory.QualityLevel, order: 16)]
+    public bool IsClothSimulationEnabled
+    {
+        get => PlayersFigures.All(figure => figure.MovesCloth);
+        set
+        {
+            foreach (var figure in PlayersFigures)
+                figure.MovesCloth = value;
+        }
+    }
+
     [CheatOption(CheatCategory.QualityLevel, order: 18)]
     public float PerformanceScore => PerformanceService.PerformanceScore;
 
+    private IReadOnlyList<Figure> PlayersFigures => playerProvider.Unit?.Body.Transform.FindAll<Figure>(In.AllChildren) ?? [];
     private static IEnumerable<SceneObject> Environment => Scenes.Loaded.SelectMany(scene => scene.Roots);
     private SceneObject? Chosen => Environment.FirstOrDefault(child => child.Name == EnvironmentChild);
 

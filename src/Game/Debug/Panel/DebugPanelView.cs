@@ -42,6 +42,7 @@ public sealed class DebugPanelView : SceneComponent
     public required UnitInfoDrawer UnitInfo { get; init; }
     public required EnemyMarksDrawer EnemyMarks { get; init; }
     public required ColliderDrawer Colliders { get; init; }
+    public required SceneRenderingPerformanceVisualizer PictureCosts { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
     public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays)
@@ -81,6 +82,8 @@ public sealed class DebugPanelView : SceneComponent
         HeldKeys.SceneObject.IsActive = _overlays.ShowsHeldKeys;
         UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
         Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
+        PictureCosts.SceneObject.IsActive = _overlays.ShowsPictureCosts && !_screenShots.IsScreenShotCheatEnabled;
+        PictureCosts.ViewType = _overlays.PictureCostsIn;
         EnemyMarks.SceneObject.IsActive = _overlays.ShowsEnemyMarks && !_screenShots.IsScreenShotCheatEnabled;
         if (!_panel.IsVisible)
             return;

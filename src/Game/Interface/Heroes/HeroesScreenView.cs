@@ -88,7 +88,14 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
     protected override void OnBind(PreviewCharacterViewModel model)
     {
         Follow(model.Figure, Show);
-        Follow(model.Revealed, share => Figure.Fill = share);
+        Follow(
+            model.Revealed,
+            share =>
+            {
+                Figure.Fill = share;
+                Darken();
+            }
+        );
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
         Follow(
@@ -106,10 +113,10 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
     {
         Figure.Sprite = figure;
         Figure.IsOn = figure is not null;
-        if (Shade is not null)
-        {
-            Shade.Sprite = figure;
-            Shade.IsOn = figure is not null;
-        }
+        Shade?.Sprite = figure;
+        Darken();
     }
+
+    /// Behind a hero who is all in the light nothing is dark: it would shade what shines around them.
+    private void Darken() => Shade?.IsOn = Figure is { IsOn: true, Fill: < 1 };
 }

@@ -71,6 +71,7 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
             {
                 foreach (var answer in ShortAnswers)
                     answer.SceneObject.IsActive = false;
+                Ui.Focus = null; // the next answers begin at the first
                 More.IsActive = true;
             }
         );

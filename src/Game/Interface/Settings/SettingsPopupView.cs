@@ -3,15 +3,18 @@ namespace Korrin.UI;
 public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 {
     private SecondPress _restart = null!;
+    private SecondPress _quit = null!;
 
     public required SceneObject ViewRoot { get; init; }
     public required SceneObject LanguagesViewRoot { get; init; }
     public required Button BackBtn { get; init; }
     public required Button ShowPrivacyPolicyBtn { get; init; }
     public required Button RestartMissionButton { get; init; }
+    public required Button QuitButton { get; init; }
     public required SettingsToggleView SoundsToggleView { get; init; }
     public required SettingsToggleView MusicToggleView { get; init; }
     public required SettingsToggleView VibroToggleView { get; init; }
+    public required SettingsToggleView FullScreenToggleView { get; init; }
     public required SettingsToggleView HeroesPartyToggleView { get; init; }
     public required SettingsToggleView AutoBattleToggleView { get; init; }
     public required SceneObject GraphicToggleView { get; init; }
@@ -30,7 +33,11 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required Button DiscordButton { get; init; }
     public required Label PlayerNickname { get; init; }
 
-    protected override void OnPrepared() => _restart = new(AskForRestart);
+    protected override void OnPrepared()
+    {
+        _restart = Asking(RestartMissionButton, "settings/Restart", "settings/RestartSure");
+        _quit = Asking(QuitButton, "settings/Quit", "settings/QuitSure");
+    }
 
     protected override void OnBind(SettingsPopupViewModel model)
     {
@@ -47,7 +54,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             () =>
             {
                 if (LanguagesViewRoot.IsActive)
-                    ShowLanguages(false);
+                    LeaveLanguages();
                 else
                     model.Back.Execute();
             }
@@ -61,6 +68,14 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
                     model.RestartMission.Execute();
             }
         );
+        OnClick(
+            QuitButton,
+            () =>
+            {
+                if (_quit.Press())
+                    model.Quit.Execute();
+            }
+        );
         OnClick(FacebookButton, model.OpenFacebookUrl);
         OnClick(InstagramButton, model.OpenInstagramUrl);
         OnClick(TelegramButton, model.OpenTelegramUrl);
@@ -71,7 +86,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             () =>
             {
                 model.HideLanguagesView.Execute();
-                ShowLanguages(false);
+                LeaveLanguages();
             }
         );
         for (var i = 0; i < QualityButtons.Count; i++)
@@ -83,6 +98,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         SoundsToggleView.Bind(model.SoundsToggle);
         MusicToggleView.Bind(model.MusicToggle);
         VibroToggleView.Bind(model.VibroToggle);
+        FullScreenToggleView.Bind(model.FullScreenToggle);
         HeroesPartyToggleView.Bind(model.HeroesPartyToggle);
         AutoBattleToggleView.Bind(model.AutoBattleToggle);
         LanguageSelector.Bind(model.LanguageSelector);
@@ -99,6 +115,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
                     SoundsToggleView,
                     MusicToggleView,
                     VibroToggleView,
+                    FullScreenToggleView,
                     HeroesPartyToggleView,
                     AutoBattleToggleView,
                     LanguageSelector,
@@ -113,14 +130,29 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     {
         ShowLanguages(false);
         _restart.Forget();
+        _quit.Forget();
     }
 
-    protected override void OnFrame() => _restart.Update();
-
-    private void AskForRestart(bool isAsking)
+    protected override void OnFrame()
     {
-        var face = RestartMissionButton.Get<ButtonFace>();
-        (face.Text, face.Ink) = isAsking ? ("settings/RestartSure", Theme.Danger) : ("settings/Restart", Theme.Panel);
+        _restart.Update();
+        _quit.Update();
+    }
+
+    /// Shows on the button itself that it has to be pressed twice.
+    private static SecondPress Asking(Button button, string term, string question) =>
+        new(isAsking =>
+        {
+            var face = button.Get<ButtonFace>();
+            (face.Text, face.Ink) = isAsking ? (question, Theme.Danger) : (term, Theme.Panel);
+        });
+
+    /// Keys and gamepad go on at the button that they came from.
+    private void LeaveLanguages()
+    {
+        ShowLanguages(false);
+        if (Ui.Focus is not null)
+            Ui.Focus = ShowLanguagesView.SceneObject;
     }
 
     private void ShowLanguages(bool areShown)

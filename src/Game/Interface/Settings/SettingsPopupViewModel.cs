@@ -7,6 +7,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public SettingsToggleViewModel SoundsToggle { get; } = new();
     public SettingsToggleViewModel MusicToggle { get; } = new();
     public SettingsToggleViewModel VibroToggle { get; } = new();
+    public SettingsToggleViewModel FullScreenToggle { get; } = new();
 
     /// Lets other heroes of the squad fight beside the player.
     public SettingsToggleViewModel HeroesPartyToggle { get; } = new();
@@ -26,6 +27,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public IActionCommand ShowPrivacyPolicy { get; } = new ActionCommand();
     public IActionCommand HideLanguagesView { get; } = new ActionCommand();
     public IActionCommand RestartMission { get; } = new ActionCommand();
+    public IActionCommand Quit { get; } = new ActionCommand();
     public IActionCommand OpenFacebookUrl { get; } = new ActionCommand();
     public IActionCommand OpenInstagramUrl { get; } = new ActionCommand();
     public IActionCommand OpenTelegramUrl { get; } = new ActionCommand();

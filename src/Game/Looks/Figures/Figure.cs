@@ -35,6 +35,9 @@ public sealed class Figure : SceneComponent
     /// Metres a second squared; it makes loose ends wave.
     public Vector3 Wind { get; set; }
 
+    /// Whether loose ends hang and wave; else they keep their shape.
+    public bool MovesCloth { get; set; } = true;
+
     /// Told when the figure's renderers have just been added.
     public event Action? Shown;
 
@@ -83,7 +86,7 @@ public sealed class Figure : SceneComponent
     {
         if (_loose is null || !_links[0].IsAlive)
             return;
-        if (!IsSeen() || Share() < LooseShare)
+        if (!MovesCloth || !IsSeen() || Share() < LooseShare)
         {
             if (_isHanging)
                 Rest();

@@ -6,6 +6,7 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
 {
     private readonly Dictionary<(Type, TKey), PoolContainer> _pools = [];
 
+    public event Action<AbstractPoolableElement>? OnElementRetrieved;
     public event Action<AbstractPoolableElement>? OnElementReturned;
 
     /// Lends an element, or null where there is no such pool. The preparation runs while the element still sleeps.
@@ -34,6 +35,7 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
         if (!_pools.TryGetValue((template.GetType(), key), out var pool))
         {
             _pools[(template.GetType(), key)] = pool = new(key.ToString()!, services);
+            pool.OnElementRetrieved += element => OnElementRetrieved?.Invoke(element);
             pool.OnElementReturned += element => OnElementReturned?.Invoke(element);
         }
         pool.AddElementPrefab(template.SceneObject);

@@ -8,6 +8,7 @@ public sealed class PoolContainer(string name, Container? services)
     private readonly List<AbstractPoolableElement> _inactive = [];
     private SceneObject? _holder;
 
+    public event Action<AbstractPoolableElement>? OnElementRetrieved;
     public event Action<AbstractPoolableElement>? OnElementReturned;
 
     private SceneObject Holder
@@ -49,6 +50,7 @@ public sealed class PoolContainer(string name, Container? services)
         element.Activate();
         element.Subscribe();
         element.OnRetrieved();
+        OnElementRetrieved?.Invoke(element);
         return element;
     }
 

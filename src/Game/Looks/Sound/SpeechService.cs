@@ -26,7 +26,7 @@ public interface ISpeechService
     /// Reads a line aloud at a place in the world, or over it; lines that nobody says stay silent. A jingle is heard out first.
     void Say(string speakerId, LocalizationId line, Transform? speaker);
 
-    /// Plays a sound that wants the music out of its way for so many seconds.
+    /// Plays a sound that wants the music out of its way for so many seconds. Whoever speaks over the world may finish.
     void PlayJingle(string sound, float seconds);
 }
 
@@ -42,6 +42,9 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
 
     /// Seconds that a speaker takes to breathe in, while the music goes.
     private const float Breath = 0.12f;
+
+    /// Seconds for which a jingle waits for the end of a line.
+    private const float Courtesy = 2;
 
     /// A jingle rings out under whoever speaks next, for so many seconds.
     private const float Ringing = 1.2f;
@@ -59,11 +62,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
             Speak(voice, Texts.Get(line.ToString()!), speaker).Forget();
     }
 
-    public void PlayJingle(string sound, float seconds)
-    {
-        _jingleEnd = Clock.RealNow + seconds;
-        GlobalAudioPlayer.PlaySFX(sound);
-    }
+    public void PlayJingle(string sound, float seconds) => Ring(sound, seconds).Forget();
 
     public void Tick()
     {
@@ -84,6 +83,18 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     }
 
     private static string NameOf(LocalizationId line) => line.ToString() is { } term ? term[(term.LastIndexOf('/') + 1)..] : "";
+
+    private async Task Ring(string sound, float seconds)
+    {
+        var latest = Clock.RealNow + Courtesy;
+        while (Clock.RealNow < latest && _mouths.Exists(mouth => mouth is { IsPlaying: true, Depth: 0 }))
+        {
+            _jingleEnd = Clock.RealNow + seconds; // the next line waits already
+            await Wait.Frame;
+        }
+        _jingleEnd = Clock.RealNow + seconds;
+        GlobalAudioPlayer.PlaySFX(sound);
+    }
 
     private string? VoiceOf(string name)
     {

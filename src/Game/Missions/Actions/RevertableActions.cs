@@ -195,6 +195,9 @@ public sealed record SpawnCompanionRevertableActionConfig : AbstractRevertableAc
 {
     public required CompanionModel Companion { get; init; }
 
+    /// Who comes while the player is that hero himself.
+    public UnitPreset? StandIn { get; init; }
+
     /// The place where they appear. Without one it is beside the player, unless the companion says where.
     public PositionId? PositionId { get; init; }
     public override string Name => $"Spawn companion ({Companion.Preset.Id})";
@@ -212,7 +215,27 @@ public sealed class SpawnCompanionRevertableAction(
 
     private IUnit? _companion;
 
-    public void Invoke() => _companion = companions.Spawn(config.Companion with { SpawnPosition = FindPlace() });
+    public void Invoke()
+    {
+        Spawn(FindPlace());
+        playerProvider.OnSpawnPlayer += Change;
+    }
+
+    private void Spawn(Vector3 place) => _companion = companions.Spawn(config.Companion with { Preset = Choose(), SpawnPosition = place });
+
+    private UnitPreset Choose() =>
+        config.StandIn is { } standIn && playerProvider.Unit?.Stats.Preset.Name == config.Companion.Preset.Name
+            ? standIn
+            : config.Companion.Preset;
+
+    private void Change(IUnit hero)
+    {
+        if (_companion is not { IsExist: true } companion || companion.Stats.Preset == Choose())
+            return;
+        var place = companion.Body.Position;
+        companions.Destroy(companion);
+        Spawn(place);
+    }
 
     private Vector3 FindPlace()
     {
@@ -227,6 +250,7 @@ public sealed class SpawnCompanionRevertableAction(
 
     public void Revert()
     {
+        playerProvider.OnSpawnPlayer -= Change;
         if (_companion is { IsExist: true } companion)
             companions.Destroy(companion);
         _companion = null;

@@ -46,6 +46,7 @@ public static class SpokenLineExtensions
         Action<SpokenLine>? begins = null
     )
     {
+        lines = ChangeParts(lines, positions);
         using var talk = isWatched ? TalkManners.Listen(playerProvider.Unit) : null;
         var people = lines.Select(Find).ToList();
         for (var i = 0; i < lines.Count; i++)
@@ -85,4 +86,21 @@ public static class SpokenLineExtensions
 
         Animator? Find(SpokenLine line) => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null;
     }
+
+    /// If the player is one of those who talk, he says what is theirs, and whoever stands in for them says the rest.
+    private static IReadOnlyList<SpokenLine> ChangeParts(IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions) =>
+        lines
+            .Select(line => line.At)
+            .OfType<PositionId>()
+            .FirstOrDefault(at => WhoeverElse.FindStandIn(positions.Get(at).Position) is not null)
+            is { } own
+            ?
+            [
+                .. lines.Select(line =>
+                    line.At == own ? line with { At = null }
+                    : line.At is null ? line with { At = own }
+                    : line
+                ),
+            ]
+            : lines;
 }

@@ -62,8 +62,11 @@ public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
 
 public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity;
 
-public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory) : IMissionEntityFactory
+public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IPlayerProvider playerProvider)
+    : IMissionEntityFactory
 {
+    private static readonly GameObjectAssetId Zidavo = new("Missions/People/Zidavo");
+
     public async Task<IMissionEntity> SpawnAsync(
         IMissionEntityConfig entity,
         IPositionSetProvider positions,
@@ -73,9 +76,20 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
         if (entity is not GameObjectMissionEntityConfig config)
             throw new NotImplementedException($"Not implemented factory for entity of type({entity.GetType().Name})");
         var at = positions.Get(config.PositionId);
-        var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.AssetId), at.Position, at.Rotation);
+        var template = assetDatabase.GetGameObject(config.AssetId);
+        if (WhoeverElse.IsHero(template))
+            return new GameObjectMissionEntity(config.Id, MakeFriend(template, at));
+        var made = gameObjectFactory.Instantiate(template, at.Position, at.Rotation);
         made.IsActive = true;
         return new GameObjectMissionEntity(config.Id, made);
+    }
+
+    private SceneObject MakeFriend(SceneObject template, PositionConfig at)
+    {
+        var made = new SceneObject(template.Name);
+        made.Transform.Apply(at);
+        made.Add(new WhoeverElse(playerProvider, gameObjectFactory, template, assetDatabase.GetGameObject(Zidavo)));
+        return made;
     }
 
     public async Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken)

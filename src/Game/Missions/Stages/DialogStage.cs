@@ -4,10 +4,6 @@ namespace Korrin.Missions;
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
-
-    /// Which of the player's heroes talks, whoever is in play; without one it is that
-    /// hero. While another is lent, the two change parts with whom they talk to.
-    public CharacterId? Hero { get; init; }
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
@@ -16,7 +12,6 @@ public sealed class DialogStage(
     DialogStageConfig config,
     BaseMissionStageServicesContainer services,
     ICameraLockService cameraLockService,
-    IHeroesSquadService squad,
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
@@ -36,9 +31,6 @@ public sealed class DialogStage(
     private const float Called = 14;
     private const float StepsUp = 1.6f;
 
-    /// Seconds within which another hero is there.
-    private const float Arrival = 3;
-
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
     private PositionId[] _ids = [];
@@ -49,7 +41,6 @@ public sealed class DialogStage(
     private Vector3? _alone;
     private bool _isHalted;
     private bool _isOnTheWay;
-    private CharacterId? _ownHero;
 
     /// Whether the picture is of a thing; empty before the first picture.
     private bool? _isShowing;
@@ -103,40 +94,12 @@ public sealed class DialogStage(
 
     private async Task Talk()
     {
-        if (Config.Hero is { } hero && squad.SelectedMember.CharacterId != hero)
-            await Call(hero);
         if (_speakers.Length > 0)
             await ComeNearer();
         if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null))
             _watch.Start(FreeWhenWalking());
-        await Services.UiHintService.SayAll(Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
+        await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
-    }
-
-    private IReadOnlyList<SpokenLine> Lines =>
-        Config.Hero is not { } hero || squad.SelectedMember.CharacterId == hero
-            ? Config.Lines
-            :
-            [
-                .. Config.Lines.Select(line =>
-                    line with
-                    {
-                        At = line.At is null ? Config.Lines.First(other => other.At is not null).At : null,
-                    }
-                ),
-            ];
-
-    private async Task Call(CharacterId hero)
-    {
-        var own = squad.SelectedMember.CharacterId;
-        if (squad.TrySelectMember(hero) != SelectSquadHeroResponse.Success)
-            return;
-        _ownHero = own;
-        await Wait.Until(
-                () => Player is { IsActive: true, State.IsOnGround: true } now && now.Stats.Preset.Id.ToString() == hero.ToString(),
-                Arrival
-            )
-            .Unless(_end.Token);
     }
 
     /// Lets the hero come nearer: nobody talks across a street.
@@ -209,8 +172,5 @@ public sealed class DialogStage(
         foreach (var friend in _friends.Where(friend => friend.IsExist))
             friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         _friends.Clear();
-        if (_ownHero is { } own)
-            squad.TrySelectMember(own);
-        _ownHero = null;
     }
 }

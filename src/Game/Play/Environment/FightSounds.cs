@@ -1,11 +1,19 @@
 namespace Korrin.World;
 
 /// Lets one hear that a fight begins, when it gets dangerous, and that it is won.
-public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : ITick
+public sealed class FightSounds(
+    IPlayerProvider playerProvider,
+    IPlayerInBattleStatusProvider battle,
+    IActiveEnemyProvider enemies,
+    GameAudioContext audioContext
+) : ITick
 {
     /// Seconds without foes after which a fight is won, and after which the next one is a new one.
     private const double Victory = 0.8;
     private const double Peace = 6;
+
+    /// Seconds for which the victory waits for somebody whom the last blow has sent flying.
+    private const double LongestFall = 4;
 
     /// Seconds of the shortest fight whose end is worth a sound.
     private const double ShortestFight = 5;
@@ -38,12 +46,23 @@ public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleS
             if (health is > 0 and < LowHealth && now >= _nextBeat)
                 Beat(now, health);
         }
-        else if (_isFight && now - _lastFoe > Victory)
+        else if (_isFight && now - _lastFoe > (IsSomebodyFalling() ? LongestFall : Victory))
         {
             _isFight = false;
             if (health > 0 && _lastFoe - _begun > ShortestFight)
+            {
                 GlobalAudioPlayer.PlaySFX("FightWon");
+                audioContext.EndFight();
+            }
         }
+    }
+
+    private bool IsSomebodyFalling()
+    {
+        foreach (var enemy in enemies.ActiveEnemy)
+            if (enemy.Unit is { IsExist: true, State.IsDead: false } unit && unit.HasAttribute(UnitAttributesUtility.Dying))
+                return true;
+        return false;
     }
 
     private void Beat(double now, float health)

@@ -20,6 +20,7 @@ public sealed class SettingsPopupViewMediator(
     IPerformanceService performanceService,
     IMusicManager musicManager,
     ISoundsManager soundsManager,
+    FullScreen fullScreen,
     HeroesTeamManager heroesTeam,
     IAutoBattleManager autoBattle,
     IGameplayActivityProvider activities
@@ -40,10 +41,12 @@ public sealed class SettingsPopupViewMediator(
         Switch(model.MusicToggle, () => musicManager.Enabled, isOn => musicManager.Enabled = isOn);
         Switch(model.SoundsToggle, () => soundsManager.Enabled, isOn => soundsManager.Enabled = isOn);
         Switch(model.VibroToggle, () => HapticPlayback.Enabled, isOn => HapticPlayback.Enabled = isOn);
+        Switch(model.FullScreenToggle, () => fullScreen.IsOn, isOn => fullScreen.IsOn = isOn);
         Switch(model.HeroesPartyToggle, () => heroesTeam.IsEnabled, isOn => Analytics.HeroesPartyToggled(heroesTeam.IsEnabled = isOn));
         Switch(model.AutoBattleToggle, () => autoBattle.IsEnabled, isOn => Analytics.AutoBattleToggled(autoBattle.IsEnabled = isOn));
         model.SetQualityLevel.AddListener(SetQualityLevel);
         model.RestartMission.AddListener(RestartMission);
+        model.Quit.AddListener(App.Quit);
         model.ShowPrivacyPolicy.AddListener(() => WebPage.Open(Pages.PrivacyUrl));
         model.OpenFacebookUrl.AddListener(() => WebPage.Open(Pages.FacebookUrl));
         model.OpenInstagramUrl.AddListener(() => WebPage.Open(Pages.InstagramUrl));
@@ -68,8 +71,8 @@ public sealed class SettingsPopupViewMediator(
             activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue
             || activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
-        foreach (var show in _switches)
-            show();
+        ShowSwitches();
+        Screen.Resized += ShowSwitches; // a key may have turned the full screen on or off
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(
@@ -77,7 +80,17 @@ public sealed class SettingsPopupViewMediator(
         );
     }
 
-    protected override void OnDisable() => _listeners.DisposeAll();
+    protected override void OnDisable()
+    {
+        Screen.Resized -= ShowSwitches;
+        _listeners.DisposeAll();
+    }
+
+    private void ShowSwitches()
+    {
+        foreach (var show in _switches)
+            show();
+    }
 
     /// The name of a language, written in itself.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;

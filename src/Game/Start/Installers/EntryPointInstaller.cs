@@ -11,8 +11,10 @@ public static class EntryPointInstaller
     {
         Backstage.Close();
         MadeAssets.AddTo(Assets);
+        TechFunnelLogger.WriteEvent("AfterAssembliesLoaded");
         ConfigData.Prepare();
         Task.Run(() => Kinds.All); // signals, conditions and others are found among all classes
+        TechFunnelLogger.WriteEvent("BeforeSplashScreen");
     }
 
     /// Begins the game. Only developers ask for their panel, or for one answer to all requests for ads.

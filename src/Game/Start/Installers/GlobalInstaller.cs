@@ -41,6 +41,7 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<FullScreen>();
         container.Bind<CursorService>();
         InteractiveTargetSearchBindingUtility.BindInteractiveTargetServices(container);
         CameraBindingUtility.BindCamera(container);

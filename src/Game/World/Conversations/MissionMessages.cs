@@ -53,7 +53,7 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     }
 }
 
-/// Lets the radio talk while the player is on the way. Never into a fight, and never the same twice in a row.
+/// Lets the radio talk while the player is on the way. Never into a fight, and each message once an evening.
 public sealed class MissionMessagePresenter(
     IMissionMessageConfigurations configurations,
     ISignalObservable signalObservable,
@@ -65,7 +65,7 @@ public sealed class MissionMessagePresenter(
     private static readonly MessageCategoryId OnAir = new("OnAir");
 
     private readonly CoroutineContainer _radio = new();
-    private string _last = "";
+    private readonly HashSet<string> _told = [];
 
     public void Initialize() => signalObservable.Subscribe<GameplayLoopStartedSignal>(OnSideActivityStart);
 
@@ -86,9 +86,8 @@ public sealed class MissionMessagePresenter(
             if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
                 continue;
             var message = configurations.GetRandom(OnAir, dice);
-            if (message.Id == _last)
+            if (!_told.Add(message.Id))
                 continue;
-            _last = message.Id;
             signalObserver.Fire(new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime));
         }
     }

@@ -23,6 +23,8 @@ internal static class TalkManners
     /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
+        if (WhoeverElse.FindStandIn(place) is { } standIn)
+            return standIn;
         var around = Scenes
             .FindAll<Figure>()
             .FindAll(figure =>

@@ -36,6 +36,7 @@ public sealed class ViewportIndicatorsViewModelFactory(IPlayerProvider playerPro
             ShowDistanceOffScreen = look.ShowDistanceOffScreen,
             MinIndicatorShowDistance = look.MinIndicatorShowDistance,
             OnlyOffScreen = look.OnlyOffScreen,
+            Leads = look.Leads,
             MinDistanceShowDistance = look.MinDistanceShowDistance,
             ShowDistance = { Value = !look.HideDistance },
         };

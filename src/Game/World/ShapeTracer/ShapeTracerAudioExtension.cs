@@ -41,8 +41,11 @@ public sealed class ShapeTracerAudioExtension(
         UpdateProgress(0);
     }
 
-    private void UpdateProgress(float progress) =>
-        _progressSound?.SetPitch(float.Lerp(configuration.TraceShapePitchRange.X, configuration.TraceShapePitchRange.Y, progress));
+    private void UpdateProgress(float progress)
+    {
+        var (range, height) = (configuration.TraceShapePitchRange, configuration.PitchCurve?.At(progress) ?? progress);
+        _progressSound?.SetPitch(float.Lerp(range.X, range.Y, height.Clamped01));
+    }
 
     private void CompleteTrace() => End(configuration.SuccessSound);
 

@@ -30,6 +30,9 @@ public interface IShapeTracerAudioExtensionConfiguration
 
     /// The pitch of the sound that accompanies the hand, from the shape's beginning to its end.
     Vector2 TraceShapePitchRange { get; }
+
+    /// How the pitch rises on the way; evenly without one.
+    Curve? PitchCurve { get; }
     SoundId SuccessSound { get; }
     SoundId FailedSound { get; }
     SoundId ProgressSound { get; }
@@ -40,6 +43,7 @@ public sealed class ShapeDatabase : Asset, IShapeDatabase, IShapeTracerAudioExte
     public IReadOnlyList<ShapeDefinition> Shapes { get; init; } = [];
     public bool IsActive { get; init; } = true;
     public Vector2 TraceShapePitchRange { get; init; } = new(0.8f, 1.4f);
+    public Curve? PitchCurve { get; init; }
     public SoundId SuccessSound { get; init; } = new();
     public SoundId FailedSound { get; init; } = new();
     public SoundId ProgressSound { get; init; } = new();

@@ -36,7 +36,7 @@ public sealed class GameAudioContext(
     ILocationConfigurations locations
 ) : IGameAudioContext, ITick
 {
-    /// Seconds for which a fight goes on without foes, after which a flight counts as one,
+    /// Seconds for which a fight goes on without foes if nobody says that it is won, after which a flight counts as one,
     /// and after which a hero has changed the district.
     private const double EndOfFight = 6;
     private const double BeginningOfFlight = 2.5;
@@ -56,6 +56,9 @@ public sealed class GameAudioContext(
     public string CurrentScreenName { get; private set; } = "";
     public TimeMode CurrentTimeMode { get; private set; }
     public MusicActivityType CurrentActivityType { get; private set; }
+
+    /// Ends the fight for all who listen, instead of waiting whether more foes come.
+    public void EndFight() => _lastFight = double.MinValue;
 
     public void Tick()
     {

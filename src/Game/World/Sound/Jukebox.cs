@@ -13,7 +13,7 @@ public sealed class Jukebox
     private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond;
     private const float Beat = Bar / 4;
 
-    /// Seconds for which a theme stays, whatever is wanted meanwhile,
+    /// Seconds for which a theme stays, whatever is wanted meanwhile and does not break in,
     /// and after which it begins anew instead of where it was broken off.
     private const float ShortestStay = 6;
     private const float Memory = 240;
@@ -37,6 +37,7 @@ public sealed class Jukebox
     private Sound? _next;
     private double _begun = double.MinValue;
     private float _lastTime;
+    private bool _breaksIn;
     private float _rest;
 
     /// Rests are seconds for which a theme is silent after a whole round; themes without one go on.
@@ -56,9 +57,10 @@ public sealed class Jukebox
     /// From 0 to 1: the more, the more of a theme's layers play.
     public float Heat { get; set; } = 1;
 
-    /// The old theme goes on while the new one is being made.
-    public void Play(string name)
+    /// The old theme goes on while the new one is being made. One that breaks in waits for no more than that, and the bar line.
+    public void Play(string name, bool breaksIn = false)
     {
+        _breaksIn = breaksIn;
         if (name == _wanted)
             return;
         _wanted = name;
@@ -73,7 +75,8 @@ public sealed class Jukebox
         var time = _source.IsPlaying ? _source.Time : 0;
         var isRoundOver = time < _lastTime;
         var isOnLine = !_source.IsPlaying || isRoundOver || (int)(time / Bar) != (int)(_lastTime / Bar);
-        var isLeaving = Playing != _wanted && (_next is not null || _wanted == Silence) && Clock.RealNow - _begun >= ShortestStay;
+        var mayLeave = _breaksIn || Clock.RealNow - _begun >= ShortestStay;
+        var isLeaving = Playing != _wanted && (_next is not null || _wanted == Silence) && mayLeave;
         _lastTime = time;
         if (isLeaving && isOnLine)
             Change();

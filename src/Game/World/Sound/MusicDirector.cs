@@ -124,7 +124,7 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
         if (theme is null)
             return;
         Current = theme;
-        musicManager.SetAudio(theme);
+        musicManager.SetAudio(theme, breaksIn: audioContext.CurrentActivityType == MusicActivityType.Battle);
     }
 
     private void Follow()

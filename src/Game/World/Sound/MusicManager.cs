@@ -22,7 +22,9 @@ public interface IMusicManager
 
     /// From 0 to 1: how much of the band plays.
     float Heat { set; }
-    void SetAudio(MusicThemeId themeId);
+
+    /// Plays a theme. The one before is heard for a while, unless this one breaks in.
+    void SetAudio(MusicThemeId themeId, bool breaksIn = false);
     void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType);
 }
 
@@ -80,7 +82,7 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
 
     public void Tick() => _themes.Update(Clock.RealDelta);
 
-    public void SetAudio(MusicThemeId themeId) => _themes.Play(themeId!);
+    public void SetAudio(MusicThemeId themeId, bool breaksIn = false) => _themes.Play(themeId!, breaksIn);
 
     public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType)
     {

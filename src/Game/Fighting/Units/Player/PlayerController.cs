@@ -70,7 +70,9 @@ public sealed class PlayerController : UnitComponent
         Unit.State.PureStickDirection = _direction;
         Unit.State.StickDirection = move;
 
-        move *= _direction.Length();
+        // Whoever may be relieved at any time is at full speed, however far the stick is pushed.
+        if (!_autoBattle.IsEnabled)
+            move *= _direction.Length();
         if (AllowMoveBackward)
             Unit.Movement.MoveAndLook(move, look, run);
         else

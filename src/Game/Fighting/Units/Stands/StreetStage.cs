@@ -32,10 +32,11 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float Stride = 4;
     private const float Leap = 1.7f;
     private const float ArmsLength = 1.1f; // metres
+    private const float UsualShape = 16 / 9f; // of the picture for which sets are arranged
     private static readonly EffectId Spark = new("hitEffect");
 
     private readonly CoroutineContainer _show = new();
-    private readonly List<EffectPoolableElement> _sparks = [];
+    private readonly List<EffectPoolableElement> _effectsHere = [];
     private IUnitAnimatorFactory _skins = null!;
     private IWebSpawner _webs = null!;
     private EffectsPoolsManger _effects = null!;
@@ -75,24 +76,24 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             place = World.Places.Get(new(_set.Place));
         }
         Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
-        Camera.Transform.LocalPlace = Place.Facing(_set.Eye, _set.Target - _set.Eye);
+        // In a narrower picture the camera steps aside, so that the hero keeps his place in it.
+        var narrowness = 1 - Math.Min(Screen.Size.X / Screen.Size.Y / UsualShape, 1);
+        var aside = Vector3.Right * ((_set.Hero.X - _set.Eye.X) * narrowness);
+        Camera.Transform.LocalPlace = Place.Facing(_set.Eye + aside, _set.Target - _set.Eye);
         Camera.FieldOfView = _set.Degrees;
         Camera.Far = _set.Far;
         Camera.InSight = Transform.Position + Transform.Rotation * (_set.Hero + Vector3.Up);
+        if (!SceneObject.IsActive)
+            _effects.OnElementRetrieved += Hurry;
         SceneObject.IsActive = true;
     }
 
     public void Close()
     {
+        _effects.OnElementRetrieved -= Hurry;
         _show.Stop();
         LetGo();
-        foreach (var spark in _sparks)
-        {
-            if (spark is { Slot: >= 0, UseRealTime: true })
-                spark.ReturnElement(); // it would hang in the air until the game goes on
-            Hurry(spark, false);
-        }
-        _sparks.Clear();
+        ClearEffects();
         SceneObject.IsActive = false;
     }
 
@@ -112,6 +113,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         if (film is { IsBlow: true } && _dummy is null)
             _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
         LetGo();
+        ClearEffects();
         _isNear = film is { IsNear: true };
         SetBack();
         if (film is null)
@@ -223,18 +225,33 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             dummy.SetTrigger("FallDown", 0);
         else
             dummy.TakeHit(blow.Effects.HitAnimationIndex);
-        _effects.RetrieveElement<EffectPoolableElement>(
-            Spark,
-            effect =>
-            {
-                effect.Transform.Position = Chest(dummy).Position;
-                Hurry(effect, true);
-                _sparks.Add(effect);
-            }
-        );
+        _effects.RetrieveElement<EffectPoolableElement>(Spark, effect => effect.Transform.Position = Chest(dummy).Position);
     }
 
-    /// Lets an effect run on: the game stands still, and effects would too.
+    /// Lets whatever a movement or a blow brings run on: the game stands still, and effects would too.
+    private void Hurry(AbstractPoolableElement element)
+    {
+        if (element is not EffectPoolableElement effect)
+            return;
+        Hurry(effect, true);
+        if (!_effectsHere.Contains(effect))
+            _effectsHere.Add(effect);
+    }
+
+    /// Puts away what would hang in the air until the game goes on.
+    private void ClearEffects()
+    {
+        foreach (var effect in _effectsHere)
+        {
+            if (!effect.IsAlive)
+                continue;
+            if (effect.Slot >= 0)
+                effect.ReturnElement();
+            Hurry(effect, false);
+        }
+        _effectsHere.Clear();
+    }
+
     private static void Hurry(EffectPoolableElement effect, bool isHurried)
     {
         effect.UseRealTime = isHurried;

@@ -4,6 +4,8 @@ namespace Korrin.Units;
 public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig config, ICameraManager cameraManager)
     : IInteractiveTargetProvider
 {
+    private const string LogCategory = "TargetScanner";
+
     private InteractiveTarget? _currentTarget;
     private bool _isTargetLocked;
 
@@ -25,6 +27,9 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
         var eye = camera.Position;
         var ahead = camera.Transform.Forward;
         var origin = eye + ahead * (Vector3.Dot(player.Position - eye, ahead) + config.MinCastDistance);
+
+        if (config.EnableDebug)
+            WriteDown(InteractiveTarget.All.Where(target => IsGood(target) && Score(target) <= config.CastSphereRadius));
 
         var kept = IsGood(_currentTarget) ? _currentTarget : null;
         var keptScore = kept is null ? float.MaxValue : Score(kept);
@@ -61,6 +66,14 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
             var way = target.Transform.Position + Vector3.Up - head;
             return !Physics.Cast(new(head, way), way.Length(), config.EnvironmentLayerMask, out _);
         }
+    }
+
+    private static void WriteDown(IEnumerable<InteractiveTarget> found)
+    {
+        string[] names = [.. found.Select(target => target.SceneObject.Name)];
+        LogCategory.LogWithCategory($"Found {names.Length} hits");
+        foreach (var name in names)
+            LogCategory.LogWithCategory($"Found {name}");
     }
 
     private float ReachOf(InteractiveTarget target) => target.UnitTarget is null ? config.CastSphereRadius : config.LockedDistance;

@@ -9,6 +9,9 @@ public interface IInteractiveTargetSearchConfig
     float LockedDistance { get; }
     float TargetUpdateCooldown { get; }
     Layers EnvironmentLayerMask { get; }
+
+    /// Whether each search writes down what it has found.
+    bool EnableDebug { get; }
 }
 
 /// What the player looks at: how far ahead of the hero and how far off the line of sight, in metres.
@@ -29,4 +32,5 @@ public sealed class InteractiveTargetSearchConfig : Asset, IInteractiveTargetSea
 
     /// The layers that hide a target.
     public Layers EnvironmentLayerMask { get; init; }
+    public bool EnableDebug { get; init; }
 }

@@ -29,12 +29,13 @@ public sealed class NotificationViewFactory(
 
     public void Release(IView? view) => viewPool.Release(view);
 
+    /// The toasts find their places below the parent that they will have, before they are put away.
     public void PrewarmPool<T>(int amount)
         where T : class, INotificationViewModelBase
     {
         var template = TemplateOf<T>();
         for (var i = 0; i < amount; i++)
-            viewPool.Add<T>(Templates.Make(template, null, _container));
+            viewPool.Add<T>(Templates.Make(template, notificationParent, _container));
     }
 
     private NotificationViewBase<T> TemplateOf<T>()

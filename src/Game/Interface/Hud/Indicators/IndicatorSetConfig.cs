@@ -65,6 +65,9 @@ public sealed record IndicatorConfig
 
     /// The mark is shown only while its target is out of the picture.
     public bool OnlyOffScreen { get; init; }
+
+    /// The mark of the story: others make way for it.
+    public bool Leads { get; init; }
     public bool ShowArrow { get; init; } = true;
     public AnimationClip? HighlighAnimation { get; init; }
     public AnimationClip? IconAnimation { get; init; }

@@ -17,6 +17,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private bool _isNew;
     private float _cachedDistance;
 
+    /// Where the mark waits at the edge; none while its target is on the screen.
+    private Vector2? _waitsAt;
+
     public required UiGroup Group { get; init; }
     public required UiBox Root { get; init; }
     public required Picture Icon { get; init; }
@@ -102,6 +105,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);
+        if (ViewModel?.Leads == false)
+            Transform.SiblingIndex = 0; // what comes later is drawn over it
         if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true)
             HighlightAnimation.Play();
         StartRoutine(FollowTarget());
@@ -136,6 +141,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             isOnScreen ? point
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
+        if (!isOnScreen && !model.Leads)
+            goal = MakeWay(goal);
+        _waitsAt = isOnScreen ? null : goal;
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
         _isNew = false;
@@ -149,6 +157,18 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             ProcessDistance(model, isOnScreen);
         if (model.OnlyOffScreen)
             SetAlpha(isOnScreen ? 0 : 1);
+    }
+
+    /// Steps aside, towards the middle of the edge, where the story's mark already waits.
+    private Vector2 MakeWay(Vector2 goal)
+    {
+        foreach (var other in Transform.Parent?.Children ?? default)
+            if (
+                other.Find<IndicatorView>() is { _isHidden: false, ViewModel.Leads: true, _waitsAt: { } taken }
+                && Vector2.Distance(taken, goal) < IconSize.Y
+            )
+                goal.Y = taken.Y + (taken.Y > 0 ? -IconSize.Y : IconSize.Y);
+        return goal;
     }
 
     /// The point where a way from the middle leaves a rectangle of that half size.

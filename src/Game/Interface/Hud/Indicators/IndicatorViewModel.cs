@@ -37,6 +37,9 @@ public sealed class IndicatorViewModel : ComponentViewModelBase
     public float MinIndicatorShowDistance { get; set; }
     public bool OnlyOffScreen { get; set; }
 
+    /// Others make way for the mark, at the edge and in depth.
+    public bool Leads { get; set; }
+
     /// Metres from which on the distance is written on the screen.
     public float MinDistanceShowDistance { get; set; }
     public bool ShowIconOffscreen { get; set; }

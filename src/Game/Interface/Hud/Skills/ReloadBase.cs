@@ -42,10 +42,10 @@ public abstract class ReloadBase : DrawnWidget
 
     public void SetSprite(Sprite? sprite) => Change(ref _sprite, sprite);
 
-    /// Lights or dims the icon. A skill that has just become ready flashes.
-    public void SetSpriteActive(bool value)
+    /// Lights or dims the icon. A skill that has just become ready flashes; one that is only shown anew does not.
+    public void SetSpriteActive(bool value, bool isNews)
     {
-        if (value && !_isReady)
+        if (isNews && value && !_isReady)
         {
             _flash = 1;
             if (IsActive)

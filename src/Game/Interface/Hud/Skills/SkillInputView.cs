@@ -12,6 +12,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     private bool _isEnabled;
     private bool _isActiveSkill;
     private bool _isHeld;
+    private bool _isSettled;
     private ReloadBase? _reloadBase;
 
     public SkillInputButton? InputButton { get; init; }
@@ -87,12 +88,13 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     /// The kind of panel comes first, so that icon and readiness land on the right one.
     protected override void OnBind(SkillInputViewModel model)
     {
+        _isSettled = false;
         Follow(model.ImprovementModel, BindImprovement);
         Follow(model.CooldownType, SetCooldownType);
         Follow(model.SkillFamily, SetFamily);
         Follow(model.Icon, icon => _reloadBase?.SetSprite(icon));
-        Follow(model.IsActive, SetIsActive);
-        Follow(model.IsUsable, _ => SetIsActive(_isActiveSkill));
+        Follow(model.IsActive, isActive => SetIsActive(isActive, _isSettled));
+        Follow(model.IsUsable, _ => SetIsActive(_isActiveSkill, _isSettled));
         Follow(model.IsActiveCooldown, isShown => _reloadBase?.IsActive = isShown);
         Follow(model.IsVisible, isVisible => SceneObject.IsActive = isVisible);
         Follow(model.IsEnabled, isEnabled => IsEnabled = isEnabled);
@@ -104,6 +106,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
         Obey(model.SetEnabled, isEnabled => IsEnabled = isEnabled);
         Obey(model.SetEnergyActiveAndValue, SetEnergyActiveAndValue);
         Obey(model.SetActiveEnergyRestoreAdsButton, EnergyRoot.SetAdsButtonActive);
+        _isSettled = true;
         if (InputButton is null)
             return;
         InputButton.OnPress += Press;
@@ -127,7 +130,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
         IsEnabled = _isEnabled;
     }
 
-    protected override void OnEnabled() => SetIsActive(ViewModel?.IsActive.Value ?? _isActiveSkill);
+    protected override void OnEnabled() => SetIsActive(ViewModel?.IsActive.Value ?? _isActiveSkill, isNews: false);
 
     /// The button lights up as well when its key is held.
     protected override void OnFrame()
@@ -171,17 +174,17 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
         _reloadBase.SetWrapperActive(true);
         // A skill that changes its kind in play keeps its face.
         _reloadBase.SetSprite(ViewModel!.Icon.Value);
-        SetIsActive(_isActiveSkill);
+        SetIsActive(_isActiveSkill, isNews: false);
     }
 
-    private void SetIsActive(bool isActive)
+    private void SetIsActive(bool isActive, bool isNews)
     {
         _isActiveSkill = isActive;
         isActive &= ViewModel?.IsUsable.Value != false;
         Prompt?.IsDim = !isActive;
         if (_reloadBase is null)
             return;
-        _reloadBase.SetSpriteActive(isActive);
+        _reloadBase.SetSpriteActive(isActive, isNews);
         _reloadBase.SetAnimationActive(isActive);
     }
 

@@ -55,11 +55,12 @@ public sealed class FocusStart : SceneComponent
     private void Begin()
     {
         var first = FindUsable(First);
-        _standIn = first is null ? FindUsable(SceneObject) : null;
-        if ((first ?? _standIn) is { } begin && begin.Get<UiBox>().IsInFront)
-            Ui.Focus = begin;
+        if ((first ?? FindUsable(SceneObject)) is not { } begin || !begin.Get<UiBox>().IsInFront)
+            return; // what has just come up has no place yet: the next frame tries again
+        _standIn = first is null ? begin : null;
+        Ui.Focus = begin;
     }
 
     private static SceneObject? FindUsable(SceneObject within) =>
-        within.FindAll<UiControl>(In.Children).Find(control => control.CanBeUsed)?.SceneObject;
+        within.FindAll<UiControl>(In.Children).Find(control => control is { CanBeUsed: true, TakesFocus: true })?.SceneObject;
 }

@@ -10,6 +10,8 @@ public sealed class FieldPictures
 public sealed record FieldPicture
 {
     private const int Size = 256;
+    private const int RopeEnd = 48;
+    private const int RopeEdge = 36;
     private const float Distance = 22;
     private const float Largest = 0.46f;
 
@@ -28,6 +30,9 @@ public sealed record FieldPicture
     /// The field is cut out as a speech bubble, with a dark rim.
     public bool IsBubble { get; init; }
 
+    /// The field is a piece of rope that lies from left to right, with a whipping at both ends.
+    public bool IsRope { get; init; }
+
     public Sprite Paint()
     {
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
@@ -36,7 +41,14 @@ public sealed record FieldPicture
             GameFont.Use();
             PaintBeside(texture).Forget();
         }
-        return new() { Texture = texture };
+        return IsRope
+            ? new()
+            {
+                Texture = texture,
+                Border = new(RopeEnd, RopeEdge, RopeEnd, RopeEdge),
+                PixelsPerUnit = 6,
+            }
+            : new() { Texture = texture };
     }
 
     /// Paints on another thread, because whoever asks for a picture does not wait for it.
@@ -45,6 +57,11 @@ public sealed record FieldPicture
     private byte[] MakePixels()
     {
         var pixels = new byte[Size * Size * 4];
+        if (IsRope)
+        {
+            Twist(pixels);
+            return pixels;
+        }
         if (Heap > 0)
         {
             PileUp(pixels);
@@ -67,6 +84,27 @@ public sealed record FieldPicture
         if (IsBubble)
             CutBubble(pixels);
         return pixels;
+    }
+
+    /// Strands cross from edge to edge, so that the middle goes on where it ends.
+    private void Twist(byte[] pixels)
+    {
+        for (var y = 0; y < Size; y++)
+        for (var x = 0; x < Size; x++)
+        {
+            var height = y / (Size - 1f);
+            var along = (x - RopeEnd) / (Size - 2f * RopeEnd);
+            var strand = along + height * 0.9f;
+            strand -= MathF.Floor(strand);
+            var light = along is < 0 or > 1 ? 0.25f : MathF.Sin(strand * MathF.PI);
+            light *= MathF.Sin((0.15f + 0.7f * height) * MathF.PI);
+            var color = Color.Blend(Foot, Top, light);
+            var at = (y * Size + x) * 4;
+            pixels[at] = (byte)(color.R * 255);
+            pixels[at + 1] = (byte)(color.G * 255);
+            pixels[at + 2] = (byte)(color.B * 255);
+            pixels[at + 3] = 255;
+        }
     }
 
     /// Icons are piled up from the lowest, each a little aside of the one below.

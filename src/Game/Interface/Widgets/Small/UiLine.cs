@@ -3,7 +3,9 @@ namespace Korrin.UI;
 /// A smooth line across its box.
 public sealed class UiLine : UiGraphic
 {
+    private readonly SlicedLine _sliced = new();
     private IReadOnlyList<Vector2> _points = [];
+    private Sprite? _sprite;
     private float _width = 8;
     private float _outline;
     private bool _isRelative;
@@ -13,6 +15,13 @@ public sealed class UiLine : UiGraphic
     {
         get => _points;
         set => Change(ref _points, value);
+    }
+
+    /// A picture that is bent along the line, instead of plain colour.
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => Change(ref _sprite, value);
     }
     public float Width
     {
@@ -49,7 +58,30 @@ public sealed class UiLine : UiGraphic
         Vector2[] line = [.. Points.Select(point => IsRelative ? area.Min + point * area.Size : point)];
         if (Outline > 0)
             Draw(pen, line, Width + Outline * 2, Theme.Night with { A = Color.A });
-        Draw(pen, line, Width, Color);
+        if (Sprite is { } sprite && !IsLineList)
+            Draw(pen, line, sprite);
+        else
+            Draw(pen, line, Width, Color);
+    }
+
+    private void Draw(UiPen pen, ReadOnlySpan<Vector2> line, Sprite sprite)
+    {
+        if (Color.A == 0)
+            return;
+        var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
+        _sliced.Build(
+            line,
+            Width,
+            new(sprite.Area.Min / texture, sprite.Area.Max / texture),
+            sprite.Border / sprite.PixelsPerUnit,
+            sprite.Border / new Vector4(texture, texture.X, texture.Y)
+        );
+        var corners = _sliced.Triangles;
+        for (var i = 0; i < corners.Count; i += 3)
+        {
+            var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
+            pen.Triangle(a.At, b.At, c.At, Color, sprite.Texture, a.Part, b.Part, c.Part);
+        }
     }
 
     private void Draw(UiPen pen, ReadOnlySpan<Vector2> line, float width, Color ink)

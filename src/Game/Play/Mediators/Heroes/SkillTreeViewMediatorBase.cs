@@ -308,7 +308,8 @@ public sealed class GadgetSkillTreeViewMediator(
     InputLocker inputLocker,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     FreeLessons freeLessons,
-    IGadgetConfiguration gadgetConfiguration
+    IGadgetConfiguration gadgetConfiguration,
+    GadgetsAnalyticProvider gadgetsAnalyticProvider
 )
     : SkillTreeViewMediatorBase<GadgetId, GadgetSkillObtainedSignal>(
         selectionProvider,
@@ -332,7 +333,7 @@ public sealed class GadgetSkillTreeViewMediator(
             gadgetConfiguration.GetCharacter(gadget).ToString()!,
             gadget.ToString()!,
             skillId.ToString()!,
-            Skills.GetAllObtainedSkills(gadget).Count
+            gadgetsAnalyticProvider.OpenedGadgetUpgradeAmount(gadget)
         );
     }
 

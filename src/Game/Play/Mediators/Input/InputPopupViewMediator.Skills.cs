@@ -162,8 +162,14 @@ public sealed partial class InputPopupViewMediator
 
     private static bool SpendsEnergy(IHasChargesSkill skill) => skill.HaveToSpendSkillEnergy || skill.Family == FatalityFamilyName;
 
+    /// A finishing move has a button before any is learnt: that one stays empty.
+    private bool IsLearnt(IActiveSkill skill) =>
+        skill is not FatalityLauncher || ActiveSkills.Any(other => other.Family == skill.Family && other is not FatalityLauncher);
+
     private bool HasEnergyFor(IHasChargesSkill skill) =>
-        skill.IsEnoughSkillEnergy && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
+        skill.IsEnoughSkillEnergy
+        && (skill is not IActiveSkill active || IsLearnt(active))
+        && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
 
     private void RemoveSkillInputViewModel(SkillInputViewModel model)
     {
@@ -249,7 +255,7 @@ public sealed partial class InputPopupViewMediator
         {
             if (!SpendsEnergy(skill) || FindSkillInputModel(skill.Family) is not { } model)
                 continue;
-            model.SetFillProgress.Execute(_player!.State.GetSkillEnergyProgress());
+            model.SetFillProgress.Execute(IsLearnt(skill) ? _player!.State.GetSkillEnergyProgress() : 0);
             model.IsVisible.Value = skill.IsEnabled && !_areButtonsKeptHidden;
             model.IsActive.Value = skill.IsEnabled && HasEnergyFor(skill);
         }

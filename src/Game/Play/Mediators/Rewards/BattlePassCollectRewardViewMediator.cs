@@ -13,7 +13,8 @@ public sealed class BattlePassCollectRewardViewMediator(
     IGadgetService gadgetService,
     ICharacterSkinService characterSkinService,
     HeroPages heroPages,
-    CashFlight cashFlight
+    CashFlight cashFlight,
+    IAdsService adsService
 ) : GiftViewMediator<BattlePassCollectRewardViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string GiftSoundKey = "New Spell Unlocked";
@@ -48,6 +49,7 @@ public sealed class BattlePassCollectRewardViewMediator(
     protected override void OnEnable()
     {
         base.OnEnable();
+        adsService.ThrottleInterstitial(ThrottleReason.ThrottleByRewardedScreen);
         Logbook.MakeInvisible.Execute();
         GlobalAudioPlayer.PlaySFX(GiftSoundKey);
     }

@@ -11,7 +11,8 @@ public sealed class BattlePassLevelUpViewMediator(
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     IRandomSkillService randomSkillService,
     LogbookRewards rewards,
-    StreetStage stage
+    StreetStage stage,
+    IAdsService adsService
 ) : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TurnOfPageSoundKey = "TrustFull";
@@ -47,6 +48,7 @@ public sealed class BattlePassLevelUpViewMediator(
     protected override void OnEnable()
     {
         base.OnEnable();
+        adsService.ThrottleInterstitial(ThrottleReason.ThrottleByRewardedScreen);
         stage.Open("Page");
         GlobalAudioPlayer.PlaySFX(TurnOfPageSoundKey);
         Begin(0);

@@ -46,6 +46,6 @@ public sealed class SkillGiftStand(
         public int Level => 0;
         public Vector3 CameraOffset => Vector3.Zero;
         public Quaternion PlayerRotation => Quaternion.Identity;
-        public float CameraFOV => 24;
+        public float CameraFOV => 17;
     }
 }

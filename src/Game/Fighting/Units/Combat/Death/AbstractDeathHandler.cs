@@ -6,12 +6,20 @@ namespace Korrin.Units.CoreUnit.Combat;
 public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObserver) : IDeathHandler
 {
     private UnitDeathListener? _deathListener;
+    private bool _hasCried;
 
     public event Action<IUnit>? OnDead;
     public event Action<IUnit>? OnDeathFinished;
     public event Action<IUnit>? OnRevive;
 
     protected IUnit Unit => unit;
+
+    public void CryOut()
+    {
+        if (!_hasCried)
+            GlobalAudioPlayer.PlaySFXAtPosition(unit.DeathSound, unit.Body.Position);
+        _hasCried = true;
+    }
 
     public void StopDeathRequest()
     {
@@ -49,6 +57,8 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         unit.Body.Velocity = Vector3.Zero;
         unit.UseTransparentLayer();
         unit.Events.Fire(new UnitDeathSignal(unit));
+        CryOut();
+        _hasCried = false; // it may live and die again
         OnDeathComplete();
     }
 

@@ -16,7 +16,6 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     {
         if (!Unit.IsExist)
             return;
-        GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
         _fall.Start(FallToGround());
         if (Unit.HasAttribute(SkipDeathComplete))
             return;

@@ -9,6 +9,9 @@ public interface IDeathHandler
     event Action<IUnit>? OnDeathFinished;
     event Action<IUnit>? OnRevive;
 
+    /// Cries out at the blow that kills, though the death itself may wait until the unit has landed.
+    void CryOut();
+
     /// Forgets a death that waits for the killing skill.
     void StopDeathRequest();
 

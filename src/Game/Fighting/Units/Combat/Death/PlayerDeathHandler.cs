@@ -9,11 +9,7 @@ public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserve
 
     private readonly CoroutineContainer _flicker = new();
 
-    protected override void OnDeathComplete()
-    {
-        FireDeathCompleteEvent();
-        GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
-    }
+    protected override void OnDeathComplete() => FireDeathCompleteEvent();
 
     protected override void StartAnew()
     {

@@ -78,6 +78,8 @@ public sealed class SubtractHealthHandler(
             combat.PassiveSkills?.Clear();
         }
         unit.State.Attributes.TryApply(Dying);
+        if (!unit.IsPlayer())
+            unit.DeathHandler.CryOut();
         if (damage.HasAttribute(KnockDown))
             damage.Reactions.Reactions.Clear();
         if (HasReactionsWithDeathValidator(unit, damage))

@@ -1,0 +1,129 @@
+using System.Globalization;
+
+namespace Korrin.Cheats;
+
+public enum ViewType
+{
+    Vertices,
+    Triangles,
+    Batches,
+    SetPassCalls,
+}
+
+/// What a picture has cost that was taken there. The direction is the camera's, in degrees.
+public readonly record struct SceneRenderingPerformanceDataEntry(
+    Vector3 Position,
+    Vector3 Direction,
+    int Vertices,
+    int Triangles,
+    int Batches,
+    int SetPassCalls
+);
+
+/// Colours the ground by what pictures cost that are taken there: green is cheap, red as dear as it gets.
+/// An arrow for each direction is as long as its picture is dear.
+public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
+{
+    public const int DirectionsCount = 8;
+    public const int DirectionAngleStep = 45;
+
+    private const string Data = "UI/Debug/PictureCosts.txt";
+    private const int Fields = 10;
+    private const float Reach = 160; // metres
+    private const float Gap = 4; // metres between the lines that colour the ground
+    private const float OverGround = 0.25f;
+
+    private readonly List<SceneRenderingPerformanceDataEntry> _dataEntries = new(18);
+    private Dictionary<ViewType, int> _maxValues = Enum.GetValues<ViewType>().ToDictionary(type => type, _ => 0);
+    private bool _isDataReady;
+
+    /// Metres between neighbouring places.
+    public float CellSize { get; private set; }
+    public int CellsCount { get; private set; }
+    public ViewType ViewType { get; set; } = ViewType.Triangles;
+
+    /// How high the pictures were taken.
+    public float EyeHeight { get; init; } = 2;
+    public Color Cheap { get; init; } = Color.Hex("#52E08C");
+    public Color Dear { get; init; } = Theme.Danger;
+
+    public static int GetDirectionIndex(float direction) => (int)MathF.Floor(direction / DirectionAngleStep);
+
+    public static int GetComponentValue(SceneRenderingPerformanceDataEntry entry, ViewType viewType) =>
+        viewType switch
+        {
+            ViewType.Vertices => entry.Vertices,
+            ViewType.Triangles => entry.Triangles,
+            ViewType.Batches => entry.Batches,
+            ViewType.SetPassCalls => entry.SetPassCalls,
+            _ => 0,
+        };
+
+    public int GetMaxValue(ViewType viewType) => _maxValues[viewType];
+
+    /// Reads samples, one a line: place, direction, triangles, vertices, batches and changes of shader. Eight lines belong to a place.
+    public void Visualize(string data)
+    {
+        _dataEntries.Clear();
+        _maxValues = Enum.GetValues<ViewType>().ToDictionary(type => type, _ => 0);
+        foreach (var line in data.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var entry = Read(line);
+            foreach (var type in Enum.GetValues<ViewType>())
+                _maxValues[type] = Math.Max(_maxValues[type], GetComponentValue(entry, type));
+            _dataEntries.Add(entry);
+        }
+        if (_dataEntries.Count <= DirectionsCount)
+            throw new FormatException($"Costs of pictures need two places with {DirectionsCount} samples each.");
+        CellSize = Vector3.Distance(_dataEntries[DirectionsCount].Position, _dataEntries[0].Position);
+        CellsCount = _dataEntries.Count / DirectionsCount;
+        _isDataReady = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!_isDataReady)
+            Visualize(Assets.ReadText(Data));
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_isDataReady || Scenes.Find<CameraRig>() is not { } rig)
+            return;
+        for (var cell = 0; cell < CellsCount; cell++)
+            if (Vector3.Distance(_dataEntries[cell * DirectionsCount].Position, rig.Transform.Position) < Reach)
+                DrawCell(cell * DirectionsCount);
+    }
+
+    private static SceneRenderingPerformanceDataEntry Read(string line)
+    {
+        var fields = line.Replace("(", "", StringComparison.Ordinal).Replace(")", "", StringComparison.Ordinal).Split(',');
+        if (fields.Length < Fields)
+            throw new FormatException($"'{line}' has {fields.Length} fields instead of {Fields}.");
+        return new(new(Part(0), Part(1), Part(2)), new(Part(3), Part(4), Part(5)), Count(7), Count(6), Count(8), Count(9));
+
+        float Part(int index) => float.Parse(fields[index], CultureInfo.InvariantCulture);
+        int Count(int index) => int.Parse(fields[index], CultureInfo.InvariantCulture);
+    }
+
+    private void DrawCell(int first)
+    {
+        var middle = _dataEntries[first].Position + Vector3.Up * (OverGround - EyeHeight);
+        var half = CellSize / 2;
+        var dearest = 0f;
+        for (var i = first; i < first + DirectionsCount; i++)
+        {
+            var share = ShareOf(_dataEntries[i]);
+            dearest = MathF.Max(dearest, share);
+            var way = Quaternion.About(Vector3.Up, _dataEntries[i].Direction.Y) * Vector3.Forward;
+            GizmoExtensions.DrawArrow(middle + Vector3.Up, way, Ink(share), share * half, arrowHeadLength: 1.5f);
+        }
+        for (var across = -half; across <= half; across += Gap)
+            Graphics.DrawLine(middle + new Vector3(across, 0, -half), middle + new Vector3(across, 0, half), Ink(dearest));
+    }
+
+    private float ShareOf(SceneRenderingPerformanceDataEntry entry) =>
+        GetComponentValue(entry, ViewType) / MathF.Max(1, _maxValues[ViewType]);
+
+    private Color Ink(float share) => Color.Blend(Cheap, Dear, share);
+}
