@@ -3,7 +3,12 @@ using Art.City;
 namespace Korrin.Missions;
 
 /// Finds where a fallen hero wakes when no mission has a place for them: near, in the open, and in peace.
-public sealed class Refuges(ICampMissionDatabase camps, ISceneProviderService scenes, IDistrictLockersStorage curtains, IActiveEnemyProvider enemies)
+public sealed class Refuges(
+    ICampMissionDatabase camps,
+    ISceneProviderService scenes,
+    IDistrictLockersStorage curtains,
+    IActiveEnemyProvider enemies
+)
 {
     /// Metres.
     private const float OutOfReach = 15;
