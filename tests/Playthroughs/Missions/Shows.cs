@@ -143,7 +143,7 @@ public sealed class Shows
         if (isRidden)
             courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f);
         else
-            van.Get<DestroyableObject>().Break();
+            courier.WaitFor("The last blow", () => van.IsBroken, 5, van.Get<DestroyableObject>().Break);
         var car = van.Car;
         courier.WaitFor("The end", () => run.IsCompleted, 20);
         Assert.True(run.Result.IsSuccess, $"{run.Result}");

@@ -37,7 +37,8 @@ internal sealed class Evening : IDisposable
     public bool IsInStreet =>
         Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen
         && Clock.Scale == 1
-        && Hero is { IsActive: true, State: { IsDead: false, IsCinematicPlaying: false } }
+        && Hero is { IsActive: true, State: { IsDead: false, IsCinematicPlaying: false, DisableMovementInput: false } }
+        && Get<IPlayerInputActivator>().IsActivePlayerInput
         && !Get<ICutsceneManager>().IsPlaying;
 
     public static Evening After(Past past)
@@ -218,12 +219,21 @@ internal sealed class Evening : IDisposable
         );
     }
 
+    /// By the hero's own way down, or off the broom.
+    public void Land()
+    {
+        Press("Down", 1);
+        if (Courier.IsFlying)
+            Press("WebSwing");
+        Wait(1);
+    }
+
     /// Away from whatever went on, where all evenings are alike.
     public void GoHome()
     {
         Courier.Appear(Home);
         if (Courier.IsFlying)
-            Press("WebSwing"); // gets off the broom
+            Land();
         TakeStep();
         // Whoever has followed the hero is sent home first.
         Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 60);

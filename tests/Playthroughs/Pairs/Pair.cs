@@ -94,7 +94,9 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     {
         for (var i = 0; i < 6 * Evening.Second; i++)
         {
-            if (i % 90 == 89)
+            if (play.Courier.IsFlying && i % 90 == 0)
+                play.Land();
+            else if (i % 90 == 89)
                 play.Game.Player.Press("Jump"); // off the wall
             if (i % 30 == 0)
                 play.Game.Player.Press("Attack");

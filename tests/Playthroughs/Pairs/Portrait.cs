@@ -32,7 +32,7 @@ internal static class Portrait
             $"squad: {Join(squad.Members.Select(member => member.CharacterId))}",
             $"stands: {(hero.State.IsOnGround ? "on the ground" : "nowhere")}, {(hero.State.Mount is null ? "on foot" : "riding")}",
             $"attributes: {Join(hero.State.Attributes.Attributes.Intersect(lasting).Except(Passing))}",
-            $"friends: {Join(evening.Get<ICompanionsManager>().Companions.Select(friend => friend.Stats.Preset.Id))}",
+            $"friends: {Join(evening.Get<ICompanionsManager>().Companions.Select(friend => $"{friend.Stats.Preset.Id}").Where(IsLasting))}",
             $"music: {evening.Get<IMusicDirector>().Current}",
             $"sound: {evening.Get<ISnapshotDirector>().Current}",
             $"light: {(air.Room is null ? "the hour's" : "a room's")}, {(air.Vessel is null ? "moored" : "at sea")}",
@@ -47,6 +47,9 @@ internal static class Portrait
 
     private static bool IsSeen(SceneComponent window) =>
         window.SceneObject.IsActiveInScene && window.FindAll<UiGroup>(In.Parents).All(group => group.Alpha > 0);
+
+    /// Neighbours help for a while.
+    private static bool IsLasting(string friend) => !friend.StartsWith("Neighbour");
 
     /// Of the story or a job; scuffles and stars come and go by themselves.
     private static bool IsOwn(MissionPointOfInterest mark) =>

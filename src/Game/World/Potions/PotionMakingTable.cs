@@ -69,6 +69,13 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         _cameraLockService.LockCamera(CameraLookAtTarget, CameraFollowTarget, CameraType);
         var popup = _uiNavigator.Show<PotionMakingPopupViewModel>(asSingle: true);
         popup.Cancel.AddListener(end.Cancel);
+        // A reward that was shown over the pot ends in the street.
+        void LeaveWithWindow(IWindowViewModelBase next)
+        {
+            if (next is BattleScreenViewModel)
+                end.Cancel();
+        }
+        _uiNavigator.OnShowScreen += LeaveWithWindow;
         void Tell() => popup.IsSpoilt.Value = true;
         _mixingProcess.OnSpoilt += Tell;
         try
@@ -89,6 +96,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
             Recipe = null;
             _mixingProcess.OnSpoilt -= Tell;
             popup.Cancel.RemoveListener(end.Cancel);
+            _uiNavigator.OnShowScreen -= LeaveWithWindow;
             _cameraLockService.FreeCamera(isResetPlayerCamera: true);
             _uiNavigator.Show<BattleScreenViewModel>();
         }

@@ -59,10 +59,19 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         PopupViewModel.DisableCloseButton.Value = DisableCloseButton;
         ShowSelected();
         _uiNavigator.Show(PopupViewModel);
+        _uiNavigator.OnShowScreen += LeaveWithWindow;
+    }
+
+    /// A reward that was shown over the counter ends in the street.
+    private void LeaveWithWindow(IWindowViewModelBase next)
+    {
+        if (next is BattleScreenViewModel)
+            CompleteInteraction();
     }
 
     protected override void HideScreen()
     {
+        _uiNavigator.OnShowScreen -= LeaveWithWindow;
         PopupViewModel.SelectPrevious.RemoveListener(SelectPreviousItem);
         PopupViewModel.SelectNext.RemoveListener(SelectNextItem);
         PopupViewModel.Close.RemoveListener(CompleteInteraction);

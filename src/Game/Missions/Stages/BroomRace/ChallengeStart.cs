@@ -57,10 +57,12 @@ public sealed class ChallengeStart(
         Free();
     }
 
-    /// Gives picture and controls back.
+    /// Gives picture and controls back. Whatever comes next shows its own numbers.
     public void Free()
     {
         _popup.IsCountDownEnabled.Value = false;
+        if (_held is not null)
+            _popup.MakeInvisible.Execute();
         if (_ownCamera is { } own)
             cameraManager.SetCamera(own);
         _ownCamera = null;
