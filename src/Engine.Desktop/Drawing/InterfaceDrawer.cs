@@ -8,6 +8,9 @@ internal sealed unsafe class InterfaceDrawer
 {
     private const int MostQuads = 16384;
 
+    /// The shaders that materials of the interface name. They are prepared like the others.
+    private static readonly string[] Materials = ["water"];
+
     // One shader for everything, and below it two short ones for letters and simple shapes, which most of an interface is: a processor
     // pays for every line of a shader, needed or not.
     private readonly ShaderProgram _any = new("interface.vert", "interface.frag");
@@ -15,7 +18,8 @@ internal sealed unsafe class InterfaceDrawer
     private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", "SHAPE");
     private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
-    private readonly Func<Texture, uint> _textureOf;
+    private readonly DrawKit _kit;
+    private readonly HashSet<string> _broken = [];
     private readonly List<Part> _parts = [];
     private FieldSheet? _sheet;
     private uint _letters;
@@ -27,14 +31,14 @@ internal sealed unsafe class InterfaceDrawer
         UiClip Clip,
         Rect? Seen,
         Texture? Picture,
+        Material? Material,
         int First,
         int Count
     );
 
-    /// `textureOf` gives the card's copy of a picture.
-    public InterfaceDrawer(Func<Texture, uint> textureOf)
+    public InterfaceDrawer(DrawKit kit)
     {
-        _textureOf = textureOf;
+        _kit = kit;
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Attribute(0, 2, GlName.Float, 0);
@@ -81,7 +85,9 @@ internal sealed unsafe class InterfaceDrawer
         {
             Cut(part.Seen);
             // A texture that is new is loaded in the place of the letters, so they come after it.
-            Use(part.Program, part.ToClip, part.Clip, part.Picture is null ? _letters : _textureOf(part.Picture));
+            Use(part.Program, part.ToClip, part.Clip, part.Picture is null ? _letters : _kit.Textures.Find(part.Picture));
+            if (part.Material is { } material)
+                part.Program.Set(material.Values, _kit.Textures, 2);
             for (var first = 0; first < part.Count; first += MostQuads * 4)
                 Gl.DrawElementsBaseVertex(
                     GlName.Triangles,
@@ -106,9 +112,9 @@ internal sealed unsafe class InterfaceDrawer
         _letters = Textures.Load(letters, 4, 3, GlName.R16F);
         Begin();
         Gl.BufferData(GlName.ArrayBuffer, 4 * UiVertex.Size, corners, GlName.StreamDraw);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_letter, _shape, _any])
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[_letter, _shape, _any, .. Materials.Select(ProgramOf)])
         {
-            Use(program, Matrix4x4.Identity, UiClip.None, _textureOf(picture));
+            Use(program, Matrix4x4.Identity, UiClip.None, _kit.Textures.Find(picture));
             Gl.DrawElementsBaseVertex(GlName.Triangles, 6, GlName.Short, 0, 0);
         }
         End();
@@ -149,11 +155,31 @@ internal sealed unsafe class InterfaceDrawer
             var end = (run.FirstQuad + run.QuadCount) * 4;
             for (int from = run.FirstQuad * 4, to = from; from < end; from = to)
             {
-                var program = ProgramFor(corners[from], run.Clip);
-                while (to < end && ProgramFor(corners[to], run.Clip) == program)
+                var own = run.Material is { } material ? Find(material.Shader) : null;
+                var program = own ?? ProgramFor(corners[from], run.Clip);
+                while (to < end && (own ?? ProgramFor(corners[to], run.Clip)) == program)
                     to += 4;
-                _parts.Add(new(program, toClip, run.Clip, seen, run.Texture, before + from, to - from));
+                _parts.Add(new(program, toClip, run.Clip, seen, run.Texture, own is null ? null : run.Material, before + from, to - from));
             }
+        }
+    }
+
+    private ShaderProgram ProgramOf(string shader) => _kit.Shaders.Get("interface.vert", shader + ".frag");
+
+    /// The program of a material; none, with an error told once, when there is none: then the graphic is drawn without it.
+    private ShaderProgram? Find(string shader)
+    {
+        if (_broken.Contains(shader))
+            return null;
+        try
+        {
+            return ProgramOf(shader);
+        }
+        catch (Exception error) when (error is InvalidOperationException or FileNotFoundException)
+        {
+            _broken.Add(shader);
+            _kit.Faults.Enqueue((error, "interface"));
+            return null;
         }
     }
 

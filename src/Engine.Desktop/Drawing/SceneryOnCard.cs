@@ -5,8 +5,7 @@ namespace Engine.Desktop.Drawing;
 /// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
 internal sealed unsafe class SceneryOnCard
 {
-    private const float UsualPlantDistance = 80; // metres
-    private const float LongestGrowth = 100; // metres; a plant that is seen from farther away is not small, and does not grow
+    private const float Growth = 0.3f; // the share of its distance on which a small plant comes up
     private const float PlotWidth = 50; // metres
     private const uint FirstOfCopy = 5; // the corners themselves take the slots before
     private const nint Piece = 16 << 20; // bytes
@@ -284,11 +283,14 @@ internal sealed unsafe class SceneryOnCard
                 || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0
             )
                 continue;
-            var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
+            var isSmall = GraphicsQuality.IsSmall(thing.Range);
+            var range = quality.Reach(thing.Range);
+            var growth = isSmall ? range * Growth : quality.TreeFade;
+            var density = isSmall ? quality.PlantDensity : 1;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
-                var from = i <= coarser ? 0 : thing.Levels[i].From * quality.Detail;
-                var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
+                var from = i <= coarser ? 0 : quality.PlainFrom(thing.Levels[i].From);
+                var to = i + 1 < thing.Levels.Length ? Math.Min(quality.PlainFrom(thing.Levels[i + 1].From), range) : range;
                 if (from >= to)
                     continue;
                 var first = total;
@@ -299,9 +301,12 @@ internal sealed unsafe class SceneryOnCard
                         var far = Vector3.Distance(plot.Middle, eye);
                         if (far + plot.Radius < from || far - plot.Radius >= to || !frustum.Touches(plot.Middle, plot.Radius))
                             continue;
-                        foreach (ref readonly var copy in plot.Copies.AsSpan())
-                            if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
-                                Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
+                        for (var number = 0; number < plot.Copies.Length; number++)
+                        {
+                            ref readonly var copy = ref plot.Copies[number];
+                            if (Stands(number, density) && IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
+                                Add(ref _near, ref total, Marked(growth > 0 && to >= range ? Grown(copy, range, growth, eye) : copy));
+                        }
                     }
                 if (choice != CopyChoice.Still)
                 {
@@ -364,10 +369,13 @@ internal sealed unsafe class SceneryOnCard
         return new(middle - radius, middle + radius);
     }
 
+    /// Whether a copy is among those that are drawn. The others are missing evenly.
+    private static bool Stands(int number, float density) => (int)((number + 1) * density) > (int)(number * density);
+
     /// A plant in the size that it has at its distance: it comes up as one gets nearer, and doesn't spring into view.
-    private static SceneryCopy Grown(in SceneryCopy copy, float range, Vector3 eye)
+    private static SceneryCopy Grown(in SceneryCopy copy, float range, float growth, Vector3 eye)
     {
-        var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / (range * 0.3f), 0, 1);
+        var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / growth, 0, 1);
         return new(copy.Place with { W = copy.Place.W * share }, copy.Tint with { W = copy.Tint.W * share });
     }
 

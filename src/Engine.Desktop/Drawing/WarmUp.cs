@@ -128,7 +128,7 @@ internal static unsafe class WarmUp
         var kit = new DrawKit();
         using var picture = new PlainPicture(kit);
         SpareContext.Target.Begin();
-        new InterfaceDrawer(texture => kit.Textures.Find(texture)).WarmUp();
+        new InterfaceDrawer(kit).WarmUp();
         Draw(frame, kit, picture);
         Gl.Finish();
     }

@@ -39,7 +39,7 @@ internal sealed unsafe class WindowPainter
         _plain = new(_kit);
         _inner = new(_kit);
         _passes = new(_kit);
-        _interface = new(texture => _kit.Textures.Find(texture));
+        _interface = new(_kit);
     }
 
     public GraphicsFacts Facts { get; }

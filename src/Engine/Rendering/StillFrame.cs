@@ -18,6 +18,9 @@ public sealed class StillFrame
     private readonly Copies<Air> _airs = new(static () => new(), static (copy, air) => copy.Become(air));
     private readonly Copies<UiSheet> _sheets = new(static () => new(), static (copy, sheet) => copy.Become(sheet));
     private readonly List<RenderPass> _passes = [];
+    private readonly Func<Material, Material> _copyOf;
+
+    public StillFrame() => _copyOf = _materials.Of;
 
     public DrawFrame Frame { get; } = new();
 
@@ -52,7 +55,11 @@ public sealed class StillFrame
         foreach (var light in from.Lights)
             Frame.Lights.Add(light with { Light = _lights.Of(light.Light) });
         foreach (var sheet in from.Interface)
-            Frame.Interface.Add(_sheets.Of(sheet));
+        {
+            var copy = _sheets.Of(sheet);
+            copy.Keep(_copyOf);
+            Frame.Interface.Add(copy);
+        }
         for (var i = 0; i < from.Passes.Count; i++)
             if (from.Passes[i] is ScreenPass { IsOn: true, Material: { } material } pass)
                 _passes.Add(

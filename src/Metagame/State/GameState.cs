@@ -15,12 +15,15 @@ public sealed class GameState
     public bool IsDiscordBannerShown { get; set; }
     public bool IsNeedShowProgressionPopup { get; set; }
 
-    /// The quality that the player has chosen; none before that, or when the save names a level that does not exist.
+    /// The quality that the player or the game has settled on; none before that, or when the save names a level that does not exist.
     public QualityLevel? QualityLevel
     {
         get;
         set => field = value is { } level && Enum.IsDefined(level) ? value : null;
     }
+
+    /// Whether it was the player: then the game leaves it alone.
+    public bool IsQualityChosen { get; set; }
     public DateTime CreatedAt { get; set; }
     public InventoryState Inventory { get; set; } = new();
     public PlayerState Player { get; set; } = new();

@@ -14,14 +14,14 @@ public sealed class CharacterVignetteTests
         {
             if (before is not null)
                 screen.ShowVignette.Execute(before);
-            var settings = screen.BlinkScreenEffectSettings.CurrentValue;
+            var material = screen.VignetteMaterial.CurrentValue;
             for (var i = 0; i < 3; i++)
                 screen.ShowTemporaryVignette.Execute("BestDay");
             Assert.True(screen.IsActiveBlink.Value);
             screen.HideTemporaryVignette.Execute();
-            Assert.Equal(before is not null, screen.IsActiveBlink.Value);
-            if (before is not null)
-                Assert.Same(settings, screen.BlinkScreenEffectSettings.CurrentValue);
+            Assert.False(screen.IsActiveBlink.Value);
+            Assert.Equal(before is not null, screen.IsActiveMaterial.Value);
+            Assert.Same(material, screen.VignetteMaterial.CurrentValue);
         }
     }
 }

@@ -40,12 +40,42 @@ public sealed class PerformanceTests
             steps++;
         Assert.Equal((12, DynamicQualityStage.InitializeExtraLow), (steps, quality.Stage));
         Assert.Equal(0, service.CurrentPerformanceSettings.EngineQualityLevel);
+        Assert.Equal(0.5f, Graphics.Quality.Resolution);
         Assert.Equal(QualityLevel.Low, service.CurrentQualityLevel);
 
         while (quality.TryUpgrade(new(), 60))
             steps--;
         Assert.Equal((0, QualityLevel.High), (steps, service.CurrentQualityLevel));
         Assert.Equal((best, detail), (service.CurrentPerformanceSettings.EngineQualityLevel, service.CurrentPerformanceSettings.LodBias));
+    }
+
+    [Theory]
+    [InlineData(QualityLevel.Low)]
+    [InlineData(QualityLevel.High)]
+    public void What_the_player_has_chosen_stays(QualityLevel level)
+    {
+        using var game = new RunningGame().UntilLogin();
+        var quality = game.Services.Get<DynamicQualityController>();
+        var service = game.Services.Get<IPerformanceService>();
+        service.ChooseQualityLevel(level);
+        Assert.False(quality.TryUpgrade(new(), 60));
+        Assert.False(quality.TryDowngrade(new(), 60));
+        Assert.Equal(level, service.CurrentQualityLevel);
+    }
+
+    /// Only what some level's list names is left out, and it comes back.
+    [Fact]
+    public void Weak_machines_go_without_light_that_only_pleases()
+    {
+        using var game = new RunningGame().UntilLogin();
+        var service = game.Services.Get<IPerformanceService>();
+        service.SetQualityLevel(QualityLevel.Low);
+        var swarm = game.Services.Get<EffectsPoolsManger>().RetrieveElement<EffectPoolableElement>(new("fireflies"))!;
+        var lights = swarm.FindAll<ParticleEffect>(In.AllChildren).First();
+        var haze = swarm.FindAll<Billboard>(In.AllChildren).First();
+        Assert.Equal((true, false), (lights.IsOn, haze.IsOn));
+        service.SetQualityLevel(QualityLevel.Medium);
+        Assert.Equal((true, true), (lights.IsOn, haze.IsOn));
     }
 
     [Fact]

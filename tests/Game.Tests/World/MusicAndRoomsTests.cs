@@ -97,5 +97,9 @@ public sealed class MusicAndRoomsTests
         public void SetAudio(MusicThemeId themeId, bool breaksIn = false) => Theme = themeId!;
 
         public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType) => Snapshot = mixerSnapshotType;
+
+        public void AddMixerSnapshotReplacement(MixerSnapshotType mixerSnapshotType, MixerSnapshotType replacement) { }
+
+        public void RemoveMixerSnapshotReplacement(MixerSnapshotType replacement) { }
     }
 }

@@ -42,7 +42,7 @@ internal sealed class Courier(RunningGame game)
     /// Metres. Who is farther away belongs to other stories.
     private const float Earshot = 90;
 
-    private static bool IsOfTheStreet(IUnit enemy) =>
+    internal static bool IsOfTheStreet(IUnit enemy) =>
         enemy.HasAttribute(UnitAttributesUtility.Lootbox) || enemy.Stats.Preset.Id.ToString() is "Hydrant";
 
     private string Foes =>
@@ -166,8 +166,11 @@ internal sealed class Courier(RunningGame game)
     /// What is worn or carried leads on to the hero's things: those can wait, and so can a painting that was struck in a fight.
     private void SayThanks()
     {
+        // What lies on a counter is taken with a key of its own.
+        if (_views.CurrentViewName == nameof(SimpleShopPopupViewMediator))
+            game.Player.Press(Key.Enter);
         // Goes on, or over to the answers and says one.
-        if (_views.CurrentViewName == nameof(ConversationScreenViewMediator))
+        else if (_views.CurrentViewName == nameof(ConversationScreenViewMediator))
             game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
         else
             game.Player.Press(

@@ -47,6 +47,14 @@ public sealed class UiSheet
         other.Corners.CopyTo(_corners);
     }
 
+    /// Takes copies of the materials, which the game may change meanwhile.
+    internal void Keep(Func<Material, Material> copyOf)
+    {
+        for (var i = 0; i < _runs.Count; i++)
+            if (_runs[i] is { Material: { } material } run)
+                _runs[i] = run with { Material = copyOf(material) };
+    }
+
     internal void Begin(Canvas canvas, int order)
     {
         _spots.Clear();

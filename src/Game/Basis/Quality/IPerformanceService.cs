@@ -12,8 +12,14 @@ public interface IPerformanceService : INeedInitialize
     PerformanceSettingsData CurrentPerformanceSettings { get; }
     void SetIsBattleStarted(bool isBattleStarted);
 
+    /// Whether the player has chosen the level. Then nobody else is to change it.
+    bool IsQualityChosen { get; }
+
     /// The lowest level is applied, but never saved.
     void SetQualityLevel(QualityLevel qualityLevel);
+
+    /// The same, by the player's own wish.
+    void ChooseQualityLevel(QualityLevel qualityLevel);
     QualityLevel GetCalculatedQualityLevel();
     void ApplyPerformanceSettings();
     void LogDetectedTier();

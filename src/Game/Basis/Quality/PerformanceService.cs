@@ -5,6 +5,9 @@ public sealed class PerformanceService : IPerformanceService
 {
     private const float ScoreUnit = 124.416f;
 
+    /// Drawn pixels for each pixel of the window's edge. Below this, nobody knows what he sees.
+    private const float LeastResolution = 0.5f;
+
     private readonly IQualitySettingsConfiguration _qualitySettingsConfiguration;
     private readonly IGameStateStorage _gameStateStorage;
     private readonly GpuTierConfig? _gpuTierConfig;
@@ -24,6 +27,7 @@ public sealed class PerformanceService : IPerformanceService
     public event Action<PerformanceSettingsData>? OnSettingsUpdated;
 
     public QualityLevel CurrentQualityLevel => _gameStateStorage.Get().QualityLevel ?? GetCalculatedQualityLevel();
+    public bool IsQualityChosen => _gameStateStorage.Get().IsQualityChosen;
     public PerformanceSettingsData CurrentPerformanceSettings { get; private set; } = null!;
 
     public static float PerformanceScore { get; } = GetPerformanceScore();
@@ -49,6 +53,12 @@ public sealed class PerformanceService : IPerformanceService
             _gameStateStorage.Save();
         }
         Apply(_qualitySettingsConfiguration.GetPerformanceSettings(qualityLevel));
+    }
+
+    public void ChooseQualityLevel(QualityLevel qualityLevel)
+    {
+        _gameStateStorage.Get().IsQualityChosen = true;
+        SetQualityLevel(qualityLevel);
     }
 
     /// A known chip can lower what the numbers promise, never raise it.
@@ -95,10 +105,9 @@ public sealed class PerformanceService : IPerformanceService
         var quality = GraphicsQuality.Levels[Math.Clamp(settings.EngineQualityLevel, 0, GraphicsQuality.Levels.Count - 1)];
         Graphics.Quality = quality with
         {
-            Resolution = quality.Resolution * ResolutionOf(settings),
+            Resolution = Math.Max(quality.Resolution * ResolutionOf(settings), LeastResolution),
             Detail = quality.Detail * settings.LodBias,
             TextureCut = settings.TextureQuality,
-            PlantDistance = settings.TerrainSettings.DetailDistance,
         };
         OnSettingsUpdated?.Invoke(settings);
     }

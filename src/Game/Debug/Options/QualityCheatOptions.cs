@@ -72,7 +72,7 @@ public sealed class QualityCheatOptions(
         set => enableUIService.SetUIEnabled(_isUIEnabled = value);
     }
 
-    /// Metres up to which small plants stand; larger things go farther in the same measure.
+    /// Metres up to which small plants stand.
     [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
     public float VegetationDistance
     {

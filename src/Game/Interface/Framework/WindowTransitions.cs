@@ -29,6 +29,7 @@ internal static class WindowTransitions
         To<ChallengePopupViewModel>(Hide),
         To<InstantMoneyViewModel>(Hide),
         To<CombatMessagesViewModel>(Hide),
+        To<RevealPicturePopupViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =

@@ -16,6 +16,16 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
         }
     }
 
+    /// Weak machines go without what is only there to please.
+    protected override void Make(AbstractPoolableElement element, Container services)
+    {
+        if (services.Find<IQualitySettingsConfiguration>() is null)
+            return;
+        var renderer = new PerformanceDependantRenderer();
+        element.SceneObject.Add(renderer);
+        services.Inject(renderer);
+    }
+
     /// Plays an effect at a place. Without an effect nothing is seen.
     public void ShowAt(EffectId? effect, Vector3 place) =>
         RetrieveElement<EffectPoolableElement, Vector3>(effect, place, static (shown, place) => shown.Transform.Position = place);

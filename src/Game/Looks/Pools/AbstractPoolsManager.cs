@@ -34,12 +34,15 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
     {
         if (!_pools.TryGetValue((template.GetType(), key), out var pool))
         {
-            _pools[(template.GetType(), key)] = pool = new(key.ToString()!, services);
+            _pools[(template.GetType(), key)] = pool = new(key.ToString()!, services, Make);
             pool.OnElementRetrieved += element => OnElementRetrieved?.Invoke(element);
             pool.OnElementReturned += element => OnElementReturned?.Invoke(element);
         }
         pool.AddElementPrefab(template.SceneObject);
     }
+
+    /// Called for each new copy.
+    protected virtual void Make(AbstractPoolableElement element, Container services) { }
 
     private PoolContainer PoolOf(Type type, TKey key) =>
         _pools.GetValueOrDefault((type, key)) ?? throw new KeyNotFoundException($"There is no pool of {type.Name} '{key}'.");

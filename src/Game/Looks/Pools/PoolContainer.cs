@@ -1,7 +1,7 @@
 namespace Korrin.Visuals;
 
 /// Copies of one or more templates, made when all others are in use.
-public sealed class PoolContainer(string name, Container? services)
+public sealed class PoolContainer(string name, Container? services, Action<AbstractPoolableElement, Container>? made = null)
 {
     private readonly List<SceneObject> _templates = [];
     private readonly List<AbstractPoolableElement> _active = [];
@@ -112,6 +112,8 @@ public sealed class PoolContainer(string name, Container? services)
     {
         var template = _templates[_templates.Count == 1 ? 0 : RandomServiceProvider.GetDefault().Range(0, _templates.Count)];
         var element = template.Copy(Place.Origin, Holder.Transform, services).Get<AbstractPoolableElement>();
+        if (services is not null)
+            made?.Invoke(element, services);
         element.InitPool(this);
         return element;
     }

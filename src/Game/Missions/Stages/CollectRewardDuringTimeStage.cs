@@ -22,7 +22,8 @@ public sealed class CollectRewardDuringTimeStage(
     CollectRewardDuringTimeStageConfig config,
     BaseMissionStageServicesContainer services,
     IRewardSpawner rewardSpawner,
-    ISoundsManager soundsManager
+    ISoundsManager soundsManager,
+    ITeleportPlayerService teleportPlayerService
 ) : AbstractMissionStage<CollectRewardDuringTimeStageConfig>(config, services)
 {
     private const float FadeSeconds = 0.4f;
@@ -45,7 +46,8 @@ public sealed class CollectRewardDuringTimeStage(
             _cachedPlayerPosition = Positions.Get(back);
         else if (Player is { Body: var body })
             _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
-        await Services.MovePlayerInTheDark(Positions.Get(Config.TeleportPosition), FadeSeconds);
+        Player?.Events.Fire(new PlayerDisableSignal());
+        await teleportPlayerService.TeleportByDoorAsync(Positions.Get(Config.TeleportPosition));
     }
 
     protected override void OnEnter()

@@ -2,7 +2,7 @@ using static Korrin.Common.Metagame.Core.DynamicQualityStage;
 
 namespace Korrin.Session;
 
-/// Lowers the quality by a small step when too many frames are slow, and raises it when hardly any would be.
+/// Lowers the quality by a small step when too many frames are slow, and raises it when hardly any would be. What the player has chosen stays.
 public sealed class DynamicQualityController(
     IPerformanceService performanceService,
     IPerformanceTrackingMonitor performanceTrackingMonitor,
@@ -45,10 +45,10 @@ public sealed class DynamicQualityController(
             _ => Stage,
         };
 
-    /// Takes one step down; false at the bottom.
+    /// Takes one step down; false at the bottom and when the player has chosen.
     public bool TryDowngrade(PerformanceTrackingData data, int target)
     {
-        if (Stage == InitializeExtraLow)
+        if (Stage == InitializeExtraLow || performanceService.IsQualityChosen)
             return false;
         switch (Stage)
         {
@@ -84,10 +84,10 @@ public sealed class DynamicQualityController(
         return true;
     }
 
-    /// Takes one step up; false at the top.
+    /// Takes one step up; false at the top and when the player has chosen.
     public bool TryUpgrade(PerformanceTrackingData data, int target)
     {
-        if (Stage == InitializeHigh)
+        if (Stage == InitializeHigh || performanceService.IsQualityChosen)
             return false;
         switch (Stage)
         {

@@ -134,7 +134,7 @@ public sealed class SettingsPopupViewMediator(
 
     private void SetQualityLevel(int level)
     {
-        performanceService.SetQualityLevel((QualityLevel)level);
+        performanceService.ChooseQualityLevel((QualityLevel)level);
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
     }
 

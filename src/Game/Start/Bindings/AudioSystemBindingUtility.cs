@@ -15,6 +15,7 @@ public static class AudioSystemBindingUtility
         container.Bind<MusicDirector>();
         container.Bind<MusicHeat>();
         container.Bind<SnapshotDirector>();
+        container.Bind<AudioMixerSnapshotReplacer>();
         container.Bind<DistrictAmbience>();
         container.Bind<SpeechService>();
         container.Bind<WindSounds>();

@@ -65,6 +65,8 @@ public static class MissionsBindingUtility
         container.Bind<Refuges>();
         container.Bind<MainQuestsController>();
         container.Bind<SideQuestsController>();
+        container.Bind<CompanionGuidancePositionController>();
+        container.Bind<GuideBetweenMissions>();
     }
 
     private static void BindEncounters(Container container)

@@ -9,7 +9,7 @@ public interface ITeleportPlayerService
     Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to);
     Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to);
 
-    /// Takes the player anywhere in the place where they are.
+    /// Opens a door in the air before the player, which leads anywhere in the place where they are.
     Task TeleportByDoorAsync(PositionConfig to);
 
     /// Makes a door known until the answer is disposed of.
@@ -21,12 +21,18 @@ public sealed class TeleportPlayerService(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
     ISceneLoadService sceneLoadService,
-    IFadePopupService fade
-) : ITeleportPlayerService
+    IFadePopupService fade,
+    IPopupProvider popupProvider,
+    IRenderVolumesProvider renderVolumesProvider,
+    TeleportPlayerConfigurations configurations,
+    ICameraManager cameraManager,
+    Container container
+) : ITeleportPlayerService, INeedInitialize
 {
     private const float FadeSeconds = 0.35f;
 
     private readonly List<Portal> _portals = [];
+    private DoorForTeleportController? _door;
 
     public event Action? OnPlayerTeleported;
 
@@ -36,7 +42,49 @@ public sealed class TeleportPlayerService(
     public Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to) =>
         TeleportAsync(to, after: () => sceneLoadService.UnloadAsync(sceneId.ToString()!));
 
-    public Task TeleportByDoorAsync(PositionConfig to) => TeleportAsync(to);
+    public void Initialize()
+    {
+        _door = configurations.Door.Copy(services: container).Get<DoorForTeleportController>();
+        _door.SceneObject.KeepAcrossScenes();
+        _door.Disable();
+    }
+
+    /// Whatever goes wrong, the player wakes and the door is gone.
+    public async Task TeleportByDoorAsync(PositionConfig to)
+    {
+        var player = await playerProvider.GetPlayerAsync(default);
+        var door = _door!;
+        try
+        {
+            door.Setup(new() { Position = player.Body.Position + player.Body.Forward, Rotation = Quaternion.Look(player.Body.Forward) });
+            cameraManager.PlayerCamera?.SetLookDirection(player.Body.Forward, isForce: false);
+            player.IsActive = false;
+            await door.BeginAsync();
+            var flash = new SeamlessPlayerTeleportAction(
+                new(to) { Fade = configurations.Fade },
+                playerProvider,
+                repositioning,
+                popupProvider,
+                renderVolumesProvider
+            );
+            await flash.InvokeAsync(null!, player, default);
+            OnPlayerTeleported?.Invoke();
+            Wake();
+            await door.CompleteAsync();
+        }
+        finally
+        {
+            Wake();
+            if (door.IsAlive)
+                door.Disable();
+        }
+
+        void Wake()
+        {
+            if (player.IsExist)
+                player.IsActive = true;
+        }
+    }
 
     public IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation)
     {

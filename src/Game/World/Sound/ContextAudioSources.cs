@@ -63,13 +63,69 @@ public class WorldAreaAudioSource : SceneComponent
         }
     }
 
-    private bool IsActive() =>
-        (ActiveTimeModes.Count == 0 || ActiveTimeModes.Contains(_audioContext.CurrentTimeMode))
-        && (ActiveWorldAreas.Count == 0 || _audioContext.CurrentWorldAreaId is { } area && ActiveWorldAreas.Contains(area));
+    private bool IsActive() => _audioContext.IsIn(ActiveWorldAreas, ActiveTimeModes);
 }
 
 /// A sound for the day, unless it says otherwise.
 public sealed class TimeDependantAudioSource : WorldAreaAudioSource
 {
     public override IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [TimeMode.Day];
+}
+
+/// A little sound now and then, in certain areas and hours, and not every time that it could.
+public sealed class PeriodicContextAudioSource : SceneComponent
+{
+    private IGameAudioContext _audioContext = null!;
+
+    public IReadOnlyList<SoundKey> Clips { get; init; } = [];
+    public IReadOnlyList<WorldAreaId> ActiveWorldAreas { get; init; } = [];
+    public IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [];
+
+    /// Seconds between two tries.
+    public Interval DelayRange { get; init; } = new(5, 15);
+
+    /// The chance of each try, from 0 to 1.
+    public float PlayChance { get; init; } = 1;
+
+    /// The first try comes as soon as the place and the hour are right.
+    public bool PlayOnActivate { get; init; }
+
+    public void Construct(IGameAudioContext audioContext) => _audioContext = audioContext;
+
+    protected override void OnEnabled() => StartRoutine(Sound());
+
+    private Routine Sound()
+    {
+        while (Clips.Count > 0)
+        {
+            while (!_audioContext.IsIn(ActiveWorldAreas, ActiveTimeModes))
+                yield return Wait.Frame;
+            if (PlayOnActivate)
+                TryPlayOnce();
+            for (var next = NextTry(); _audioContext.IsIn(ActiveWorldAreas, ActiveTimeModes); )
+            {
+                yield return Wait.Frame;
+                if (Clock.Now < next)
+                    continue;
+                TryPlayOnce();
+                next = NextTry();
+            }
+        }
+    }
+
+    private double NextTry() => Clock.Now + float.Lerp(DelayRange.Min, DelayRange.Max, Dice.NextSingle());
+
+    private void TryPlayOnce()
+    {
+        if (Dice.NextSingle() <= PlayChance)
+            GlobalAudioPlayer.PlaySFXAtPosition(Clips[Dice.Next(Clips.Count)], Transform.Position);
+    }
+}
+
+internal static class AudioContextExtensions
+{
+    /// Whether the player is in one of the areas, and the hour is one of these; none: anywhere, at any hour.
+    public static bool IsIn(this IGameAudioContext context, IReadOnlyList<WorldAreaId> areas, IReadOnlyList<TimeMode> modes) =>
+        (modes.Count == 0 || modes.Contains(context.CurrentTimeMode))
+        && (areas.Count == 0 || context.CurrentWorldAreaId is { } area && areas.Contains(area));
 }

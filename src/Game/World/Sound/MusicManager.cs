@@ -26,11 +26,18 @@ public interface IMusicManager
     /// Plays a theme. The one before is heard for a while, unless this one breaks in.
     void SetAudio(MusicThemeId themeId, bool breaksIn = false);
     void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType);
+
+    /// Lets one way to sound stand in for another, as long as that one would play.
+    void AddMixerSnapshotReplacement(MixerSnapshotType mixerSnapshotType, MixerSnapshotType replacement);
+    void RemoveMixerSnapshotReplacement(MixerSnapshotType replacement);
 }
 
 public sealed class MainThemesSettings : Asset
 {
     public float SnapshotTransitionDuration { get; init; } = 1;
+
+    /// Seconds that somebody has to be in or out of a place before it counts.
+    public float SnapshotReplacementDelay { get; init; } = 0.4f;
     public float ThemeVolume { get; init; } = 0.8f;
 
     /// Seconds for which a theme rests after a whole round, and lets the city be heard; themes without one go on.
@@ -46,6 +53,10 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
     private readonly BoolStorageData _enabled = new("Music", defaultValue: true);
     private readonly CoroutineContainer _snapshotTransition = new();
     private Jukebox _themes = null!;
+    private readonly List<(MixerSnapshotType For, MixerSnapshotType Replacement)> _replacements = [];
+
+    /// What was asked for, and what is heard instead.
+    private MixerSnapshotType _wanted;
     private MixerSnapshotType _snapshot;
 
     public bool Enabled
@@ -86,11 +97,35 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
 
     public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType)
     {
-        if (mixerSnapshotType == _snapshot)
+        _wanted = mixerSnapshotType;
+        Hear();
+    }
+
+    public void AddMixerSnapshotReplacement(MixerSnapshotType mixerSnapshotType, MixerSnapshotType replacement)
+    {
+        if (_replacements.Exists(entry => entry.For == mixerSnapshotType))
+            return;
+        _replacements.Add((mixerSnapshotType, replacement));
+        Hear();
+    }
+
+    public void RemoveMixerSnapshotReplacement(MixerSnapshotType replacement)
+    {
+        if (_replacements.FindIndex(entry => entry.Replacement == replacement) is var index and >= 0)
+            _replacements.RemoveAt(index);
+        Hear();
+    }
+
+    private void Hear()
+    {
+        var next = _replacements.FindIndex(entry => entry.For == _wanted) is var index and >= 0
+            ? _replacements[index].Replacement
+            : _wanted;
+        if (next == _snapshot)
             return;
         var from = _snapshot.ToString();
-        var to = mixerSnapshotType.ToString();
-        _snapshot = mixerSnapshotType;
+        var to = next.ToString();
+        _snapshot = next;
         _snapshotTransition.Start(Blend());
 
         Routine Blend()

@@ -62,3 +62,21 @@ public sealed class SnapshotZoneTrigger : AbstractSoundZone
 
     protected override IDisposable Push() => _snapshotDirector.PushOverride(Owner, Snapshot);
 }
+
+/// Lets things sound differently in there only where one certain way to sound would play: night, films and windows keep theirs.
+public sealed class AudioMixerSnapshotVolume : AbstractSoundZone
+{
+    private IAudioMixerSnapshotReplacer _audioMixerSnapshotReplacer = null!;
+
+    public MixerSnapshotType SnapshotType { get; init; } = MixerSnapshotType.Outdoor;
+    public MixerSnapshotType Replacement { get; init; } = MixerSnapshotType.Indoor;
+
+    public void Construct(IAudioMixerSnapshotReplacer audioMixerSnapshotReplacer) =>
+        _audioMixerSnapshotReplacer = audioMixerSnapshotReplacer;
+
+    protected override IDisposable Push()
+    {
+        _audioMixerSnapshotReplacer.AddSnapshotReplacementWithDelay(SnapshotType, Replacement);
+        return R3.Disposable.Create(() => _audioMixerSnapshotReplacer.RemoveSnapshotReplacementWithDelay(Replacement));
+    }
+}

@@ -15,6 +15,9 @@ public interface ICompanionGuidancePositionService
     void Register(PositionDefinition position);
     void Unregister(PositionDefinition position);
 
+    /// The oldest place of all.
+    PositionDefinition? Find();
+
     /// The oldest place of that type.
     PositionDefinition? Find(PositionDefinitionType type);
 }
@@ -32,6 +35,8 @@ public sealed class CompanionGuidancePositionService : ICompanionGuidancePositio
     }
 
     public void Unregister(PositionDefinition position) => _positions.Remove(position);
+
+    public PositionDefinition? Find() => _positions.Count > 0 ? _positions[0] : null;
 
     public PositionDefinition? Find(PositionDefinitionType type) => _positions.Find(position => position.Type == type);
 }

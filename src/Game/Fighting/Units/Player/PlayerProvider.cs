@@ -31,6 +31,7 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
             Told<WebZipStartedSignal>(),
             Told<CinematicSetStateSignal>(),
             Told<MovementStateStartedSignal>(),
+            Told<UnitLandedSignal>(),
         ];
     }
 

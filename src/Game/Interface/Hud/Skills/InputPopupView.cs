@@ -13,7 +13,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     private bool _areButtonsHidden;
 
     public required SceneObject NonVehicleInputGameObject { get; init; }
-    public required FloatingJoystick Joystick { get; init; }
+    public required Joystick Joystick { get; init; }
     public required RotationJoystick RotationJoystick { get; init; }
     public List<SkillsViewVariant> SkillsViewVariants { get; init; } = [];
     public required HeroSenseInputView HeroSense { get; init; }

@@ -81,6 +81,18 @@ public abstract class Joystick : SceneComponent
         Handle.Offset = Vector2.Zero;
     }
 
+    /// Where the ring is while nobody touches it.
+    [JsonIgnore]
+    public virtual Vector2 InitialAnchoredPosition
+    {
+        get;
+        set
+        {
+            field = value;
+            Background.Offset = value;
+        }
+    }
+
     protected override void OnCreated()
     {
         _baseRect = Get<UiBox>();
@@ -118,20 +130,12 @@ public abstract class Joystick : SceneComponent
     }
 }
 
+/// Stays where it is.
+public sealed class FixedJoystick : Joystick;
+
 /// Jumps under the finger, and back to its place.
 public sealed class FloatingJoystick : Joystick
 {
-    [JsonIgnore]
-    public Vector2 InitialAnchoredPosition
-    {
-        get;
-        set
-        {
-            field = value;
-            Background.Offset = value;
-        }
-    }
-
     public override void OnPointerDown(PointerEvent pointer)
     {
         Background.Offset = ScreenPointToAnchoredPosition(pointer.Position);
@@ -145,4 +149,105 @@ public sealed class FloatingJoystick : Joystick
     }
 
     protected override void OnEnabled() => Background.Offset = InitialAnchoredPosition;
+}
+
+/// Is there only under the finger, and follows one that goes far.
+public sealed class DynamicJoystick : Joystick
+{
+    private float _moveThreshold = 1;
+
+    /// In radii of the ring.
+    public float MoveThreshold
+    {
+        get => _moveThreshold;
+        set => _moveThreshold = MathF.Abs(value);
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        Background.Offset = ScreenPointToAnchoredPosition(pointer.Position);
+        Background.SceneObject.IsActive = true;
+        base.OnPointerDown(pointer);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        Background.SceneObject.IsActive = false;
+        base.OnPointerUp(pointer);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Background.SceneObject.IsActive = false;
+    }
+
+    protected override void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
+    {
+        if (magnitude > MoveThreshold)
+            Background.Offset += normalised * (magnitude - MoveThreshold) * radius;
+        base.HandleInput(magnitude, normalised, radius);
+    }
+}
+
+public enum JoystickType
+{
+    Fixed,
+    Floating,
+    Dynamic,
+}
+
+/// Behaves like any of the others, whichever is chosen.
+public sealed class VariableJoystick : Joystick
+{
+    private float _moveThreshold = 1;
+
+    public JoystickType JoystickType { get; init; }
+
+    /// In radii of the ring.
+    public float MoveThreshold
+    {
+        get => _moveThreshold;
+        set => _moveThreshold = MathF.Abs(value);
+    }
+
+    private JoystickType Mode { get; set; }
+
+    public void SetMode(JoystickType type)
+    {
+        Mode = type;
+        if (type == JoystickType.Fixed)
+            Background.Offset = InitialAnchoredPosition;
+        Background.SceneObject.IsActive = type == JoystickType.Fixed;
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        if (Mode != JoystickType.Fixed)
+        {
+            Background.Offset = ScreenPointToAnchoredPosition(pointer.Position);
+            Background.SceneObject.IsActive = true;
+        }
+        base.OnPointerDown(pointer);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        if (Mode != JoystickType.Fixed)
+            Background.SceneObject.IsActive = false;
+        base.OnPointerUp(pointer);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetMode(JoystickType);
+    }
+
+    protected override void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
+    {
+        if (Mode == JoystickType.Dynamic && magnitude > MoveThreshold)
+            Background.Offset += normalised * (magnitude - MoveThreshold) * radius;
+        base.HandleInput(magnitude, normalised, radius);
+    }
 }

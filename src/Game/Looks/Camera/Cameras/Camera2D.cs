@@ -1,11 +1,13 @@
 namespace Korrin.Camera;
 
-/// Sees its target from the side.
-public sealed class Camera2D : AbscractVirtualCamera
+/// Sees its target from the side, wherever that looked when the camera was switched on.
+public sealed class Camera2D : ThirdPersonVirtualCamera
 {
     private const float Side = -90;
 
     public float DurationToSwitchOn { get; init; } = 0.5f;
+
+    protected override void OnEnabled() => Rotate(AxisRotations);
 
     public void Rotate(Vector2 from)
     {

@@ -8,7 +8,6 @@ namespace Korrin.World;
 public sealed class CityCrowd : SceneComponent
 {
     private const float Range = 240;
-    private const float UsualPlantDistance = 80;
     private const float Margin = 30; // metres
     private static readonly DynamicObjectGroupId Painted = new("Passersby");
 
@@ -111,7 +110,7 @@ public sealed class CityCrowd : SceneComponent
         var eye = camera.Transform.Position;
         var now = Clock.Now;
         var delta = Clock.Delta;
-        var range = Range * Math.Min(Graphics.Quality.PlantDistance / UsualPlantDistance, 1);
+        var range = Math.Min(Graphics.Quality.Reach(Range), Range);
         var commotion = Look(now);
         var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
         var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);

@@ -17,6 +17,9 @@ public record PayInteractiveDisplayModel : IInteractiveDisplayModel
     public OfferRarity Rarity { get; init; }
 }
 
+/// The same for what is accepted rather than paid for.
+public sealed record AcceptInteractiveDisplayModel : PayInteractiveDisplayModel;
+
 public record BuyInteractiveDisplayModel : IInteractiveDisplayModel
 {
     public Sprite? Icon { get; init; }

@@ -24,8 +24,20 @@ public sealed class PerformanceSettingsConfig
     public TerrainPerformanceSettings TerrainSettings { get; set; } = new();
 }
 
-/// Distances are metres.
+/// Ground and plants. Distances are metres.
 public sealed class TerrainPerformanceSettings
 {
+    /// The share of small plants that stand.
+    public float DetailDensity { get; set; } = 1;
     public float DetailDistance { get; set; } = 80;
+    public float TreeDistance { get; set; } = 1500;
+
+    /// From here on a tree is no more than its outline.
+    public float TreeBillboardDistance { get; set; } = 400;
+
+    /// The way on which a tree goes out of sight.
+    public float TreeCrossFadeLength { get; set; }
+
+    /// How far the drawn ground may be off. More is coarser.
+    public float HeightmapPixelError { get; set; } = 5;
 }
