@@ -95,7 +95,8 @@ public sealed class Errands(ScriptedInput player)
                 player.Press(
                     views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0
                         ? "OpenSettings"
-                        : "Interaction"
+                    : views.CurrentViewName == nameof(SimpleShopPopupViewMediator) ? "Buy"
+                    : "Interaction"
                 );
         }
         if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true })
