@@ -222,7 +222,8 @@ internal sealed class Evening : IDisposable
     /// By the hero's own way down, or off the broom.
     public void Land()
     {
-        Press("Down", 1);
+        for (var i = 0; i < 6 && Courier.IsFlying; i++)
+            Press("Down", 1);
         if (Courier.IsFlying)
             Press("WebSwing");
         Wait(1);

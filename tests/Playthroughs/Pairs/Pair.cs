@@ -94,7 +94,8 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     {
         for (var i = 0; i < 6 * Evening.Second; i++)
         {
-            if (play.Courier.IsFlying && i % 90 == 0)
+            // Who can't from the air comes down, which is the end of a race.
+            if (i % 90 == 89 && play.Courier.IsFlying)
                 play.Land();
             else if (i % 90 == 89)
                 play.Game.Player.Press("Jump"); // off the wall
