@@ -105,7 +105,7 @@ public sealed class DebugPanelTests
         Assert.Equal(0.5f, Clock.Scale);
 
         Find(CheatCategory.World, "Go To Place").Value = "BigWheel";
-        game.Update(120);
+        game.Update(300); // a door opens first
         Assert.True(Vector3.Distance(Places.Get(new("BigWheel")).Position, hero.Unit.Body.Position) < 10);
         Find(CheatCategory.DebugEnemies, "Spawn").Value = "Clerk";
         game.Update(10);

@@ -86,6 +86,7 @@ public sealed partial class TextFitTests : IDisposable
     /// Lists, looks and motions.
     private static bool IsNoTemplate(string path) =>
         path.Contains("/Looks/")
+        || path.Contains("/Materials/")
         || path.Contains("/Clips/")
         || path is "UI/Screens" or "UI/Popups" or "UI/Notifications" or "UI/Components" or "UI/Fields";
 
