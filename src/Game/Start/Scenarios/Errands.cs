@@ -93,8 +93,7 @@ public sealed class Errands(ScriptedInput player)
             player.Move(Vector2.Zero);
             if (_frame % Thanks == 0)
                 player.Press(
-                    views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0
-                        ? "OpenSettings"
+                    views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings"
                     : views.CurrentViewName == nameof(SimpleShopPopupViewMediator) ? "Buy"
                     : "Interaction"
                 );
