@@ -38,6 +38,11 @@ internal sealed record Pair(Moment Moment, Incident Incident)
             faults.AddRange(Portrait.Compare(now, Portrait.Of(play)));
             faults.AddRange(owned.FindLost(Belongings.Of(play.Game.State)).Select(lost => $"{lost} after a new start"));
             faults.AddRange(FindFaults(play).Select(fault => $"{fault} after a new start"));
+            if (Moment.IsOnce)
+                return faults;
+            Do($"{Moment.Name} begins anew", Moment.Begin);
+            Do("the hero comes to rest again", _ => play.ComeToRest());
+            Do($"{Moment.Name} ends again", Moment.End);
         }
         catch (Exception error)
         {

@@ -21,6 +21,7 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
     public void Nothing_is_lost_and_nobody_is_stuck()
     {
         var seed = int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var given) ? given : Random.Shared.Next(10000);
+        Tell($"Seed {seed}");
         var faults = new List<string>();
         Evening? play = null;
         var evening = Stopwatch.StartNew();
