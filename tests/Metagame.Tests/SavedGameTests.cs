@@ -25,7 +25,7 @@ public sealed class SavedGameTests
             document["Inventory"]!.ToString(Formatting.None)
         );
         Assert.Equal("""{"IsTestCompleted":false}""", document["HouseSelection"]!.ToString(Formatting.None));
-        Assert.Equal(43 - 3, document.Count);
+        Assert.Equal(44 - 3, document.Count);
     }
 
     [Fact]
