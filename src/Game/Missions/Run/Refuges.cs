@@ -31,7 +31,7 @@ public sealed class Refuges(
         // Who is about, and who comes as soon as somebody does.
         List<Vector3> gangs =
         [
-            .. enemies.AliveEnemies.Select(enemy => enemy.Body.Position),
+            .. enemies.AliveEnemies.Where(enemy => !string.IsNullOrEmpty(enemy.Stats.Preset.Gang)).Select(enemy => enemy.Body.Position),
             .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => gang.Transform.Position),
         ];
         var place = Places
