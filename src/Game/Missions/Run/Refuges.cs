@@ -14,6 +14,7 @@ public sealed class Refuges(
     private const float OutOfReach = 15;
     private const float CampAway = 40;
     private const float GangAway = 25;
+    private const float ShortWay = 80;
     private const float Climb = 20;
     private const float Elbow = 1.8f;
     private static readonly float[] Steps = [0, 2.5f, 4, 6];
@@ -34,16 +35,22 @@ public sealed class Refuges(
             .. enemies.AliveEnemies.Where(enemy => !string.IsNullOrEmpty(enemy.Stats.Preset.Gang)).Select(enemy => enemy.Body.Position),
             .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => gang.Transform.Position),
         ];
-        var place = Places
+        var places = Places
             .Around(fellAt)
-            .FirstOrDefault(place =>
+            .Where(place =>
                 Vector3.Distance(place.Position, fellAt) >= OutOfReach
                 && place.Position.Y > BelowDeck.Floor / 2
                 && MathF.Abs(place.Position.Y - MathF.Max(fellAt.Y, 0)) < Climb
                 && !camping.Exists(camp => Vector3.Distance(camp, place.Position) < CampAway)
-                && !gangs.Exists(gang => Vector3.Distance(gang, place.Position) < GangAway)
                 && !curtains.IsInsideAnyLocker(place.Position)
-            );
+            )
+            .ToList();
+        // Peace is worth a short way; a long one back to what was lost is worse than a gang.
+        var place =
+            places.Find(place =>
+                Vector3.Distance(place.Position, fellAt) < ShortWay
+                && !gangs.Exists(gang => Vector3.Distance(gang, place.Position) < GangAway)
+            ) ?? places.FirstOrDefault();
         return place is null ? null : new() { Position = StepAside(place), Rotation = place.Rotation };
     }
 
