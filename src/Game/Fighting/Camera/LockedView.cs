@@ -166,8 +166,7 @@ internal sealed class LockedView : SceneComponent
         // The other two hang on it, and would go along.
         Transform.Position = eye;
         _player!.Position = player;
-        _aim!.Position =
-            eye + Quaternion.Angles(Lens.Pitch.Value - _look.Y, Lens.Yaw.Value + _look.X, 0) * Vector3.Forward * Lens.Distance;
+        _aim!.Position = eye + Quaternion.Angles(Lens.Pitch.Value - _look.Y, Lens.Yaw.Value + _look.X, 0) * Vector3.Forward * Lens.Distance;
     }
 
     private Vector3 WayToThing(IUnitBody body) => _lookAt is { IsAlive: true } ? _lookAt.Position - body.ColliderCenter : Vector3.Zero;
@@ -184,8 +183,7 @@ internal sealed class LockedView : SceneComponent
         bool IsWallOn(float side) => Physics.Cast(new(player, -way.Flat.Normalized.Turned(side)), Arm(way).Z, Walls, out _);
     }
 
-    private static Vector2 Held(Vector2 look) =>
-        new(Math.Clamp(look.X, -MostAside, MostAside), Math.Clamp(look.Y, -MostAbove, MostAbove));
+    private static Vector2 Held(Vector2 look) => new(Math.Clamp(look.X, -MostAside, MostAside), Math.Clamp(look.Y, -MostAbove, MostAbove));
 
     /// Degrees above the horizon.
     private static float Rise(Vector3 way) => float.Degrees(MathF.Atan2(way.Y, way.Flat.Length()));
