@@ -30,7 +30,7 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
     private const string Data = "UI/Debug/PictureCosts.txt";
     private const int Fields = 10;
     private const float Reach = 160; // metres
-    private const float OverGround = 0.25f;
+    private const float OverGround = 0.7f;
     private const float SignHeight = 4;
 
     /// Degrees from the middle of a petal to its edge, and the lines that fill it.
@@ -126,7 +126,7 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
         {
             if (ShareOf(_dataEntries[i]) > ShareOf(_dataEntries[dearest]))
                 dearest = i;
-            DrawPetal(middle + Vector3.Up, _dataEntries[i].Direction.Y, ShareOf(_dataEntries[i]));
+            DrawPetal(middle + Vector3.Up * OverGround, _dataEntries[i].Direction.Y, ShareOf(_dataEntries[i]));
         }
         if (Mark is null)
             return;

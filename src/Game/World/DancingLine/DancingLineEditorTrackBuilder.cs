@@ -9,6 +9,9 @@ public sealed class DancingLineEditorTrackBuilder : SceneComponent
     public required DancingLineMissionId Level { get; init; }
     public required VirtualCamera View { get; init; }
 
+    /// Is put into the middle of the track, so that the camera looks there.
+    public required Transform Middle { get; init; }
+
     /// Metres from which the whole track is seen.
     public float Distance { get; init; } = 130;
 
@@ -17,8 +20,8 @@ public sealed class DancingLineEditorTrackBuilder : SceneComponent
     public void Generate()
     {
         var points = TrackBuilder.Build(_levels.GetLevel(Level)).Points;
-        Transform.Position = (points.Aggregate(Vector3.Min) + points.Aggregate(Vector3.Max)) / 2;
-        View.Follow = Transform;
+        Middle.Position = (points.Aggregate(Vector3.Min) + points.Aggregate(Vector3.Max)) / 2;
+        View.Follow = Middle;
         View.Distance = Distance;
         View.Snap();
     }
