@@ -178,7 +178,13 @@ public sealed class SingleCameraManager : AbstractCameraManager
         ThirdPersonCameraUtility.Lerp(_targetOrbits!, _config.OrbitsConfigSlow, _config.OrbitsConfigFast, _believedSpeed);
         ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, SetOrbitsSpeed * pace);
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
-        _aside = float.Smooth(_aside, _isUnderWay || _offsetOverride is not null ? 0 : _config.RestAside, ref _asideSpeed, StepAsideSeconds, delta);
+        _aside = float.Smooth(
+            _aside,
+            _isUnderWay || _offsetOverride is not null ? 0 : _config.RestAside,
+            ref _asideSpeed,
+            StepAsideSeconds,
+            delta
+        );
         _lead = Vector3.Smooth(
             _lead,
             (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead),
