@@ -142,11 +142,7 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
         for (var i = 0; i < PetalLines; i++)
         {
             var turn = direction + PetalAngle * (2f * i / (PetalLines - 1) - 1);
-            Graphics.DrawLine(
-                middle,
-                middle + Quaternion.About(Vector3.Up, turn) * Vector3.Forward * (share * CellSize / 2),
-                Ink(share)
-            );
+            Graphics.DrawLine(middle, middle + Quaternion.About(Vector3.Up, turn) * Vector3.Forward * (share * CellSize / 2), Ink(share));
         }
     }
 

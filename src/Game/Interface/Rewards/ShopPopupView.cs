@@ -92,7 +92,9 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
             model.SelectAvailableOffer,
             offers =>
             {
-                var products = model.Categories.SelectMany(category => category.Products).Where(product => offers.Contains(product.OfferId));
+                var products = model
+                    .Categories.SelectMany(category => category.Products)
+                    .Where(product => offers.Contains(product.OfferId));
                 if (products.MinBy(product => product.IsCollected.Value) is { } wanted)
                     Show(wanted);
             }

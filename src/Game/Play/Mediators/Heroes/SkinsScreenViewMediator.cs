@@ -139,7 +139,9 @@ public sealed class SkinsScreenViewMediator(
             case CharacterSkinCellType.Shop
                 when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value))
                     is CharacterSkinShopUnlocker { OfferIds: { Count: > 0 } offers }:
-                popupProvider.Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute([.. offers.Select(offer => offer.ToString()!)]);
+                popupProvider
+                    .Show<ShopPopupViewModel>(null, true)
+                    .SelectAvailableOffer.Execute([.. offers.Select(offer => offer.ToString()!)]);
                 break;
             case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
                 _screen.Back.Execute();
