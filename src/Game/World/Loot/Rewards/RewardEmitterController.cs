@@ -23,8 +23,8 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     public SoundKey? CollectSound { get; init; }
     public SoundKey? CollectParticleSound { get; init; }
 
-    /// The pitch of the first coin, and towards the last.
-    public Vector2 CollectSoundPitch { get; init; } = new(1, 2);
+    /// The pitch of the first coin's sound, and that towards which the others rise.
+    public Vector2 CollectSoundPitch { get; init; } = Vector2.One;
 
     /// Seconds over which the coins leave.
     public float SpawnMaxDuration { get; init; } = 0.35f;
@@ -109,7 +109,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     {
         GlobalAudioPlayer.PlaySFX(
             CollectParticleSound,
-            float.Lerp(CollectSoundPitch.X, CollectSoundPitch.Y, (float)_particlesCollected++ / _particles)
+            float.Lerp(CollectSoundPitch.X, CollectSoundPitch.Y, ((float)_particlesCollected++ / _particles).Clamped01)
         );
         if (collector.Body.IsExist && _effects.RetrieveElement<EffectPoolableElement>(CollectEffect) is { } effect)
             effect.Transform.Position = collector.Body.ColliderCenter;
