@@ -14,8 +14,8 @@ internal sealed record Belongings(int Cash, IReadOnlyList<string> Things)
                 .. state.Inventory.Equipment.EquipmentSet.Select(ware => $"ware {ware}"),
                 .. state.Mounts.ObtainedMounts.Select(mount => $"mount {mount}"),
                 .. state.Pets.Creatures.Select(pet => $"pet {pet.PetId} {pet.InstanceId}"),
-                .. state.MainQuestSetProgress.MissionChainSetProgress.Select(chain =>
-                    $"story {chain.ChainId} {chain.CompletedMissionsAmount}"
+                .. state.MainQuestSetProgress.MissionChainSetProgress.SelectMany(chain =>
+                    Enumerable.Range(1, chain.CompletedMissionsAmount).Select(mission => $"mission {mission} of {chain.ChainId}")
                 ),
             ]
         );

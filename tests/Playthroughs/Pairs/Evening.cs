@@ -46,7 +46,7 @@ internal sealed class Evening : IDisposable
         if (!Saves.TryGetValue(past, out var save))
         {
             Saves[past] = save = new();
-            using (new RunningGame(save) { Mission = past.Mission }.UntilPlay()) { }
+            using (new RunningGame(save) { Mission = past.Mission, Stage = past.Stage }.UntilPlay()) { }
             if (past.Deeds is { } deeds)
             {
                 using var before = new Evening(past, save);
@@ -229,6 +229,17 @@ internal sealed class Evening : IDisposable
         Wait(1);
     }
 
+    /// Whoever is beaten need not go on with it.
+    public void GiveUpJob()
+    {
+        var jobs = Get<ISideQuestService>();
+        if (!jobs.HasAcceptedMission())
+            return;
+        Hero.DeathHandler.ForceDeath();
+        Courier.WaitFor("The job is over", () => !jobs.HasAcceptedMission());
+        ComeToRest();
+    }
+
     /// Away from whatever went on, where all evenings are alike.
     public void GoHome()
     {
@@ -237,7 +248,7 @@ internal sealed class Evening : IDisposable
             Land();
         TakeStep();
         // Whoever has followed the hero is sent home first.
-        Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 60);
+        Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 120);
         ComeToRest();
     }
 }
