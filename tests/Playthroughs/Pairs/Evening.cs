@@ -63,10 +63,12 @@ internal sealed class Evening : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    public void StartAnew()
+    /// The calendar goes on.
+    public void StartAnew(TimeSpan later = default)
     {
+        DateTime? now = Game is null ? null : Clock.UtcNow + later;
         Game?.Dispose();
-        Game = new RunningGame(_save).UntilPlay();
+        Game = new RunningGame(_save, at: now).UntilPlay();
         Courier = new(Game);
         TakeStep();
     }

@@ -94,8 +94,14 @@ internal static class Moments
         Boss("Bosun", new("Heave"), play => play.GoTo("BigWheel")),
         Boss("BosunInTemper", new("Heave"), play => Beat(play, "BigWheel", 0.5f)),
         Boss("BosunAtLast", new("Heave"), play => Beat(play, "BigWheel", 0.2f)),
-        Boss("Pilot", new("ThePilot") { Stage = 2 }, play => play.Wait(5)) with { HasNoWayHome = true },
-        Boss("PilotAtLast", new("ThePilot") { Stage = 2 }, play => Beat(play, "PilotHouse", 0.2f)) with { HasNoWayHome = true },
+        Boss("Pilot", new("ThePilot") { Stage = 2 }, play => play.Wait(5)) with
+        {
+            HasNoWayHome = true,
+        },
+        Boss("PilotAtLast", new("ThePilot") { Stage = 2 }, play => Beat(play, "PilotHouse", 0.2f)) with
+        {
+            HasNoWayHome = true,
+        },
     ];
 
     private static readonly Moment[] Pastimes =
@@ -117,7 +123,11 @@ internal static class Moments
         new("WandCounter", play => play.Use("Wands")),
         new("BroomCounter", play => play.Use("Brooms")),
         new("Lesson", play => play.Wait(1)) { Past = new("NothingUrgent"), IsOnce = true },
-        new("Steam", FlyThroughSteam) { Past = new("NothingUrgent") { Stage = 3 }, IsOnce = true },
+        new("Steam", FlyThroughSteam)
+        {
+            Past = new("NothingUrgent") { Stage = 3 },
+            IsOnce = true,
+        },
         new(
             "RewardDue",
             play =>
@@ -212,7 +222,10 @@ internal static class Moments
         play.GoTo("GlassCourt");
         new Situation { Foes = ["Bailiff"] }.Arrange();
         play.Wait(0.1f);
-        var blow = new DamageObject { Data = new() { Damage = 5, Attributes = [DamageAttributesUtility.KnockDown] } };
+        var blow = new DamageObject
+        {
+            Data = new() { Damage = 5, Attributes = [DamageAttributesUtility.KnockDown] },
+        };
         play.Get<IActiveEnemyProvider>().AliveEnemies[^1].CombatManager.SendDamage(blow, [play.Hero]);
         play.Courier.WaitFor("The hero lies there", () => play.Hero.HasAttribute(UnitAttributesUtility.Laying), 5);
     }
