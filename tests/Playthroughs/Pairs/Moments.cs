@@ -234,7 +234,7 @@ internal static class Moments
     private static void Wrap(Evening play)
     {
         play.GoTo("GlassCourt");
-        new Situation { Foes = ["Clerk"] }.Arrange();
+        new Situation { Foes = ["Clerk", "Clerk", "Clerk"] }.Arrange();
         play.Wait(1);
         play.Courier.WaitFor(
             "Somebody is wrapped up",
