@@ -52,7 +52,12 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var trunk = Vector3.Min(box.Size, new(Trunk)) / 2;
         return MathF.Min(
             Keep(eye, target, box.Min with { Y = crown }, box.Max),
-            Keep(eye, target, new(box.Center.X - trunk.X, box.Min.Y, box.Center.Z - trunk.Z), new(box.Center.X + trunk.X, crown, box.Center.Z + trunk.Z))
+            Keep(
+                eye,
+                target,
+                new(box.Center.X - trunk.X, box.Min.Y, box.Center.Z - trunk.Z),
+                new(box.Center.X + trunk.X, crown, box.Center.Z + trunk.Z)
+            )
         );
     }
 
