@@ -258,10 +258,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
         camera.Level = config.DefaultYAxis;
     }
 
-    /// A swing begins with a look from its own height, unless the player looks elsewhere.
+    /// A swing, and a fight from above, begin with a look from their own height, unless the player looks elsewhere.
     private void StartAxisRotationYTransition(CameraType previous, CameraType next)
     {
-        _isAxisRotationYTransitionActive = next == CameraType.WebSwing && previous.IsGame() && _config is not null;
+        _isAxisRotationYTransitionActive =
+            (next is CameraType.WebSwing or CameraType.HoverBattle) && previous.IsGame() && _config is not null;
         if (_isAxisRotationYTransitionActive)
             _targetAxisRotationY = _config!.DefaultYAxis;
     }
