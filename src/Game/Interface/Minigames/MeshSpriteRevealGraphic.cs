@@ -69,7 +69,8 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
             Cover(pen, paper.Texture, new(1, 1, 1, Visibility * Paper * MostPaper), 0, PaperTiling, PaperOffset);
     }
 
-    private void Cover(UiPen pen, Texture? texture, Color color, float further) => Cover(pen, texture, color, further, Vector2.One, default);
+    private void Cover(UiPen pen, Texture? texture, Color color, float further) =>
+        Cover(pen, texture, color, further, Vector2.One, default);
 
     private void Cover(UiPen pen, Texture? texture, Color color, float further, Vector2 tiling, Vector2 offset)
     {
