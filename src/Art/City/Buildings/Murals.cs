@@ -79,15 +79,15 @@ public static class Murals
         const float Radius = 0.5f / Many;
         byte layer = 9;
         for (var row = 0; row < 2 && y - row * Radius * 0.6f > -brush.Height + Radius * 0.2f; row++, layer += 3)
-            for (var i = 0; i <= Many; i++)
-            {
-                var x = -0.5f + (i * 2 + row % 2) * Radius;
-                if (x > 0.5f + Radius * 0.5f)
-                    continue;
-                brush.Disc(x, y - row * Radius * 0.6f, Radius, inks.Dark, layer, 10);
-                brush.Disc(x, y - row * Radius * 0.6f, Radius * 0.88f, inks.Light, (byte)(layer + 1), 10);
-                brush.Disc(x, y - row * Radius * 0.6f, Radius * 0.55f, inks.Strong, (byte)(layer + 2), 8);
-            }
+        for (var i = 0; i <= Many; i++)
+        {
+            var x = -0.5f + (i * 2 + row % 2) * Radius;
+            if (x > 0.5f + Radius * 0.5f)
+                continue;
+            brush.Disc(x, y - row * Radius * 0.6f, Radius, inks.Dark, layer, 10);
+            brush.Disc(x, y - row * Radius * 0.6f, Radius * 0.88f, inks.Light, (byte)(layer + 1), 10);
+            brush.Disc(x, y - row * Radius * 0.6f, Radius * 0.55f, inks.Strong, (byte)(layer + 2), 8);
+        }
     }
 
     /// What is for sale round the corner.
@@ -103,7 +103,14 @@ public static class Murals
             {
                 var y = -0.33f + i * 0.032f;
                 var wide = new Vector2(0.013f * (1 - i / 9f), 0);
-                brush.Shape(inks.Light, 4, Steam(x, y) - wide, Steam(x, y + 0.033f) - wide, Steam(x, y + 0.033f) + wide, Steam(x, y) + wide);
+                brush.Shape(
+                    inks.Light,
+                    4,
+                    Steam(x, y) - wide,
+                    Steam(x, y + 0.033f) - wide,
+                    Steam(x, y + 0.033f) + wide,
+                    Steam(x, y) + wide
+                );
             }
         foreach (var x in new[] { 0.05f, 0.095f })
             brush.Shape(inks.Dark, 5, new(x, -0.40f), new(x + 0.25f, -0.10f), new(x + 0.266f, -0.113f), new(x + 0.025f, -0.41f));
