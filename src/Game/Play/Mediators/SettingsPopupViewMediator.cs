@@ -73,7 +73,7 @@ public sealed class SettingsPopupViewMediator(
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
         ShowSwitches();
         Screen.Resized += ShowSwitches; // a key may have turned the full screen on or off
-        _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
+        ShowQualityLevel();
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(
             _viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity)
@@ -134,9 +134,17 @@ public sealed class SettingsPopupViewMediator(
 
     private void SetQualityLevel(int level)
     {
-        performanceService.ChooseQualityLevel((QualityLevel)level);
-        _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
+        if (level == SettingsPopupViewModel.Automatic)
+            performanceService.ForgetQualityChoice();
+        else
+            performanceService.ChooseQualityLevel((QualityLevel)level);
+        ShowQualityLevel();
     }
+
+    private void ShowQualityLevel() =>
+        _viewModel.QualityLevel.Value = performanceService.IsQualityChosen
+            ? (int)performanceService.CurrentQualityLevel
+            : SettingsPopupViewModel.Automatic;
 
     private void RestartMission()
     {
