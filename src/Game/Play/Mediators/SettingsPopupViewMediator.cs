@@ -8,7 +8,6 @@ public sealed class SettingsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
     IConfigProviderService configProviderService,
-    IGameConfigVersionProvider gameConfigVersionProvider,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IMissionRestartService missionRestartService,
     IPauseService pauseService,
@@ -53,10 +52,8 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value =
-            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} "
-            + $"Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
-        model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
+        model.Version.Value = $"{GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} · {appBuildInfoProvider.GetCommitHash()}";
+        model.PlayerNickname = gameStateStorage.Get().Player.Nickname ?? "";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);
         model.CameraSensitivityScale.Range.Value = new(DevelopmentSettings.SlowestLook, 2);
