@@ -17,6 +17,9 @@ public sealed record SpokenLine
     /// What the line is about: the player sees it meanwhile, from the second place.
     public PositionId? Shows { get; init; }
     public PositionId? SeenFrom { get; init; }
+
+    /// What the speaker holds up meanwhile, for all to see: a template that finds its place in the hand by itself.
+    public SceneObject? Holds { get; init; }
 }
 
 public sealed class TalkMissionAction(
@@ -61,7 +64,10 @@ public static class SpokenLineExtensions
                 ?? people.Take(i).LastOrDefault(known => known is not null)
                 ?? people.Skip(i).FirstOrDefault(known => known is not null);
             if (playerProvider.Unit is { } player)
-                TalkManners.Meet(person, player, line.At is null, i);
+                TalkManners.Meet(person, player, line.At is null, line.Holds is null ? i : null);
+            using var held = line.Holds is { } thing && (line.At is null ? playerProvider.Unit?.Animator.SkinTransform : people[i]?.Transform) is { } hand
+                ? TalkManners.HoldUp(hand, thing)
+                : null;
             if (line.At is null)
             {
                 if (playerProvider.Unit is { } hero)
