@@ -38,6 +38,9 @@ public sealed class TalkMissionAction(
 
 public static class SpokenLineExtensions
 {
+    /// Seconds for a look at what is held up, once the line is read.
+    private const float Looking = 1;
+
     /// Says lines one after the other. If the player only watches, he may go on as soon as a line is read.
     public static async Task SayAll(
         this IUiHintService hints,
@@ -77,6 +80,8 @@ public static class SpokenLineExtensions
                 await Say(speaker.Transform);
             else
                 await SayFromNowhere(positions.Get(line.At));
+            if (held is not null)
+                await Wait.Seconds(Looking).Unless(token);
 
             Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say) : hints.SayAsync(speaker, line.Say);
 
