@@ -183,6 +183,21 @@ public class CityTests
         }
     }
 
+    /// Whoever stands on ground that looks down sinks through it, is pushed out again, and so slides down every slope.
+    [Fact]
+    public void All_ground_looks_up()
+    {
+        foreach (var land in CityModel.BuildSolid().Solids.Where(solid => solid.Kind == ShapeKind.Mesh))
+        {
+            var corners = land.Corners!;
+            foreach (var triangle in land.Triangles!.Chunk(3))
+            {
+                var (a, b, c) = (corners[triangle[0]], corners[triangle[1]], corners[triangle[2]]);
+                Assert.True(Vector3.Cross(b - a, c - a).Y >= 0, $"The ground near {land.Middle + a} looks down.");
+            }
+        }
+    }
+
     private static Bounds Bounds(SceneryStore store, SceneryLevel level)
     {
         Vector3 min = new(float.MaxValue);

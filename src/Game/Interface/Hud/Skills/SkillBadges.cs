@@ -3,7 +3,6 @@ namespace Korrin.UI;
 /// A ring that shows the breath for flying. Empty it pulses, and offers to fill up at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
-    private const float Plenty = 0.1f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
     private Tween _sequence;
@@ -26,11 +25,11 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
             StartPulse();
     }
 
-    /// The ring stays away as long as there is plenty.
+    /// The ring stays away as long as nothing is missing.
     public void SetProgress(float progress)
     {
-        Ring.Fill = progress / Plenty;
-        var isShown = progress <= Plenty || Pulse.SceneObject.IsActive;
+        Ring.Fill = progress;
+        var isShown = progress < 1 || Pulse.SceneObject.IsActive;
         if (Ring.SceneObject.IsActive != isShown)
             Ring.SceneObject.IsActive = isShown;
     }
