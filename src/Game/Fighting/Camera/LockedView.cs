@@ -86,8 +86,8 @@ internal sealed class LockedView : SceneComponent
     {
         if (_follow is { IsAlive: true })
             Transform.Position = Vector3.Lerp(Transform.Position, _follow.Position, (Haste * Clock.Delta).Clamped01);
-        else if (_playerProvider.Unit is { IsExist: true, Body: var body })
-            GoRound(body);
+        else if (FollowsPlayer && _playerProvider.Unit is { IsExist: true, Body: var body })
+            GoRound(body); // what it followed instead may be gone before the lock ends: then it stays
     }
 
     private void Settle()

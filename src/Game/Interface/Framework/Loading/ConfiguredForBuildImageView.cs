@@ -19,7 +19,8 @@ public abstract class ConfiguredForBuildImageView : SceneComponent
         if (Image is null)
             return;
         Image.Sprite = GetSprite();
-        Painted?.IsActive = Image.Sprite is null;
+        Image.IsOn = Image.Sprite is not null;
+        Painted?.IsActive = !Image.IsOn;
     }
 }
 

@@ -3,6 +3,8 @@ namespace Korrin.UI;
 /// A ring that shows the breath for flying. Empty it pulses, and offers to fill up at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
+    /// The share of breath above which nobody needs to think of it.
+    private const float Plenty = 0.5f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
     private Tween _sequence;
@@ -25,11 +27,11 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
             StartPulse();
     }
 
-    /// The ring stays away as long as nothing is missing.
+    /// The ring stays away as long as there is plenty.
     public void SetProgress(float progress)
     {
         Ring.Fill = progress;
-        var isShown = progress < 1 || Pulse.SceneObject.IsActive;
+        var isShown = progress <= Plenty || Pulse.SceneObject.IsActive;
         if (Ring.SceneObject.IsActive != isShown)
             Ring.SceneObject.IsActive = isShown;
     }

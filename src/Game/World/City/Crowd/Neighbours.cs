@@ -4,7 +4,7 @@ using District = Art.City.District;
 namespace Korrin.World;
 
 /// Knows which of the people whom one can meet are out now. Some come only after a deed, or as long as it lasts.
-internal sealed class Neighbours : IDisposable
+public sealed class Neighbours : IDisposable
 {
     private const float SecondsBetweenLooks = 1;
 
