@@ -146,7 +146,7 @@ public sealed class PetWorldCompanionController(
             positions.UnregisterCompanionPet(petId, body);
         if (_combatCompanionUnit is { IsExist: true } unit)
         {
-            // Whoever is mounted goes on in the same place: there is nothing to splash.
+            // It has not gone: it carries the player.
             if (IsRiding)
                 unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
             companionsManager.Destroy(unit);
