@@ -99,7 +99,9 @@ public sealed class CloseUpCamera : SceneComponent
         var middle = Lens.Follow!.Position;
         var eye = middle - ahead * Lens.Distance;
         var half = _way.ClampMagnitude(0, _closeUp!.Width) / 2;
-        foreach (var point in (ReadOnlySpan<Vector3>)[middle - half - aside, middle - half + aside, middle + half - aside, middle + half + aside])
+        foreach (
+            var point in (ReadOnlySpan<Vector3>)[middle - half - aside, middle - half + aside, middle + half - aside, middle + half + aside]
+        )
             if (Physics.Cast(new(point, eye - point), Vector3.Distance(eye, point), Obstacles, out _))
                 return false;
         return true;
