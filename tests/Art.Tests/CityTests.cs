@@ -14,6 +14,19 @@ public class CityTests
         Assert.Equal(first.Solids.Select(solid => solid.Middle), CityModel.BuildSolid().Solids.Select(solid => solid.Middle));
     }
 
+    /// Who lands on the back of a triangle falls through it.
+    [Fact]
+    public void Land_carries_whoever_comes_from_above()
+    {
+        foreach (var land in CityModel.BuildSolid().Solids.Where(solid => solid.Kind == ShapeKind.Mesh))
+            for (var i = 0; i < land.Triangles.Length; i += 3)
+            {
+                var corner = land.Corners[land.Triangles[i]];
+                var normal = Vector3.Cross(land.Corners[land.Triangles[i + 1]] - corner, land.Corners[land.Triangles[i + 2]] - corner);
+                Assert.True(normal.Y >= 0, $"The land at {land.Middle + corner} looks down.");
+            }
+    }
+
     [Fact]
     public void Every_corner_of_the_picture_has_a_place_and_the_last_level_is_cheap()
     {
@@ -167,6 +180,21 @@ public class CityTests
         {
             var from = Vector3.Abs(Vector3.Transform(p - thing.Middle, Quaternion.Conjugate(thing.Rotation)));
             return from.X < thing.Size.X / 2 && from.Y < thing.Size.Y / 2 && from.Z < thing.Size.Z / 2;
+        }
+    }
+
+    /// Whoever stands on ground that looks down sinks through it, is pushed out again, and so slides down every slope.
+    [Fact]
+    public void All_ground_looks_up()
+    {
+        foreach (var land in CityModel.BuildSolid().Solids.Where(solid => solid.Kind == ShapeKind.Mesh))
+        {
+            var corners = land.Corners!;
+            foreach (var triangle in land.Triangles!.Chunk(3))
+            {
+                var (a, b, c) = (corners[triangle[0]], corners[triangle[1]], corners[triangle[2]]);
+                Assert.True(Vector3.Cross(b - a, c - a).Y >= 0, $"The ground near {land.Middle + a} looks down.");
+            }
         }
     }
 

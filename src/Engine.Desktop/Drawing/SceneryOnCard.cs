@@ -63,7 +63,7 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
-        /// Whether it thins out as a whole when it hides the hero, like cars, people and carts. What is higher thins out bit by bit.
+        /// Whether it is as wide at its foot as above, like cars, people and carts. What is higher has a trunk and a crown.
         public bool IsLow => Bounds.Max.Y < LowThing;
 
         /// Whether it lies in the ground, as lids and grates do, and darkens nothing around it.
@@ -317,7 +317,7 @@ internal sealed unsafe class SceneryOnCard
                         if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
                             Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
                 }
-                SceneryCopy Marked(in SceneryCopy copy) => thing.IsLow ? line.Mark(copy, thing.Bounds) : copy;
+                SceneryCopy Marked(in SceneryCopy copy) => line.Mark(copy, thing.Bounds, thing.IsLow);
 
                 var zone = zones is null ? LightZone.Lamps : LightZone.Far;
                 for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)

@@ -8,13 +8,16 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres around the hero within which a thing belongs to them and stays.
     private const float Own = 1;
 
-    /// Metres from the way at which something begins to thin out, and where little is left of it.
-    private const float Far = 0.8f;
-    private const float Near = 0.15f;
-    private const float Least = 0.12f;
+    /// Metres from the way at which something begins to thin out, and where nothing is left of it.
+    private const float Far = 0.5f;
+    private const float Near = 0.25f;
 
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;
+
+    /// Of what is tall only the crown is wide, which begins at this share of its height; below it is a trunk of so many metres at most.
+    private const float Crown = 0.4f;
+    private const float Trunk = 0.6f;
 
     /// A copy's colour tells its share in so many steps.
     private const int Levels = 8;
@@ -22,7 +25,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
     /// Tells a copy's shader what is left of it, in a colour that is never above 1.
-    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box)
+    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, bool isLow)
     {
         if (inSight.W <= 0)
             return copy;
@@ -32,7 +35,8 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var size = MathF.Sqrt(sin * sin + cos * cos);
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
             return copy;
-        var keep = Keep(Local(eye), Local(_target), box.Min, box.Max);
+        var (from, to) = (Local(eye), Local(_target));
+        var keep = isLow ? Keep(from, to, box.Min, box.Max) : KeepTall(from, to, box);
         return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });
 
         Vector3 Local(Vector3 at)
@@ -40,6 +44,21 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
             var way = at - place;
             return new Vector3(way.X * cos - way.Z * sin, way.Y * size, way.X * sin + way.Z * cos) / (size * size);
         }
+    }
+
+    private static float KeepTall(Vector3 eye, Vector3 target, in Bounds box)
+    {
+        var crown = float.Lerp(box.Min.Y, box.Max.Y, Crown);
+        var trunk = Vector3.Min(box.Size, new(Trunk)) / 2;
+        return MathF.Min(
+            Keep(eye, target, box.Min with { Y = crown }, box.Max),
+            Keep(
+                eye,
+                target,
+                new(box.Center.X - trunk.X, box.Min.Y, box.Center.Z - trunk.Z),
+                new(box.Center.X + trunk.X, crown, box.Center.Z + trunk.Z)
+            )
+        );
     }
 
     private static float Keep(Vector3 eye, Vector3 target, Vector3 min, Vector3 max)
@@ -55,6 +74,6 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
             nearest = MathF.Min(nearest, Vector3.Distance(at, Vector3.Clamp(at, min, max)) - Wider * (1 - i / (float)Steps));
         }
         var share = ((nearest - Near) / (Far - Near)).Clamped01;
-        return Least + (1 - Least) * share * share * (3 - 2 * share);
+        return share * share * (3 - 2 * share);
     }
 }

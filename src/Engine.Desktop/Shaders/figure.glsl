@@ -18,7 +18,12 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * 0.9;
 
     // Whoever leads the picture wears a line of light inside the dark one, most of it on head and shoulders: no wall has both.
-    float line = smoothstep(0.56, 0.74, away) * (0.35 + 0.65 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.55, 0.8, normal.y)) * lead;
-    vec3 warm = AmbientSky * 0.7 + SunLight * 0.42 + lamps * 0.4 + vec3(0.30, 0.36, 0.50) * Night + vec3(0.55, 0.42, 0.24) * Dust;
-    return mix(result, warm * (0.55 + 0.45 * albedo), line);
+    float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead;
+    // Warm towards the sun and cool away from it, wherever the sun stands.
+    vec3 aside = normalize(cross(way, vec3(0.0, 1.0, 0.0)));
+    float sunny = smoothstep(-0.35, 0.35, dot(normal, aside) * (dot(ToSun, aside) < 0.0 ? -1.0 : 1.0));
+    vec3 warm = SunLight * vec3(0.95, 0.76, 0.49) + AmbientSky * 0.25;
+    vec3 cool = AmbientSky * vec3(0.64, 0.85, 1.02) + SunLight * 0.12;
+    vec3 edging = mix(cool, warm, sunny) + lamps * 0.4 + vec3(0.30, 0.36, 0.50) * Night + vec3(0.55, 0.42, 0.24) * Dust;
+    return mix(result, edging * (0.7 + 0.3 * albedo), line * mix(0.8, 1.0, sunny));
 }

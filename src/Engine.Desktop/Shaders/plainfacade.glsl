@@ -15,6 +15,7 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
 {
     int row = max(kind - FirstFacade, 0) * FacadeRows;
     vec4 opening = Facades[row];     // width, height, middle (shares), depth (m)
+    if (opening.x <= 0.0) return;
     vec4 panes = Facades[row + 1];   // columns, rows, frame (m), round top
     vec4 frame = Facades[row + 2];   // colour, sill (m)
     vec4 glass = Facades[row + 3];   // colour, mirror

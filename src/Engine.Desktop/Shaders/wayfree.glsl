@@ -22,7 +22,7 @@ void KeepWayFree()
     float aside = length(here - way * (along / length_));
     // Wider towards the eye, where a single twig hides a street.
     float room = InSight.w + 0.45 * (length_ - along);
-    if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.6, 1.0, aside / room));
+    if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.92, 1.0, aside / room)); // a wide edge of dots looks like a fault
 #endif
 }
 

@@ -81,5 +81,33 @@ public sealed class CameraInCityTests
         Assert.True(cameras.GetCamera(CameraType.Game)!.IsActive);
     }
 
+    [Theory]
+    [InlineData(CameraType.LockCamera)]
+    [InlineData(CameraType.LockCameraSide)]
+    public void A_locked_view_turns_steadily_and_holds_the_hero_wherever_the_thing_flies(CameraType type)
+    {
+        using var game = new RunningGame().UntilPlay();
+        var view = game.Services.Get<ICameraLockService>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var picture = game.Services.Get<ICameraManager>().MainCamera!;
+        var thing = new SceneObject("Thing").Transform;
+        var start = hero.Position;
+        var ahead = picture.Transform.Forward.Flat.Normalized;
+        var before = picture.Transform.Forward;
+        for (var frame = 0; frame < 240; frame++)
+        {
+            // From right above him to somewhere behind the camera, and back over him.
+            thing.Position = start + Vector3.Up * 3 - ahead * 15 * MathF.Sin(frame / 40f);
+            if (frame == 0)
+                view.LockCamera(thing, null, type);
+            game.Update();
+            var now = picture.Transform.Forward;
+            Assert.InRange(Vector3.Angle(before, now), 0, 5);
+            before = now;
+            var seen = picture.ToView(hero.ColliderCenter);
+            Assert.True(seen is { X: > 0.05f and < 0.95f, Y: > 0.05f and < 0.95f, Z: > 0 }, $"After {frame} updates he is at {seen}.");
+        }
+    }
+
     private static int? Priority(ICameraManager cameras, CameraType type) => cameras.GetCamera(type)?.VirtualCamera?.Priority;
 }

@@ -119,7 +119,7 @@ public sealed class RewardTests : IDisposable
                     hero => new CharacterContent(new(hero), 1)
                 ),
             ]);
-        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute(Wanted);
+        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute([Wanted]);
         _game.Update(10); // before a lesson about the new heroes takes the focus
         var wanted = Shown<RegularShopSlot>().Single(slot => slot.ViewModel!.OfferId == Wanted);
         var wall = Scenes.Find<ShopPopupView>()!.Scroll;

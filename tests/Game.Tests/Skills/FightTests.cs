@@ -343,7 +343,7 @@ public sealed class FightTests : IDisposable
         spell.TryContinue(ButtonState.Hold);
         Play(3);
         Assert.False(spell.IsUsed());
-        Assert.InRange(guest.State.Health.CurrentValue, 340, 380);
+        Assert.InRange(guest.State.Health.CurrentValue, 380, 420);
         Assert.True(guest.State.IsOnGround, $"{guest.Body.Position}");
     }
 
@@ -361,7 +361,12 @@ public sealed class FightTests : IDisposable
         Play(6);
         Assert.True(nap.IsUsed());
         if (disturbance == "blow")
-            fight.Hero.TakeHit(new() { Data = new() { Damage = 50 } });
+            for (var blow = 1; blow <= 3; blow++)
+            {
+                Assert.True(nap.IsUsed());
+                fight.Hero.TakeHit(new() { Data = new() { Damage = 50 } });
+                Play(0.1f);
+            }
         else if (disturbance == "step")
             _lab.Drive(fight.Hero, Vector2.UnitY);
         else

@@ -10,19 +10,24 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore? values = null, OutsideServices? outside = null, bool hasPanel = false, ScriptedInput? player = null)
+    public RunningGame(
+        IValueStore? values = null,
+        OutsideServices? outside = null,
+        bool hasPanel = false,
+        ScriptedInput? player = null,
+        DateTime? at = null
+    )
     {
         Player = player ?? new();
-        _engine = new(
-            new()
-            {
-                IsVirtual = true,
-                Files = new FolderFiles(Lab.AssetsFolder),
-                Values = values,
-                Input = Player,
-                Outside = outside ?? new(),
-            }
-        );
+        var settings = new HostSettings
+        {
+            IsVirtual = true,
+            Files = new FolderFiles(Lab.AssetsFolder),
+            Values = values,
+            Input = Player,
+            Outside = outside ?? new(),
+        };
+        _engine = new(at is { } day ? settings with { StartsAt = day } : settings);
         _engine.Log.Written += line =>
         {
             if (line.Level == LogLevel.Error)

@@ -23,4 +23,18 @@ public class LoadingTests
         Assert.False(popup.IsActive);
         Assert.NoErrors(game.Errors);
     }
+
+    [Fact]
+    public void A_build_may_show_its_own_picture()
+    {
+        using var game = new Interface();
+        var model = game.Get<IWindowProvider>().GetPopup<LoadingPopupViewModel>(true);
+        var view = game.Popup("LoadingPopup")!.Get<LoadingPopupView>();
+        Assert.True(view.Painted[0].IsActive);
+
+        var own = Assets.Load<Sprite>("gift");
+        model.SplashImage.Value = own;
+        Assert.Same(own, view.Splash.Sprite);
+        Assert.All(view.Painted, painted => Assert.False(painted.IsActive));
+    }
 }

@@ -64,6 +64,47 @@ public sealed class PassersbyTests
     }
 
     [Fact]
+    public void Some_are_out_only_while_their_condition_holds()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var crowd = game.Services.Get<CityCrowdConfiguration>();
+        var conditions = new Moored();
+        using var neighbours = new Neighbours(crowd.Units, conditions);
+        Assert.DoesNotContain("StewardAshore", Met());
+
+        conditions.IsPassed = true;
+        game.Update(120);
+        neighbours.Tick();
+        Assert.Contains("StewardAshore", Met());
+
+        HashSet<string> Met() =>
+            [
+                .. Enumerable
+                    .Range(0, 40)
+                    .Select(step => Places.Get(new("PaperclipPlaza")).Position + Vector3.Right * step)
+                    .Select(place => neighbours.Find(new(People.Strider, place, 0, Pastime.Walk))!.Skin.Template!.Name),
+            ];
+    }
+
+    private sealed class Moored : Missions.IConditionFactory, Missions.ICondition
+    {
+        public event Action<bool>? OnChangeState;
+        public bool IsPassed
+        {
+            get;
+            set
+            {
+                field = value;
+                OnChangeState?.Invoke(value);
+            }
+        }
+
+        public Missions.ICondition Create(Missions.IConditionConfig conditionConfig) => this;
+
+        public void Dispose() { }
+    }
+
+    [Fact]
     public void Whoever_is_lifted_comes_down_unhurt_and_leaves()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

@@ -150,6 +150,25 @@ public sealed class PetTests
         for (var frame = 0; frame < 600 && !done.IsCompleted; frame++)
             game.Update();
         Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
+        Assert.Null(Graphics.Air.Room);
+
+        // The city keeps its hour, while the pool has the other light each time.
+        var hours = game.Services.Get<ITimeModeProvider>();
+        var city = hours.TimeModeSystem;
+        Assert.IsType<ContinuousTimeModeSystem>(city);
+        var scenes = game.Services.Get<ISceneLoadService>();
+        foreach (var expected in (TimeMode[])[TimeMode.Night, TimeMode.Day])
+        {
+            var loading = scenes.LoadAdditiveAsync("PuddleMatch");
+            while (!loading.IsCompleted)
+                game.Update();
+            Assert.Equal(expected, hours.TimeModeSystem!.ActiveTimeMode);
+            Assert.Equal(((TimeModeSystem)hours.TimeModeSystem).ActiveTimeModeState.Light, Graphics.Air.Mood);
+            var leaving = scenes.UnloadAsync("PuddleMatch");
+            while (!leaving.IsCompleted)
+                game.Update();
+            Assert.Same(city, hours.TimeModeSystem);
+        }
         Assert.NoErrors(game.Errors);
     }
 }

@@ -23,8 +23,11 @@ public sealed class SideRoads
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
 
-        foreach (var (riddle, begin) in new[] { ("AMarbleWithPlans", "Foot"), ("TheBenchGoesHome", "Gong") })
+        foreach (var (riddle, begin) in new[] { ("AMarbleWithPlans", "Foot"), ("TheBenchGoesHome", "Gong"), ("OneRoomTooMany", "Corner") })
         {
+            // Without the whole plan nobody looks for that room.
+            if (riddle == "OneRoomTooMany")
+                game.Services.Get<ITriggerService>().Trigger("DeckPlanComplete");
             courier.Appear(Assets.Load<MissionConfig>($"Missions/Riddles/{riddle}").Get(new(begin)).Position);
             var guide = courier.FindGuide();
             courier.WaitFor(riddle, () => solved.Contains(new(riddle)), 120, () => courier.Follow(guide));

@@ -14,8 +14,14 @@ internal sealed record Belongings(int Cash, IReadOnlyList<string> Things)
                 .. state.Inventory.Equipment.EquipmentSet.Select(ware => $"ware {ware}"),
                 .. state.Mounts.ObtainedMounts.Select(mount => $"mount {mount}"),
                 .. state.Pets.Creatures.Select(pet => $"pet {pet.PetId} {pet.InstanceId}"),
-                .. state.MainQuestSetProgress.MissionChainSetProgress.Select(chain =>
-                    $"story {chain.ChainId} {chain.CompletedMissionsAmount}"
+                .. state.BattlePassState.BattlePassSequences.SelectMany(side =>
+                    side.CollectedRewardsLog.Select(entry => $"page {side.BattlePassSequenceId} {entry.RewardLevel}")
+                ),
+                .. state.DailyRewardSequenceSet.DailyRewardSequences.SelectMany(gifts =>
+                    gifts.CollectedRewardsLog.Select(entry => $"gift {entry.RewardLevel}")
+                ),
+                .. state.MainQuestSetProgress.MissionChainSetProgress.SelectMany(chain =>
+                    Enumerable.Range(1, chain.CompletedMissionsAmount).Select(mission => $"mission {mission} of {chain.ChainId}")
                 ),
             ]
         );

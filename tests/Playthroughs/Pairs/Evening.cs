@@ -46,7 +46,7 @@ internal sealed class Evening : IDisposable
         if (!Saves.TryGetValue(past, out var save))
         {
             Saves[past] = save = new();
-            using (new RunningGame(save) { Mission = past.Mission }.UntilPlay()) { }
+            using (new RunningGame(save) { Mission = past.Mission, Stage = past.Stage }.UntilPlay()) { }
             if (past.Deeds is { } deeds)
             {
                 using var before = new Evening(past, save);
@@ -63,10 +63,12 @@ internal sealed class Evening : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    public void StartAnew()
+    /// The calendar goes on.
+    public void StartAnew(TimeSpan later = default)
     {
+        DateTime? now = Game is null ? null : Clock.UtcNow + later;
         Game?.Dispose();
-        Game = new RunningGame(_save).UntilPlay();
+        Game = new RunningGame(_save, at: now).UntilPlay();
         Courier = new(Game);
         TakeStep();
     }
@@ -229,6 +231,17 @@ internal sealed class Evening : IDisposable
         Wait(1);
     }
 
+    /// Whoever is beaten need not go on with it.
+    public void GiveUpJob()
+    {
+        var jobs = Get<ISideQuestService>();
+        if (!jobs.HasAcceptedMission())
+            return;
+        Hero.DeathHandler.ForceDeath();
+        Courier.WaitFor("The job is over", () => !jobs.HasAcceptedMission());
+        ComeToRest();
+    }
+
     /// Away from whatever went on, where all evenings are alike.
     public void GoHome()
     {
@@ -237,7 +250,7 @@ internal sealed class Evening : IDisposable
             Land();
         TakeStep();
         // Whoever has followed the hero is sent home first.
-        Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 60);
+        Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 120);
         ComeToRest();
     }
 }

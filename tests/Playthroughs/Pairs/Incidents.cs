@@ -21,7 +21,9 @@ internal static class Incidents
         )),
         new("Quality", play => play.InSettings(settings => settings.QualityButtons[0].Click())),
         new("Language", play => play.InSettings(settings => settings.ViewModel!.LanguageSelector.LanguageButtons[^1].Select.Execute("ru"))),
-        new("ActivityCompleted", play => play.Get<ISignalObserver>().Fire(new OpenBeachBasketLootBoxSignal(0))),
+        new("ActivityCompleted", OpenChest),
+        new("MissionReward", BringParcel),
+        new("Photo", TakePhoto),
         new("HeroWon", play => play.Receive(new CharacterContent(new("Ruvizuri"), 1))),
         new("Outfit", PutOnNewOutfit),
         new("Gadget", TakeGadget),
@@ -52,6 +54,31 @@ internal static class Incidents
     {
         if (play.Hero is { IsActive: true } hero && !hero.HasAttribute(UnitAttributesUtility.Invulnerable))
             hero.DeathHandler.ForceDeath();
+    }
+
+    /// One that stands right there.
+    private static void OpenChest(Evening play)
+    {
+        var chest = Scenes.FindAll<ChestLootBox>().Find(chest => !chest.IsCollected)!;
+        chest.Transform.Position = play.Hero.Body.Position + play.Hero.Body.Forward;
+        play.Wait(0.5f);
+        play.Press("Interaction");
+    }
+
+    /// Whoever is busy brings it another time.
+    private static void BringParcel(Evening play)
+    {
+        if (!play.IsInStreet || play.Get<ISideQuestService>().HasAcceptedMission())
+            return;
+        play.TakeJob("StreetJobs", "ParcelKitehouse");
+        play.GoTo("Kitehouse");
+    }
+
+    private static void TakePhoto(Evening play)
+    {
+        if (play.IsInStreet)
+            play.StepOn("PhotoStand");
+        play.Press("Interaction");
     }
 
     /// By the button in the settings, if one gets there and there is a mission.

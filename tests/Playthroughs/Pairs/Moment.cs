@@ -11,6 +11,9 @@ internal sealed record Moment(string Name, Action<Evening> Begin)
     /// Whoever has done it has no more of it.
     public bool IsOnce { get; init; }
 
+    /// The story holds the hero where it is.
+    public bool HasNoWayHome { get; init; }
+
     /// How one gets out, if closing windows and walking away is not enough. Whatever has happened meanwhile may have ended it already.
     public Action<Evening> End { get; init; } = _ => { };
 }

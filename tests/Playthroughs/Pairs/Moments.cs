@@ -80,13 +80,27 @@ internal static class Moments
         Facing("AmongActors", "Juggler", "Understudy", "Popper"),
         Facing("AgainstBailiffs", "Bailiff", "Notary"),
         new("Camp", play => play.GoTo("BranchOffice2")),
-        new("Sparring", play => play.Use("SparringMat")),
-        new("Stage", play => play.Use("Playbill")) { End = GiveUpJob },
-        new("Boss", play => play.GoTo("BigWheel"))
+        new(
+            "Sparring",
+            play =>
+            {
+                play.GoTo("PaperclipPlaza"); // off the mat
+                play.Use("SparringMat");
+            }
+        ),
+        new("Stage", play => play.Use("Playbill")),
+        new("KnockedDown", FallDown),
+        new("Wrapping", Wrap),
+        Boss("Bosun", new("Heave"), play => play.GoTo("BigWheel")),
+        Boss("BosunInTemper", new("Heave"), play => Beat(play, "BigWheel", 0.5f)),
+        Boss("BosunAtLast", new("Heave"), play => Beat(play, "BigWheel", 0.2f)),
+        Boss("Pilot", new("ThePilot") { Stage = 2 }, play => play.Wait(5)) with
         {
-            Past = new("Heave"),
-            IsOnce = true,
-            End = play => play.StartAnew(),
+            HasNoWayHome = true,
+        },
+        Boss("PilotAtLast", new("ThePilot") { Stage = 2 }, play => Beat(play, "PilotHouse", 0.2f)) with
+        {
+            HasNoWayHome = true,
         },
     ];
 
@@ -109,16 +123,49 @@ internal static class Moments
         new("WandCounter", play => play.Use("Wands")),
         new("BroomCounter", play => play.Use("Brooms")),
         new("Lesson", play => play.Wait(1)) { Past = new("NothingUrgent"), IsOnce = true },
+        new("Steam", FlyThroughSteam)
+        {
+            Past = new("NothingUrgent") { Stage = 3 },
+            IsOnce = true,
+        },
+        new(
+            "RewardDue",
+            play =>
+                play.Courier.WaitFor(
+                    "The mission is complete",
+                    () => play.Get<IQuestChainsProgressService>().IsMissionComplete(new("ThePilot")),
+                    60
+                )
+        )
+        {
+            Past = new("ThePilot") { Stage = 6 },
+            IsOnce = true,
+        },
     ];
 
     private static readonly Moment[] Jobs =
     [
-        new("Talk", play => play.Courier.TalkTo("ThePen")) { End = GiveUpJob },
-        Working("StreetJobs", "ParcelKitehouse"),
+        new("Talk", play => play.Courier.TalkTo("ThePen")),
+        new(
+            "Carrying",
+            play =>
+            {
+                play.TakeJob("StreetJobs", "ParcelKitehouse");
+                play.Courier.WaitFor("The parcel", () => play.Get<IWorldCollectablesProgressService>().IsCarried(new("Parcel")), 10);
+            }
+        ),
         Working("StreetJobs", "SignatureGlassCourt"),
         Working("StreetJobs", "NoFeet"),
         Working("StreetJobs", "ReturnToSender"),
         Working("SpecialDelivery", "Autograph"),
+        new(
+            "LentHero",
+            play =>
+            {
+                play.TakeJob("SpecialDelivery", "Autograph");
+                play.ComeToRest();
+            }
+        ),
         Working("SpecialDelivery", "FireDrill"),
         Working("SpecialDelivery", "LeftLuggage"),
         Working("SpecialDelivery", "BestOfThree"),
@@ -149,7 +196,65 @@ internal static class Moments
             }
         );
 
-    private static Moment Working(string chain, string job) => new(job, play => play.TakeJob(chain, job)) { End = GiveUpJob };
+    private static Moment Boss(string name, Past past, Action<Evening> begin) =>
+        new(name, begin)
+        {
+            Past = past,
+            IsOnce = true,
+            End = play => play.StartAnew(),
+        };
+
+    /// Until so much of the boss's health is left.
+    private static void Beat(Evening play, string place, float health)
+    {
+        play.GoTo(place);
+        IUnit? FindBoss() =>
+            play.Get<IActiveEnemyProvider>().AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
+        play.Courier.WaitFor("The boss", () => FindBoss() is not null);
+        play.Wait(1);
+        var boss = FindBoss()!;
+        boss.Health.Subtract((int)(boss.Health.MaxHp * (boss.Health.Normalize - health)));
+        play.Wait(2);
+    }
+
+    private static void FallDown(Evening play)
+    {
+        play.GoTo("GlassCourt");
+        new Situation { Foes = ["Bailiff"] }.Arrange();
+        play.Wait(0.1f);
+        var blow = new DamageObject
+        {
+            Data = new() { Damage = 5, Attributes = [DamageAttributesUtility.KnockDown] },
+        };
+        play.Get<IActiveEnemyProvider>().AliveEnemies[^1].CombatManager.SendDamage(blow, [play.Hero]);
+        play.Courier.WaitFor("The hero lies there", () => play.Hero.HasAttribute(UnitAttributesUtility.Laying), 5);
+    }
+
+    /// Somebody else, in thread.
+    private static void Wrap(Evening play)
+    {
+        play.GoTo("GlassCourt");
+        new Situation { Foes = ["Clerk", "Clerk", "Clerk"] }.Arrange();
+        play.Wait(1);
+        play.Courier.WaitFor(
+            "Somebody is wrapped up",
+            () => play.Get<IActiveEnemyProvider>().AliveEnemies.Any(enemy => enemy.HasAttribute(UnitAttributesUtility.Stunned)),
+            20,
+            () =>
+            {
+                if (Clock.Frame % 60 == 0)
+                    play.Game.Player.Press("Web");
+            }
+        );
+    }
+
+    private static void FlyThroughSteam(Evening play)
+    {
+        play.Courier.Appear(Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Ring1")).Position);
+        Assert.True(play.Hero.Body.Velocity.Length() > 10, $"{play.Hero.Body.Velocity}");
+    }
+
+    private static Moment Working(string chain, string job) => new(job, play => play.TakeJob(chain, job));
 
     private static void GoBelow(Evening play)
     {
@@ -168,14 +273,4 @@ internal static class Moments
     }
 
     private static bool IsBelow(Evening play) => play.Courier.Position.Y < -15;
-
-    /// Whoever is beaten need not go on with it.
-    private static void GiveUpJob(Evening play)
-    {
-        if (!play.Get<ISideQuestService>().HasAcceptedMission())
-            return;
-        play.Hero.DeathHandler.ForceDeath();
-        play.Courier.WaitFor("The job is over", () => !play.Get<ISideQuestService>().HasAcceptedMission());
-        play.ComeToRest();
-    }
 }

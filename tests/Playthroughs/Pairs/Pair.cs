@@ -11,6 +11,9 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     private const float StepsWithin = 8;
     private const float FreeStep = 3;
 
+    /// Until the story is over.
+    private static readonly WorldCollectableItemId OnTheWay = new("TheLetter");
+
     public override string ToString() => $"{Moment.Name}+{Incident.Name}";
 
     /// Answers what is wrong afterwards, on the same evening or the next.
@@ -28,27 +31,38 @@ internal sealed record Pair(Moment Moment, Incident Incident)
             Do("the hero comes to rest", _ => play.ComeToRest());
             faults.AddRange(FindFaults(play));
             Do($"{Moment.Name} ends", Moment.End);
-            Do("the hero goes home", _ => play.GoHome());
+            Do("the job is given up", _ => play.GiveUpJob());
+            Do("the hero goes home", GoHome);
             var now = Portrait.Of(play);
             var owned = Belongings.Of(play.Game.State);
             faults.AddRange(before.FindLost(owned, Moment.Costs));
 
             play.StartAnew();
-            Do("the hero goes home after a new start", _ => play.GoHome());
+            Do("the hero goes home after a new start", GoHome);
             faults.AddRange(Portrait.Compare(now, Portrait.Of(play)));
             faults.AddRange(owned.FindLost(Belongings.Of(play.Game.State)).Select(lost => $"{lost} after a new start"));
             faults.AddRange(FindFaults(play).Select(fault => $"{fault} after a new start"));
             if (Moment.IsOnce)
                 return faults;
+            play.SendFirstHero();
             Do($"{Moment.Name} begins anew", Moment.Begin);
             Do("the hero comes to rest again", _ => play.ComeToRest());
             Do($"{Moment.Name} ends again", Moment.End);
+            Do("the job is given up again", _ => play.GiveUpJob());
         }
         catch (Exception error)
         {
             faults.Add($"While {doing}: {(error is XunitException ? error.Message : error)}");
         }
         return faults;
+
+        void GoHome(Evening _)
+        {
+            if (Moment.HasNoWayHome)
+                play.ComeToRest();
+            else
+                play.GoHome();
+        }
 
         void Do(string what, Action<Evening> act)
         {
@@ -77,6 +91,9 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         var owned = play.Game.State.CharacterSet.Characters.Select(hero => hero.Id).ToHashSet();
         foreach (var member in play.Squad.Members.Where(member => !owned.Contains(member.CharacterId)))
             yield return $"{member.CharacterId} is in the squad, and nobody's";
+        foreach (var (thing, state) in play.Get<IWorldCollectablesProgressService>().CollectedItems)
+            if (state == WorldCollectableState.Equipped && thing != OnTheWay)
+                yield return $"The hero carries {thing}, and nobody waits for it";
     }
 
     private static bool CanWalk(Evening play)

@@ -3,6 +3,9 @@ namespace Korrin.Playthroughs.Pairs;
 /// What has been before an evening: so far the story has come, and what was done beside it. It is played once and saved.
 internal sealed record Past(string Mission, Action<Evening>? Deeds = null)
 {
+    /// Of that mission, from 0.
+    public int Stage { get; init; }
+
     /// Late enough for nearly everything, and nothing in the way.
     public static readonly Past Late = new("SupperAtSeven");
 
@@ -28,6 +31,9 @@ internal sealed record Past(string Mission, Action<Evening>? Deeds = null)
             play.Courier.WaitFor("It eats", () => pet.CareCount > meals);
             play.Wait(9);
         }
-        play.Get<IPetCollectionService>().TrySetActiveCompanion(pets.Pets[0].InstanceId);
+        Assert.True(play.Get<IPetPositionProviderStorage>().TryGetPenPet(pets.Pets[0].PetId, out var stall));
+        play.Courier.Appear(stall.Position + Vector3.Forward * 1.5f);
+        play.Courier.Use();
+        play.Courier.WaitFor("It comes along", () => pets.Pets[0].IsActiveCompanion);
     }
 }

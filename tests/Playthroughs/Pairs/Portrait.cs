@@ -23,6 +23,7 @@ internal static class Portrait
         evening.Get<ISignalBus>().Fire(new ContinueTimeSignal());
         var lasting = evening.Hero.State.Attributes.Attributes.ToArray();
         evening.Wait(Arrival);
+        evening.ComeToRest(); // thanks may come late
         var hero = evening.Hero;
         var squad = evening.Squad;
         var air = Graphics.Air;

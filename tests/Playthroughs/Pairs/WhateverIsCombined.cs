@@ -6,6 +6,7 @@ namespace Korrin.Playthroughs.Pairs;
 /// Whatever happens in the middle of whatever else, the player loses nothing and goes on. From the shell:
 /// PAIR=BelowDeck+NextHero dotnet test tests/Playthroughs --filter WhateverIsCombined   one pair
 /// PAIR=BelowDeck+ …   one moment with everything; PAIR=+Fall …   everything with one incident; PAIR=+ …   the whole table
+/// PAIR=Camp,Pilot+Fall,Blow …   these with those
 /// SHARE=2/4 …   the second quarter of that; SEED=7 …   the pairs that another run has drawn
 /// REPORT=file …   tells there at once how each pair went
 public sealed class WhateverIsCombined(ITestOutputHelper output)
@@ -13,7 +14,7 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
     private const int Drawn = 100;
 
     /// A slow machine plays fewer of them.
-    private static readonly TimeSpan Enough = TimeSpan.FromMinutes(3);
+    private static readonly TimeSpan Enough = TimeSpan.FromMinutes(2);
 
     private static string? Wanted => Environment.GetEnvironmentVariable("PAIR");
 
@@ -69,5 +70,5 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
         return chosen.Where((_, index) => index % int.Parse(shares) == int.Parse(share) - 1);
     }
 
-    private static bool IsMeant(string name, string wanted) => wanted == "" || name == wanted;
+    private static bool IsMeant(string name, string wanted) => wanted == "" || wanted.Split(',').Contains(name);
 }

@@ -142,6 +142,11 @@ internal static class Album
             var applause = windows.GetPopup<ArenaMissionCompleteViewModel>(true);
             applause.ArenaMissionsProgressBarCount = 5;
             applause.RewardAmount.Value = 250;
+            var cash = services.Get<IResourceViewConfiguration>();
+            applause.RewardSprite.Value = cash.GetIcon(new Common.Metagame.Core.Cash());
+            applause.RewardLabel.Value = "resource/Cash";
+            applause.RewardDescription.Value = "resource/CashText";
+            applause.ProgressLabel.Value = new ArenaLook().ProgressLabel;
             foreach (var act in (int[])[2, 5])
                 applause.Items.Add(
                     new()

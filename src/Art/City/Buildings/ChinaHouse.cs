@@ -42,6 +42,7 @@ public static class ChinaHouse
             lot.Blank
         );
 
+        WallPaintings.Add(site, corners, lot.Blank, ShopHeight, top);
         var free = lot.Blank == 0;
         for (var side = 0; side < 4; side++)
         {

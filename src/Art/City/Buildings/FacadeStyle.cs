@@ -156,6 +156,7 @@ public sealed record FacadeStyle(Kind Kind)
             Blinds = 0,
             Lit = 2.2f,
         },
+        new(Kind.Blank) { Opening = Vector2.Zero, Middle = 0.5f },
     ];
 
     /// The table as the shader reads it: five rows for each style.

@@ -6,6 +6,9 @@ public static class WallPaintings
     const float Least = 8.5f;
     const float Most = 17;
     const float Below = 1.3f; // metres
+
+    /// Most of a wall stands behind the next house: a mural is as wide as it may be to be seen above it.
+    const float WidestMural = 12.5f;
     static readonly (string Ground, string Disc, string Letters)[] Colors =
     [
         ("2B6F78", "F2B544", "F7E9CB"),
@@ -34,8 +37,13 @@ public static class WallPaintings
             // The paintings have a luck of their own: the city stands the same without them.
             var luck = new Luck((uint)(outline[side].X * 37 + outline[side].Y * 91 + 4000));
             luck.Next();
-            if (!luck.Chance(0.6f))
+            if (luck.Chance(0.12f))
                 continue;
+            if (luck.Chance(0.5f))
+            {
+                Hang(site.Mesh, Outline.Wall(outline, side, 0), length, top - low, top, luck);
+                continue;
+            }
             var width = Math.Min(length - 1.6f, Most);
             var wall = Outline.Wall(outline, side, 0).Move(length / 2, top - Below - width * 0.46f, 0.03f);
             // The wall's frame is laid out as on the ground: x to the reader's right, z up the wall.
@@ -46,6 +54,19 @@ public static class WallPaintings
                 Notice(site.Mesh, sheet, width, luck);
         }
         site.Mesh.At = Frame.World;
+    }
+
+    /// One mural, or several side by side where the wall is long.
+    static void Hang(MeshBuilder mesh, Frame wall, float length, float room, float top, Luck luck)
+    {
+        var many = Math.Max((int)MathF.Round((length - Below) / WidestMural), 1);
+        var width = (length - Below) / many;
+        var first = (int)MathF.Abs(wall.Origin.X * 0.37f + wall.Origin.Z * 0.53f);
+        for (var i = 0; i < many; i++)
+        {
+            var place = wall.Move(Below / 2 + (i + 0.5f) * width, top - Below / 2, 0.03f);
+            Murals.Add(mesh, new(place.Origin, -place.X, place.Z, place.Y), width - 0.4f, room - Below, luck, first + i);
+        }
     }
 
     static void Notice(MeshBuilder mesh, Frame sheet, float width, Luck luck)

@@ -109,10 +109,16 @@ public sealed partial class MeshBuilder
 
             Reserve(8, 12);
             var bays = Math.Max(MathF.Round((length - 2 * cut) / cladding.Bay), 1);
-            var plain = (blank >> i & 1) != 0 || length < cladding.Bay * 0.7f;
-            var paint = plain
-                ? cladding.Wall
-                : cladding.Wall.Window(cladding.Windows, (length - 2 * cut) / bays, (high - low) / storeys, seed);
+            var isBlank = (blank >> i & 1) != 0;
+            var paint =
+                !isBlank && length < cladding.Bay * 0.7f
+                    ? cladding.Wall
+                    : cladding.Wall.Window(
+                        isBlank ? Kind.Blank : cladding.Windows,
+                        (length - 2 * cut) / bays,
+                        (high - low) / storeys,
+                        seed
+                    );
             var n = new Vector3(normal.X, 0, normal.Y);
             Quad(
                 Add(new(to.X, low, to.Y), n, new(bays, 0), paint),

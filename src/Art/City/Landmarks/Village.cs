@@ -163,7 +163,7 @@ public static class Village
         for (var j = 0; j < steps; j++)
         {
             var foot = Frame.At(On(turn, Plaza + (158 - Plaza) * j / (steps - 1), 0.12f), turn);
-            ramp[j] = [foot.Point(2.1f, 0, 0), foot.Point(-2.1f, 0, 0)];
+            ramp[j] = [foot.Point(-2.1f, 0, 0), foot.Point(2.1f, 0, 0)];
         }
         site.Solids.Add(Solid.Land(Matter.Pavement, ramp));
         // this skin is all that is seen from afar

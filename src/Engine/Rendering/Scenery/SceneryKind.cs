@@ -32,4 +32,5 @@ public enum SceneryKind : byte
     Leaded,
     Slit,
     Lobby,
+    Blank, // no windows: what years have left on a wall
 }

@@ -21,7 +21,7 @@ public readonly record struct SceneRenderingPerformanceDataEntry(
 );
 
 /// Colours the ground by what pictures cost that are taken there: green is cheap, red as dear as it gets.
-/// An arrow for each direction is as long as its picture is dear.
+/// A petal for each direction is as long as its picture is dear, and a sign tells what the dearest of them costs.
 public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
 {
     public const int DirectionsCount = 8;
@@ -30,11 +30,17 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
     private const string Data = "UI/Debug/PictureCosts.txt";
     private const int Fields = 10;
     private const float Reach = 160; // metres
-    private const float Gap = 4; // metres between the lines that colour the ground
-    private const float OverGround = 0.25f;
+    private const float OverGround = 0.7f;
+    private const float SignHeight = 4;
+
+    /// Degrees from the middle of a petal to its edge, and the lines that fill it.
+    private const float PetalAngle = 13;
+    private const int PetalLines = 17;
+    private const int Thousand = 1000;
 
     private readonly List<SceneRenderingPerformanceDataEntry> _dataEntries = new(18);
     private Dictionary<ViewType, int> _maxValues = Enum.GetValues<ViewType>().ToDictionary(type => type, _ => 0);
+    private readonly List<PictureCostMark> _marks = [];
     private bool _isDataReady;
 
     /// Metres between neighbouring places.
@@ -46,6 +52,9 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
     public float EyeHeight { get; init; } = 2;
     public Color Cheap { get; init; } = Color.Hex("#52E08C");
     public Color Dear { get; init; } = Theme.Danger;
+
+    /// What stands at each place near the camera.
+    public SceneObject? Mark { get; init; }
 
     public static int GetDirectionIndex(float direction) => (int)MathF.Floor(direction / DirectionAngleStep);
 
@@ -90,9 +99,12 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
     {
         if (!_isDataReady || Scenes.Find<CameraRig>() is not { } rig)
             return;
+        var shown = 0;
         for (var cell = 0; cell < CellsCount; cell++)
             if (Vector3.Distance(_dataEntries[cell * DirectionsCount].Position, rig.Transform.Position) < Reach)
-                DrawCell(cell * DirectionsCount);
+                DrawCell(cell * DirectionsCount, shown++);
+        for (var i = shown; i < _marks.Count; i++)
+            _marks[i].SceneObject.IsActive = false;
     }
 
     private static SceneRenderingPerformanceDataEntry Read(string line)
@@ -106,20 +118,32 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
         int Count(int index) => int.Parse(fields[index], CultureInfo.InvariantCulture);
     }
 
-    private void DrawCell(int first)
+    private void DrawCell(int first, int mark)
     {
         var middle = _dataEntries[first].Position + Vector3.Up * (OverGround - EyeHeight);
-        var half = CellSize / 2;
-        var dearest = 0f;
+        var dearest = first;
         for (var i = first; i < first + DirectionsCount; i++)
         {
-            var share = ShareOf(_dataEntries[i]);
-            dearest = MathF.Max(dearest, share);
-            var way = Quaternion.About(Vector3.Up, _dataEntries[i].Direction.Y) * Vector3.Forward;
-            GizmoExtensions.DrawArrow(middle + Vector3.Up, way, Ink(share), share * half, arrowHeadLength: 1.5f);
+            if (ShareOf(_dataEntries[i]) > ShareOf(_dataEntries[dearest]))
+                dearest = i;
+            DrawPetal(middle + Vector3.Up * OverGround, _dataEntries[i].Direction.Y, ShareOf(_dataEntries[i]));
         }
-        for (var across = -half; across <= half; across += Gap)
-            Graphics.DrawLine(middle + new Vector3(across, 0, -half), middle + new Vector3(across, 0, half), Ink(dearest));
+        if (Mark is null)
+            return;
+        if (mark == _marks.Count)
+            _marks.Add(Mark.Copy(Transform).Get<PictureCostMark>());
+        var cost = GetComponentValue(_dataEntries[dearest], ViewType);
+        var text = cost >= Thousand ? $"{cost / Thousand} k" : $"{cost}";
+        _marks[mark].Show(middle, CellSize, SignHeight, text, Ink(ShareOf(_dataEntries[dearest])), Get<UiBox>().Size);
+    }
+
+    private void DrawPetal(Vector3 middle, float direction, float share)
+    {
+        for (var i = 0; i < PetalLines; i++)
+        {
+            var turn = direction + PetalAngle * (2f * i / (PetalLines - 1) - 1);
+            Graphics.DrawLine(middle, middle + Quaternion.About(Vector3.Up, turn) * Vector3.Forward * (share * CellSize / 2), Ink(share));
+        }
     }
 
     private float ShareOf(SceneRenderingPerformanceDataEntry entry) =>

@@ -12,8 +12,15 @@ public sealed class OverlayCheatOptions : ICheatOptions
     [CheatOption(CheatCategory.DebugInfo, "Show Enemy States", 8)]
     public bool ShowsEnemyMarks { get; set; }
 
+    [CheatOption(CheatCategory.DebugInfo, "Show Scuffle Timers", 8)]
+    public bool ShowsEncounterInfo { get; set; }
+
     [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
     public bool ShowsColliders { get; set; }
+
+    /// A table on which each kind of touch stick can be tried with the pointer.
+    [CheatOption(CheatCategory.DebugInfo, "Try Touch Sticks", 12)]
+    public bool ShowsSticks { get; set; }
 
     /// Where in the city pictures are dear; `Showroom --survey` finds it out.
     [CheatOption(CheatCategory.DebugInfo, "Show Picture Costs", 10)]

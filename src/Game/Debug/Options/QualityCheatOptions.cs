@@ -10,7 +10,8 @@ public sealed class QualityCheatOptions(
     IEnableUIService enableUIService,
     IPlayerProvider playerProvider,
     IEnvironmentCleanupService environmentCleanup,
-    ISceneLoadService sceneLoadService
+    ISceneLoadService sceneLoadService,
+    CustomCullingGroupService cullingGroups
 ) : LiveCheatOptions
 {
     private const float ShortestShadows = 0.01f; // metres
@@ -34,6 +35,14 @@ public sealed class QualityCheatOptions(
             if (!_isRealtimeLightingEnabled)
                 SwitchLighting(false);
         }
+    }
+
+    /// Writes into the log which props rest, and which wake.
+    [CheatOption(CheatCategory.QualityLevel, "Log Culling", 1)]
+    public bool IsCullingLogged
+    {
+        get => cullingGroups.ShowLogs;
+        set => cullingGroups.ShowLogs = value;
     }
 
     /// Leaves so many of the finest levels out.

@@ -36,6 +36,7 @@ public static class CheatsBindingUtility
         container.Bind<WorldPuzzlesCheatOptions>();
         container.Bind<WorldCheatOptions>();
         container.Bind<CameraCheatOptions>();
+        container.Bind<CameraViewCheatOptions>();
         container.Bind<ThreadCheatOptions>();
         container.Bind<PhysicsSettingsCheatOptions>();
         container.Bind<PetCheatOptions>();

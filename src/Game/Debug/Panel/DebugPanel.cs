@@ -2,7 +2,7 @@ namespace Korrin.Cheats;
 
 /// The developers' panel over the running game: every option of every set, and what the unit in play is about.
 /// Only runs that offer it ever make it.
-public sealed class DebugPanel(Container services)
+public sealed class DebugPanel(Container services) : IDevelopersPanel
 {
     private const string Template = "UI/Debug/Panel";
 
@@ -13,7 +13,6 @@ public sealed class DebugPanel(Container services)
     /// Told when options should be read again.
     public event Action? OptionsChanged;
 
-    /// True in runs that have the panel; players start without.
     public bool IsOffered { get; private set; } =
 #if DEBUG
         true;

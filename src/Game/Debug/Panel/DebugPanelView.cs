@@ -40,6 +40,8 @@ public sealed class DebugPanelView : SceneComponent
     public required Button LogButton { get; init; }
     public required ActiveKeyboardKeysDrawer HeldKeys { get; init; }
     public required UnitInfoDrawer UnitInfo { get; init; }
+    public required SceneObject Sticks { get; init; }
+    public required EncounterInfoDrawer EncounterInfo { get; init; }
     public required EnemyMarksDrawer EnemyMarks { get; init; }
     public required ColliderDrawer Colliders { get; init; }
     public required SceneRenderingPerformanceVisualizer PictureCosts { get; init; }
@@ -81,6 +83,8 @@ public sealed class DebugPanelView : SceneComponent
         Errors.Text = _panel.IsErrorNotificationEnabled && _journal.Errors > 0 ? $"{_journal.Errors}" : "";
         HeldKeys.SceneObject.IsActive = _overlays.ShowsHeldKeys;
         UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
+        Sticks.IsActive = _overlays.ShowsSticks;
+        EncounterInfo.SceneObject.IsActive = _overlays.ShowsEncounterInfo && !_screenShots.IsScreenShotCheatEnabled;
         Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
         PictureCosts.SceneObject.IsActive = _overlays.ShowsPictureCosts && !_screenShots.IsScreenShotCheatEnabled;
         PictureCosts.ViewType = _overlays.PictureCostsIn;

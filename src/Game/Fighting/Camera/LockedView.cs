@@ -2,34 +2,50 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-/// Finds its own place around the player, so that both the player and what is looked at are in the picture.
+/// Goes round the player until what is looked at lies ahead of him. Wherever that is, it turns steadily and keeps him in the picture.
 internal sealed class LockedView : SceneComponent
 {
-    private const float FromWalls = 0.3f;
-
-    /// With a wall so near in the back it stands in that, a little above the shoulders: walls are drawn from one side alone.
-    private const float Narrow = 2.2f;
-    private const float Shoulders = 0.5f;
-
-    /// The distance below which it has no say in where behind is.
+    /// Metres along the ground below which the thing has no say in where ahead is.
     private const float TooNear = 2;
 
-    /// The share of the way that it makes up in a second.
-    private const float Haste = 5;
+    /// Metres from the player to the picture, beyond which it does not come from there.
+    private const float Far = 25;
 
-    /// Degrees below the middle of the picture where the player may be at most: what is looked at stands high, or far.
-    private const float Lowest = 13;
+    /// Seconds to come round, and the most degrees that it hurries for: so it makes 110 a second at most.
+    private const float TurnSeconds = 0.5f;
+    private const float MostHaste = 55;
+
+    /// Seconds to look aside, up or down.
+    private const float LookSeconds = 0.35f;
+
+    /// Degrees off the middle of the picture where the player may be at most: aside, and below it or above.
+    private const float MostAside = 20;
+    private const float MostAbove = 13;
 
     /// Metres between the two, beyond which the picture does not get wider.
     private const float Widest = 14;
+
+    /// The share of the way that it makes up in a second, where it follows a thing.
+    private const float Haste = 5;
 
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
     private Transform? _lookAt;
     private Transform? _follow;
     private Transform? _aim;
-    private Vector3 _behind;
-    private float _turn;
+    private Transform? _player;
+
+    /// Where ahead is, in degrees; none until the thing was far enough to tell.
+    private float? _ahead;
+    private float _side;
+
+    /// Degrees that it looks aside from the player, and above him.
+    private Vector2 _look;
+    private Vector2 _lookSpeed;
+    private float _turnSpeed;
+    private float _pitchSpeed;
+    private float _distanceSpeed;
+
     private IPlayerProvider _playerProvider = null!;
 
     public required VirtualCamera Lens { get; init; }
@@ -38,10 +54,10 @@ internal sealed class LockedView : SceneComponent
     public float Distance { get; init; } = 5.2f;
     public float Height { get; init; } = 2.6f;
 
-    /// Degrees around the player; 0: on the far side of what is looked at.
+    /// Degrees around the player, to either side; 0: on the far side of what is looked at.
     public float Turn { get; init; }
 
-    /// Looks at the middle between the two from so many metres further away for each metre between them; 0: straight at the thing.
+    /// Looks between the two from so many metres further away for each metre between them; 0: straight at the thing.
     public float Widening { get; init; }
 
     /// Whether it goes with the player: whoever locks the view may name a thing or a place instead.
@@ -68,81 +84,107 @@ internal sealed class LockedView : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (FindPlace() is { } place)
-            Transform.Position = Vector3.Lerp(Transform.Position, place, (Haste * Clock.Delta).Clamped01);
-        Aim();
+        if (_follow is { IsAlive: true })
+            Transform.Position = Vector3.Lerp(Transform.Position, _follow.Position, (Haste * Clock.Delta).Clamped01);
+        else if (FollowsPlayer && _playerProvider.Unit is { IsExist: true, Body: var body })
+            GoRound(body); // what it followed instead may be gone before the lock ends: then it stays
     }
 
     private void Settle()
     {
-        _behind = Vector3.Zero;
-        _turn = Turn;
-        if (FindPlace() is { } place)
-            Transform.Position = place;
-        _aim ??= new SceneObject("Aim", Transform).Transform;
-        Lens.LookAt = _follow is null ? _aim : _lookAt;
-        Aim();
-    }
-
-    private void Aim()
-    {
-        if (_aim is null || _playerProvider.Unit is not { IsExist: true, Body: var body })
-            return;
-        if (_lookAt is not { IsAlive: true })
+        if (_follow is not null)
         {
-            _aim.Position = body.ColliderCenter;
+            Transform.Position = _follow.Position;
+            Lens.Follow = null;
+            Lens.LookAt = _lookAt;
             return;
         }
-        if (Widening > 0)
-        {
-            _aim.Position = Middle(body);
-            return;
-        }
-        var eye = Transform.Position;
-        var there = _lookAt.Position - eye;
-        var here = body.ColliderCenter - eye;
-        var rise = MathF.Min(Rise(there), Rise(here) + float.DegreesToRadians(Lowest));
-        _aim.Position = there.Flat.HasLength
-            ? eye + (there.Flat.Normalized * MathF.Cos(rise) + Vector3.Up * MathF.Sin(rise)) * there.Length()
-            : _lookAt.Position;
-
-        static float Rise(Vector3 way) => MathF.Atan2(way.Y, way.Flat.Length());
-    }
-
-    private Vector3 Middle(IUnitBody body) =>
-        body.ColliderCenter + ((_lookAt!.Position - body.ColliderCenter) / 2).ClampMagnitude(0, Widest / 2);
-
-    private Vector3? FindPlace()
-    {
-        if (_follow is { IsAlive: true })
-            return _follow.Position;
         if (_playerProvider.Unit is not { IsExist: true, Body: var body })
-            return null;
-        var away = _lookAt is { IsAlive: true } ? (body.Position - _lookAt.Position).Flat : Vector3.Zero;
-        var isFresh = _behind == Vector3.Zero;
-        if (away.Length() > TooNear || isFresh)
-            _behind = away.HasLength ? away.Normalized : -body.Forward;
-        if (isFresh && Turn != 0 && IsWallNear(body, Arm(body)))
-            _turn = -Turn;
-        var eye = body.ColliderCenter;
-        var arm = Arm(body);
-        var length = arm.Length();
-        if (!Physics.Cast(new(eye, arm.Normalized), length, Walls, out var wall))
-            return eye + arm;
-        return wall.Distance < Narrow
-            ? eye + arm.Flat.Normalized * Distance + Vector3.Up * Shoulders
-            : eye + arm.Normalized * (wall.Distance - FromWalls);
+            return;
+        Lens.Follow = _player ??= new SceneObject("Player", Transform).Transform;
+        Lens.LookAt = _aim ??= new SceneObject("Aim", Transform).Transform;
+        _ahead = null;
+        _look = _lookSpeed = Vector2.Zero;
+        _turnSpeed = _pitchSpeed = _distanceSpeed = 0;
+        if (CameraUtility.Main is { Transform: var picture } && Vector3.Distance(picture.Position, body.ColliderCenter) < Far)
+            BeginWith(picture, body.ColliderCenter);
+        else
+            BeginBehind(body);
+        GoRound(body);
     }
 
-    private static bool IsWallNear(IUnitBody body, Vector3 arm) =>
-        Physics.Cast(new(body.ColliderCenter, arm.Normalized), arm.Length(), Walls, out _);
-
-    private Vector3 Arm(IUnitBody body)
+    /// Goes on from the present picture.
+    private void BeginWith(Transform picture, Vector3 player)
     {
-        var aside = Quaternion.Angles(0, _turn, 0) * _behind;
-        if (Widening <= 0 || _lookAt is not { IsAlive: true })
-            return aside * Distance + Vector3.Up * Height;
-        var toMiddle = Middle(body) - body.ColliderCenter;
-        return toMiddle + aside * (Distance + toMiddle.Length() * 2 * Widening) + Vector3.Up * Height;
+        var way = player - picture.Position;
+        Lens.Distance = way.Length();
+        Lens.Yaw.Value = way.Flat.HasLength ? way.Heading : picture.Forward.Heading;
+        Lens.Pitch.Value = -Rise(way);
+        _look = Held(new(float.AngleBetween(Lens.Yaw.Value, picture.Forward.Heading), Rise(picture.Forward) - Rise(way)));
     }
+
+    private void BeginBehind(IUnitBody body)
+    {
+        var way = WayToThing(body);
+        Lens.Distance = Arm(way).Length();
+        Lens.Yaw.Value = way.Flat.HasLength ? way.Heading : body.Forward.Heading;
+        Lens.Pitch.Value = Rise(Arm(way));
+    }
+
+    private void GoRound(IUnitBody body)
+    {
+        var way = WayToThing(body);
+        if (way.Flat.Length() > TooNear)
+        {
+            if (_ahead is null)
+                _side = ChooseSide(body.ColliderCenter, way);
+            _ahead = way.Heading + _side;
+        }
+        var arm = Arm(way);
+        var yaw = Lens.Yaw.Value;
+        var missing = Math.Clamp(float.AngleBetween(yaw, _ahead ?? yaw), -MostHaste, MostHaste);
+        Lens.Yaw.Value = float.Smooth(yaw, yaw + missing, ref _turnSpeed, TurnSeconds, Clock.Delta);
+        Lens.Pitch.Value = float.Smooth(Lens.Pitch.Value, Rise(arm), ref _pitchSpeed, TurnSeconds, Clock.Delta);
+        Lens.Distance = float.Smooth(Lens.Distance, arm.Length(), ref _distanceSpeed, TurnSeconds, Clock.Delta);
+        Look(body.ColliderCenter);
+    }
+
+    private void Look(Vector3 player)
+    {
+        var eye = player - Quaternion.Angles(Lens.Pitch.Value, Lens.Yaw.Value, 0) * Vector3.Forward * Lens.Distance;
+        var wanted = Vector2.Zero;
+        if (_lookAt is { IsAlive: true })
+        {
+            var way = _lookAt.Position - eye;
+            wanted = new(float.AngleBetween(Lens.Yaw.Value, way.Heading), Rise(way) + Lens.Pitch.Value);
+            wanted = Held(Widening > 0 ? wanted / 2 : wanted);
+        }
+        _look = new(
+            float.Smooth(_look.X, wanted.X, ref _lookSpeed.X, LookSeconds, Clock.Delta),
+            float.Smooth(_look.Y, wanted.Y, ref _lookSpeed.Y, LookSeconds, Clock.Delta)
+        );
+        // The other two hang on it, and would go along.
+        Transform.Position = eye;
+        _player!.Position = player;
+        _aim!.Position = eye + Quaternion.Angles(Lens.Pitch.Value - _look.Y, Lens.Yaw.Value + _look.X, 0) * Vector3.Forward * Lens.Distance;
+    }
+
+    private Vector3 WayToThing(IUnitBody body) => _lookAt is { IsAlive: true } ? _lookAt.Position - body.ColliderCenter : Vector3.Zero;
+
+    /// From the player's feet to the camera: metres along the ground, and up.
+    private Vector3 Arm(Vector3 wayToThing) => new(0, Height, Distance + MathF.Min(wayToThing.Length(), Widest) * Widening);
+
+    /// The side that is nearer, unless a wall is there.
+    private float ChooseSide(Vector3 player, Vector3 way)
+    {
+        var side = MathF.CopySign(Turn, float.AngleBetween(way.Heading, Lens.Yaw.Value));
+        return IsWallOn(side) && !IsWallOn(-side) ? -side : side;
+
+        bool IsWallOn(float side) => Physics.Cast(new(player, -way.Flat.Normalized.Turned(side)), Arm(way).Z, Walls, out _);
+    }
+
+    private static Vector2 Held(Vector2 look) => new(Math.Clamp(look.X, -MostAside, MostAside), Math.Clamp(look.Y, -MostAbove, MostAbove));
+
+    /// Degrees above the horizon.
+    private static float Rise(Vector3 way) => float.Degrees(MathF.Atan2(way.Y, way.Flat.Length()));
 }

@@ -14,6 +14,9 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// Metres a second. Who stands may be looked at from all sides.
     private const float LeastSpeedToFollow = 2.5f;
 
+    /// Seconds for the picture to give a hero who stands his place at its side, and to take him back to the middle.
+    private const float StepAsideSeconds = 0.8f;
+
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits;
@@ -27,6 +30,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private Vector3 _currentOffset;
     private Vector3 _lead;
     private Vector3 _leadSpeed;
+    private float _aside;
+    private float _asideSpeed;
     private Vector3? _offsetOverride;
     private bool _isAxisRotationYTransitionActive;
     private bool _isUnderWay;
@@ -173,6 +178,13 @@ public sealed class SingleCameraManager : AbstractCameraManager
         ThirdPersonCameraUtility.Lerp(_targetOrbits!, _config.OrbitsConfigSlow, _config.OrbitsConfigFast, _believedSpeed);
         ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, SetOrbitsSpeed * pace);
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
+        _aside = float.Smooth(
+            _aside,
+            _isUnderWay || _offsetOverride is not null ? 0 : _config.RestAside,
+            ref _asideSpeed,
+            StepAsideSeconds,
+            delta
+        );
         _lead = Vector3.Smooth(
             _lead,
             (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead),
@@ -189,7 +201,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         }
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
-        _camera.SetOffset(_currentOffset);
+        _camera.SetOffset(_currentOffset + Vector3.Right * _aside);
         MainCamera.InSight =
             IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
                 ? _playerProvider.Unit!.Body.ColliderCenter
@@ -246,10 +258,11 @@ public sealed class SingleCameraManager : AbstractCameraManager
         camera.Level = config.DefaultYAxis;
     }
 
-    /// A swing begins with a look from its own height, unless the player looks elsewhere.
+    /// A swing, and a fight from above, begin with a look from their own height, unless the player looks elsewhere.
     private void StartAxisRotationYTransition(CameraType previous, CameraType next)
     {
-        _isAxisRotationYTransitionActive = next == CameraType.WebSwing && previous.IsGame() && _config is not null;
+        _isAxisRotationYTransitionActive =
+            (next is CameraType.WebSwing or CameraType.HoverBattle) && previous.IsGame() && _config is not null;
         if (_isAxisRotationYTransitionActive)
             _targetAxisRotationY = _config!.DefaultYAxis;
     }

@@ -7,6 +7,9 @@ public interface IEnvironmentService
 
     /// Asks for night by day, and for day by night.
     void RequestNextTimeMode();
+
+    /// Day and night take turns in a scene that has two lights of its own: each time one comes it is the other, and day at first.
+    TimeMode RequestNextTimeMode(SceneId scene);
 }
 
 public sealed class EnvironmentService(IGameStateStorage gameStateStorage, ITimeModeProvider timeModeProvider) : IEnvironmentService
@@ -23,5 +26,15 @@ public sealed class EnvironmentService(IGameStateStorage gameStateStorage, ITime
         CurrentTimeMode = now == TimeMode.Day ? TimeMode.Night : TimeMode.Day;
         environment.TimeMode = CurrentTimeMode;
         gameStateStorage.Save();
+    }
+
+    public TimeMode RequestNextTimeMode(SceneId scene)
+    {
+        var dueAtNight = gameStateStorage.Get().Environment.ScenesDueAtNight;
+        var isNight = dueAtNight.Remove(scene.ToString()!);
+        if (!isNight)
+            dueAtNight.Add(scene.ToString()!);
+        gameStateStorage.Save();
+        return isNight ? TimeMode.Night : TimeMode.Day;
     }
 }

@@ -19,15 +19,18 @@ public interface ITimeModeProvider
     void UnRegisterSystem(ITimeModeSystem timeModeSystem);
 }
 
+/// The system that came last decides, until its scene goes.
 public sealed class TimeModeProvider : ITimeModeProvider
 {
-    public ITimeModeSystem? TimeModeSystem { get; private set; }
+    private readonly List<ITimeModeSystem> _systems = [];
 
-    public void RegisterSystem(ITimeModeSystem timeModeSystem) => TimeModeSystem = timeModeSystem;
+    public ITimeModeSystem? TimeModeSystem => _systems.LastOrDefault();
 
-    public void UnRegisterSystem(ITimeModeSystem timeModeSystem)
+    public void RegisterSystem(ITimeModeSystem timeModeSystem)
     {
-        if (TimeModeSystem == timeModeSystem)
-            TimeModeSystem = null;
+        _systems.Remove(timeModeSystem);
+        _systems.Add(timeModeSystem);
     }
+
+    public void UnRegisterSystem(ITimeModeSystem timeModeSystem) => _systems.Remove(timeModeSystem);
 }

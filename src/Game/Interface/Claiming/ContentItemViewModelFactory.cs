@@ -14,7 +14,7 @@ public sealed class ContentItemViewModelFactory(
     ICharacterSkinConfiguration characterSkinConfiguration,
     ICashIconConfiguration cashIconConfiguration,
     ISkillFactory skillFactory,
-    IGadgetFactory gadgetFactory
+    IGadgetConfiguration gadgetConfiguration
 ) : IContentItemViewModelFactory
 {
     public ContentItemViewModel CreateItemViewModel(ContentItem contentItem) => Create(contentItem.Content, contentItem.Rarity);
@@ -57,7 +57,7 @@ public sealed class ContentItemViewModelFactory(
             // A gadget without a picture of its own looks like its skill.
             GadgetContent gadget => assetDatabase.TryGetSprite(new(gadget.GadgetId.ToString()!), out var own)
                 ? own
-                : IconOf(gadgetFactory.Create(gadget.GadgetId).FirstDefaultSkill),
+                : IconOf(gadgetConfiguration.GetDefaultSkills(gadget.GadgetId)[0]),
             _ => null,
         };
 

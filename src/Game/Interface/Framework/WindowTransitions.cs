@@ -110,6 +110,14 @@ internal static class WindowTransitions
         Between<PotionMakingPopupViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, SimpleShopPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<SimpleShopPopupViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<BattleScreenViewModel, ShopPopupViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Show)]),
+        Between<ShopPopupViewModel, BattleScreenViewModel>(ShowBattle),
+        Between<HeroesScreenViewModel, ShopPopupViewModel>([]),
+        Between<ShopPopupViewModel, HeroesScreenViewModel>([]),
+        Between<BattlePassScreenModel, ShopPopupViewModel>([]),
+        Between<ShopPopupViewModel, BattlePassScreenModel>([]),
+        Between<BattleScreenViewModel, PetDuelScreenViewModel>(HideBattle),
+        Between<PetDuelScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 

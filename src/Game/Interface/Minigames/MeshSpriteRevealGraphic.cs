@@ -49,6 +49,10 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         set => Change(ref _paperStrength, value.Clamped01);
     }
 
+    /// How often the sheet repeats across the picture, and the shares of itself by which it is shifted.
+    public Vector2 PaperTiling { get; init; } = new(2);
+    public Vector2 PaperOffset { get; init; }
+
     /// The colour of the torn edge.
     public Color EdgeColor { get; init; } = Color.Hex("#FFF9EA");
 
@@ -62,10 +66,13 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         Cover(pen, null, EdgeColor with { A = Visibility }, EdgeWidth);
         Cover(pen, Sprite.Texture, new(1, 1, 1, Visibility), 0);
         if (PaperLayer is { } paper)
-            Cover(pen, paper.Texture, new(1, 1, 1, Visibility * Paper * MostPaper), 0);
+            Cover(pen, paper.Texture, new(1, 1, 1, Visibility * Paper * MostPaper), 0, PaperTiling, PaperOffset);
     }
 
-    private void Cover(UiPen pen, Texture? texture, Color color, float further)
+    private void Cover(UiPen pen, Texture? texture, Color color, float further) =>
+        Cover(pen, texture, color, further, Vector2.One, default);
+
+    private void Cover(UiPen pen, Texture? texture, Color color, float further, Vector2 tiling, Vector2 offset)
     {
         var corners = Mesh!.Vertices;
         var triangles = Mesh.Triangles();
@@ -78,8 +85,10 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
             var a = corners[triangles[i]];
             var b = corners[triangles[i + 1]];
             var c = corners[triangles[i + 2]];
-            pen.Triangle(At(a), At(b), At(c), color, texture, a.Uv, b.Uv, c.Uv, GrayScale);
+            pen.Triangle(At(a), At(b), At(c), color, texture, Part(a), Part(b), Part(c), GrayScale);
         }
+
+        Vector2 Part(in Vertex corner) => corner.Uv * tiling + offset;
 
         Vector2 At(in Vertex corner)
         {

@@ -7,11 +7,13 @@ public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelB
 {
     /// Acts of the whole show. Set it before the count.
     public int ArenaMissionsProgressBarCount { get; set; }
-    public ReactiveProperty<int> RewardAmount { get; } = new();
+    public ResourceViewModel Reward { get; } = new();
+    public ReactiveProperty<Color> ArenaColor { get; } = new(Theme.Amber);
+    public ReactiveProperty<Color> BackgroundColor { get; } = new(Theme.Panel);
+    public ReactiveProperty<Color> HeroBackgroundColor { get; } = new(Theme.Raised);
 
     /// Acts that are done.
     public ReactiveProperty<int> MissionCountText { get; } = new();
-    public ReactiveProperty<Sprite?> RewardSprite { get; } = new();
     public IActionCommand ShowRewardMode { get; } = new ActionCommand();
     public IActionCommand ShowVictoryMode { get; } = new ActionCommand();
 
@@ -44,28 +46,43 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
     public required Picture HeroIconRight { get; init; }
     public required Picture HeroIconLeft { get; init; }
     public required Label ProgressLabel { get; init; }
-    public required Picture RewardImage { get; init; }
-    public required Label RewardLabel { get; init; }
+    public required ResourceView Reward { get; init; }
     public required Label MissionCountText { get; init; }
+    public required Slab Background { get; init; }
+    public required Slab HeroBackgroundIcon { get; init; }
+
+    /// All that is written in the arena's colour.
+    public IReadOnlyList<Label> ArenaColorTexts { get; init; } = [];
 
     private Picture[] Icons => [HeroIconCenter, HeroIconRight, HeroIconLeft];
 
     protected override void OnBind(ArenaMissionCompleteProgressPopupViewModel model)
     {
-        Follow(model.RewardAmount, amount => RewardLabel.Text = $"+{amount}");
+        Reward.Bind(model.Reward);
+        Follow(
+            model.ArenaColor,
+            color =>
+            {
+                foreach (var label in ArenaColorTexts)
+                    label.Color = color;
+            }
+        );
+        Follow(model.BackgroundColor, color => Background.Color = color);
+        Follow(model.HeroBackgroundColor, color => HeroBackgroundIcon.Color = color);
         Follow(
             model.MissionCountText,
             count =>
                 MissionCountText.Text =
                     model.ArenaMissionsProgressBarCount < count ? $"{count}" : $"{count}/{model.ArenaMissionsProgressBarCount}"
         );
-        Follow(model.RewardSprite, sprite => RewardImage.Sprite = sprite);
         Obey(model.ShowRewardMode, () => ShowHeroes(RewardHeader, model));
         Obey(model.ShowVictoryMode, () => ShowHeroes(VictoryHeader, model));
         Obey(model.FillProgress, () => Fill(model.FillDuration.Value));
         Obey(model.HideNotification, Revert);
         Revert();
     }
+
+    protected override void OnUnbind() => Reward.Unbind();
 
     private void ShowHeroes(SceneObject header, ArenaMissionCompleteProgressPopupViewModel model)
     {

@@ -9,6 +9,16 @@ public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
     public int ArenaMissionsProgressBarCount { get; set; } = 1;
     public ReactiveProperty<int> RewardAmount { get; } = new();
     public ReactiveProperty<int> MissionCount { get; } = new();
+    public ReactiveProperty<Color> MainColor { get; } = new(Theme.Amber);
+
+    /// Along the way: the first and the last colour count.
+    public ReactiveProperty<Gradient?> SliderFillGradient { get; } = new();
+
+    /// Terms.
+    public ReactiveProperty<string> ProgressLabel { get; } = new("");
+    public ReactiveProperty<string> RewardLabel { get; } = new("");
+    public ReactiveProperty<string> RewardDescription { get; } = new("");
+    public ReactiveProperty<Sprite?> RewardSprite { get; } = new();
     public ReactiveList<ArenaContentViewModel> Items { get; } = new();
     public ReactiveProperty<bool> IsContinueEnabled { get; } = new(true);
     public IActionCommand Continue { get; } = new ActionCommand();
@@ -22,6 +32,12 @@ public sealed class ArenaContentViewModel : ComponentViewModelBase
     public float Share { get; init; }
     public Sprite? ContentIcon { get; init; }
     public bool IsCollected { get; init; }
+    public Vector2 IconScale { get; init; } = Vector2.One;
+    public bool IsFlip { get; init; }
+    public Vector2 IconOffset { get; init; }
+
+    /// Degrees, counter-clockwise.
+    public float ZRotationAngle { get; init; }
 }
 
 public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionCompleteViewModel>
@@ -36,12 +52,30 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     public required ValueBar MissionProgressSlider { get; init; }
     public required Transform ContentParent { get; init; }
     public required CountingLabel RewardAmount { get; init; }
+    public required LocalizedLabel ProgressLocalized { get; init; }
+    public required LocalizedLabel RewardResourceLabelLocalized { get; init; }
+    public required LocalizedLabel RewardDescriptionLocalized { get; init; }
+    public required Picture RewardImage { get; init; }
+    public required Slab HeaderBackgroundImage { get; init; }
     public required Button ContinueButton { get; init; }
     public required Button ExitButton { get; init; }
 
     protected override void OnBind(ArenaMissionCompleteViewModel model)
     {
         Follow(model.RewardAmount, amount => RewardAmount.Value = amount);
+        Follow(model.RewardSprite, sprite => RewardImage.Sprite = sprite);
+        Follow(model.RewardLabel, RewardResourceLabelLocalized.SetTermOrRawText);
+        Follow(model.RewardDescription, RewardDescriptionLocalized.SetTermOrRawText);
+        Follow(model.ProgressLabel, ProgressLocalized.SetTermOrRawText);
+        Follow(model.MainColor, Paint);
+        Follow(
+            model.SliderFillGradient,
+            gradient =>
+            {
+                if (gradient is { Keys: [var first, .., var last] })
+                    (MissionProgressSlider.Color, MissionProgressSlider.End) = (first.Color, last.Color);
+            }
+        );
         Follow(
             model.MissionCount,
             count =>
@@ -74,6 +108,13 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     }
 
     protected override void OnDisabled() => _way.Stop();
+
+    private void Paint(Color color)
+    {
+        HeaderBackgroundImage.Color = color;
+        HeaderBackgroundImage.Foot = color.Toward(Theme.Night, 0.16f);
+        MissionProgressCountText.Color = color;
+    }
 }
 
 public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
@@ -87,6 +128,9 @@ public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
     protected override void OnBind(ArenaContentViewModel model)
     {
         ContentIcon.Sprite = model.ContentIcon;
+        ContentIcon.Box.Offset = model.IconOffset;
+        ContentIcon.Transform.LocalScale = new(model.IsFlip ? -model.IconScale.X : model.IconScale.X, model.IconScale.Y, 1);
+        ContentIcon.Transform.LocalAngles = new(0, 0, model.ZRotationAngle);
         CollectedIndicator.IsActive = model.IsCollected;
         Get<UiBox>().Offset = new(Transform.Parent!.Get<UiBox>().Size.X * model.Share, 0);
     }
@@ -106,14 +150,20 @@ public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
 public sealed class NextArenaLevelPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<int> NextLevelCountText { get; } = new();
+    public ReactiveProperty<Color> ArenaColor { get; } = new(Theme.Paper);
+    public ReactiveProperty<Color> BackgroundColor { get; } = new(Theme.Panel);
 }
 
 public sealed class NextArenaLevelPopupView : PopupViewBase<NextArenaLevelPopupViewModel>
 {
     public required Label NextLevelCountdownText { get; init; }
     public required ClipPlayer Beat { get; init; }
+    public required Slab Background { get; init; }
 
-    protected override void OnBind(NextArenaLevelPopupViewModel model) =>
+    protected override void OnBind(NextArenaLevelPopupViewModel model)
+    {
+        Follow(model.ArenaColor, color => NextLevelCountdownText.Color = color);
+        Follow(model.BackgroundColor, color => Background.Color = color);
         Follow(
             model.NextLevelCountText,
             left =>
@@ -124,6 +174,7 @@ public sealed class NextArenaLevelPopupView : PopupViewBase<NextArenaLevelPopupV
                     GlobalAudioPlayer.PlaySFX("TimerTick");
             }
         );
+    }
 }
 
 /// More of them are coming.

@@ -14,13 +14,13 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
     /// Goes to a category by its name.
     public INotifyCommand<string> SelectCategory { get; } = new NotifyCommand<string>();
 
-    /// Goes to a product, and points at it.
-    public INotifyCommand<string> SelectAvailableOffer { get; } = new NotifyCommand<string>();
+    /// Goes to the first of these products that is there, and points at it.
+    public INotifyCommand<IReadOnlyList<string>> SelectAvailableOffer { get; } = new NotifyCommand<IReadOnlyList<string>>();
 
     public void ShowOffer(string offerId)
     {
         TryShow.Execute(null);
-        SelectAvailableOffer.Execute(offerId);
+        SelectAvailableOffer.Execute([offerId]);
     }
 }
 
@@ -90,12 +90,12 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         Obey(model.SelectCategory, Select);
         Obey(
             model.SelectAvailableOffer,
-            offer =>
+            offers =>
             {
-                if (
-                    model.Categories.SelectMany(category => category.Products).FirstOrDefault(product => product.OfferId == offer) is
-                    { } wanted
-                )
+                var products = model
+                    .Categories.SelectMany(category => category.Products)
+                    .Where(product => offers.Contains(product.OfferId));
+                if (products.MinBy(product => product.IsCollected.Value) is { } wanted)
                     Show(wanted);
             }
         );

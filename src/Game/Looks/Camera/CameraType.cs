@@ -26,6 +26,9 @@ public enum CameraType
     Mount = 20,
     FlyMount = 21,
     Framing = 22,
+
+    /// Whoever hovers over a fight looks down on it.
+    HoverBattle = 23,
 }
 
 public static class CameraTypeExtensions
@@ -43,7 +46,8 @@ public static class CameraTypeExtensions
                 or CameraType.Gliding
                 or CameraType.Indoor
                 or CameraType.Mount
-                or CameraType.FlyMount;
+                or CameraType.FlyMount
+                or CameraType.HoverBattle;
 
     /// True for the types whose place is somebody's choice, instead of following whoever is played.
     public static bool IsLed(this CameraType type) =>

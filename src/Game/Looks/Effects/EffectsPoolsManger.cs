@@ -29,4 +29,16 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
     /// Plays an effect at a place. Without an effect nothing is seen.
     public void ShowAt(EffectId? effect, Vector3 place) =>
         RetrieveElement<EffectPoolableElement, Vector3>(effect, place, static (shown, place) => shown.Transform.Position = place);
+
+    /// The same, but what moves with its object goes along with a bearer.
+    public void ShowOn(Transform bearer, EffectId? effect, Vector3 place) =>
+        RetrieveElement<EffectPoolableElement, (Transform Bearer, Vector3 Place)>(
+            effect,
+            (bearer, place),
+            static (shown, with) =>
+            {
+                shown.Transform.AttachTo(with.Bearer);
+                shown.Transform.Position = with.Place;
+            }
+        );
 }

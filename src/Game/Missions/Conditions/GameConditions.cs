@@ -40,15 +40,14 @@ public sealed record IsDevelopmentBuildConditionConfig : IConditionConfig
     public string Name => "Is Development Build";
 }
 
+/// Passes for whoever may open the developers' panel.
 public sealed class IsDevelopmentBuildCondition : AbstractCondition
 {
-    public IsDevelopmentBuildCondition(IsDevelopmentBuildConditionConfig _) { }
+    private readonly IDevelopersPanel _panel;
 
-#if DEBUG
-    public override bool IsPassed => true;
-#else
-    public override bool IsPassed => false;
-#endif
+    public IsDevelopmentBuildCondition(IsDevelopmentBuildConditionConfig _, IDevelopersPanel panel) => _panel = panel;
+
+    public override bool IsPassed => _panel.IsOffered;
 }
 
 public sealed record IsCurrentDaytimeConfig : IConditionConfig

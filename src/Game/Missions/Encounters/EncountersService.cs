@@ -33,9 +33,20 @@ public sealed class EncountersService(
     private CancellationTokenSource? _spawning;
     private IDisposable? _availabilityListener;
     private bool _isSpawnAvailable;
+    private double _nextSpawn;
 
     public event Action<IMissionInfo>? OnEncounterCompleted;
     public MissionId? CurrentEncounterId => _currentEncounter?.Id;
+
+    /// Seconds until one may break out.
+    public float SecondsToNext => Math.Max((float)(_nextSpawn - Clock.Now), 0);
+
+    /// Metres that the player may still go away from one before it is over for them; null while there is none, or they take part.
+    public float? MetresToSkip =>
+        _currentEncounter is { Status: EncounterStatus.Active } encounter && playerProvider.Unit is { } player
+            ? settings.GetEncounterInfo(MissionType.Fight).EncounterSkipDistance
+                - Vector3.Distance(player.Body.Position, encounter.MissionCenterPoint.Position)
+            : null;
 
     public void Initialize()
     {
@@ -91,6 +102,7 @@ public sealed class EncountersService(
 
     private async Task Spawn(CancellationToken token)
     {
+        _nextSpawn = Clock.Now + settings.NewEncounterTimer;
         await Wait.Seconds(settings.NewEncounterTimer).With(token);
         var isMissed = false;
         while (true)

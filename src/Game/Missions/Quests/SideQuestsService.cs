@@ -28,7 +28,8 @@ public sealed class SideQuestsService(
     ISideQuestChainsDatabase database,
     SideQuestChainsProgressService progress,
     QuestServices services,
-    SideQuestMissionCompletedNotifier missionCompletedNotifier
+    SideQuestMissionCompletedNotifier missionCompletedNotifier,
+    IWorldCollectablesEquipService things
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
     private bool _isGivenUp;
@@ -40,9 +41,9 @@ public sealed class SideQuestsService(
         if (
             Progress.HasAcceptedMission(out var accepted)
             && Database.TryFind(accepted, out var chain)
-            && FindMissionForChain(chain) is { UnacceptAfterFail: true }
+            && FindMissionForChain(chain) is { UnacceptAfterFail: true } job
         )
-            Progress.UnacceptCurrentChain();
+            GiveUp(job);
     }
 
     public void FailAcceptedMissionByPlayerDeath() => PutOffAcceptedMission();
@@ -71,7 +72,15 @@ public sealed class SideQuestsService(
             return;
         Progress.FailMission();
         if (isGivenUp || CurrentEntry is { UnacceptAfterFail: true })
-            Progress.UnacceptCurrentChain();
+            GiveUp(CurrentEntry);
+    }
+
+    /// Nobody waits any more for what the job wanted brought.
+    private void GiveUp(MissionDatabaseEntry? job)
+    {
+        foreach (var errand in job?.MissionConfig.Stages.OfType<BringCollectableItemToPointStageConfig>() ?? [])
+            things.PutAway(errand.ItemToDrop);
+        Progress.UnacceptCurrentChain();
     }
 
     protected override void Complete(string missionId, IReadOnlyList<IContent> reward)

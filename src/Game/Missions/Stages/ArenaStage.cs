@@ -28,6 +28,7 @@ public sealed record ArenaStageConfig : AbstractMissionStageConfig
     /// Its name for whoever counts victories.
     public ArenaId? ArenaId { get; init; }
     public bool DisableArenaProgressionPopup { get; init; }
+    public ArenaLook Look { get; init; } = new();
     public override IEnumerable<FightWaveSetConfig> Fights => Acts.Select(act => act.WaveSetConfig);
     public override string StageName => "Arena";
 }
@@ -39,7 +40,8 @@ public sealed class ArenaStage(
     IContentService contentService,
     IContentClaimController claims,
     IHeroesSquadService squad,
-    IGameMetricWriter metrics
+    IGameMetricWriter metrics,
+    IResourceViewConfiguration resources
 ) : AbstractMissionStage<ArenaStageConfig>(config, services)
 {
     /// Seconds of counting down, and of applause.
@@ -135,6 +137,8 @@ public sealed class ArenaStage(
 
     private async Task CountDown(CancellationToken token)
     {
+        _next.ArenaColor.Value = Config.Look.MainColor;
+        _next.BackgroundColor.Value = Config.Look.BackgroundColor;
         _next.TryShow.Execute(null);
         for (var left = Countdown; left > 0; left--)
         {
@@ -167,7 +171,7 @@ public sealed class ArenaStage(
                             Share = (i + 1f) / Config.Acts.Count,
                         }
                     );
-            window.RewardAmount.Value = Config.Acts[act].Cash;
+            Describe(window, new Cash(Config.Acts[act].Cash));
             window.MissionCount.OnNext(act + 1);
             window.IsContinueEnabled.Value = act + 1 < Config.Acts.Count;
             window.TryShow.Execute(null);
@@ -182,6 +186,18 @@ public sealed class ArenaStage(
         }
     }
 
+    private void Describe(ArenaMissionCompleteViewModel window, Cash reward)
+    {
+        window.MainColor.Value = Config.Look.MainColor;
+        window.SliderFillGradient.Value = Config.Look.SliderFillGradient;
+        window.ProgressLabel.Value = Config.Look.ProgressLabel;
+        window.RewardAmount.Value = reward.Amount;
+        window.RewardSprite.Value = resources.GetIcon(reward);
+        var words = resources.GetLocalization(reward);
+        window.RewardLabel.Value = words?.ResourceLabel.ToString() ?? "";
+        window.RewardDescription.Value = words?.ResourceDescription.ToString() ?? "";
+    }
+
     /// Shows how near the next heroes are.
     private async Task ShowHeroes(int act, CancellationToken token)
     {
@@ -192,8 +208,11 @@ public sealed class ArenaStage(
         window.ArenaMissionsProgressBarCount = Config.Acts.Count;
         window.HeroLevelsRequired = [.. _heroes.Select(hero => hero.Act)];
         window.HeroSprites = [.. _heroes.Select(hero => hero.Face)];
-        window.RewardSprite.Value = Services.AssetDatabase.GetSprite(new("cash"));
-        window.RewardAmount.Value = Config.Acts[act].Cash;
+        window.ArenaColor.Value = Config.Look.MainColor;
+        window.BackgroundColor.Value = Config.Look.BackgroundColor;
+        window.HeroBackgroundColor.Value = Config.Look.HeroBackgroundColor;
+        window.Reward.IconSprite.Value = resources.GetIcon(new Cash());
+        window.Reward.Amount.Value = Config.Acts[act].Cash;
         window.MissionCountText.OnNext(act + 1);
         window.TryShow.Execute(null);
         (act + 1 == Config.Acts.Count ? window.ShowVictoryMode : window.ShowRewardMode).Execute();

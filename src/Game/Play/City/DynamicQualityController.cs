@@ -185,6 +185,7 @@ public sealed class DynamicQualityController(
                 ["ShaderLevel"] = Device.ShaderLevel,
                 ["VRam"] = Device.GraphicsMemory,
                 ["Cpus"] = Device.Processors,
+                ["CpuFrequency"] = Device.Megahertz,
                 ["SystemMemorySize"] = Device.Memory,
                 ["Width"] = (int)Screen.Size.X,
             }

@@ -56,11 +56,17 @@ public sealed class CustomCullingGroupLight : CustomCullingGroupObject
     public override void HandleCullingStateChanged(int distanceBand) => Light.IsOn = IsNear(distanceBand);
 }
 
+/// Leaves a body out of the picture, and of shadows, while all its surroundings are.
 public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupObject
 {
-    public required SkinnedRenderer SkinnedMeshRenderer { get; init; }
+    /// Without one, all of the figure on this object.
+    public SkinnedRenderer? SkinnedMeshRenderer { get; init; }
 
-    public override void HandleCullingStateChanged(bool isVisible) => SkinnedMeshRenderer.IsOn = isVisible;
+    public override void HandleCullingStateChanged(bool isVisible)
+    {
+        foreach (var renderer in SkinnedMeshRenderer is { } only ? [only] : FindAll<SkinnedRenderer>(In.Object))
+            renderer.IsOn = isVisible;
+    }
 }
 
 /// Lets a body that is far away fall and roll no more, or pass through everything.

@@ -25,6 +25,9 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
     private int _count;
     private int _batchCursor;
 
+    /// Writes down what rests and what wakes.
+    public bool ShowLogs { get; set; }
+
     public CustomCullingGroupService(ICameraManager cameraManager, IPerformanceService performanceService)
     {
         _performanceService = performanceService;
@@ -60,6 +63,8 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
         _registeredObjects[_count] = prop;
         _spheres[_count] = new(prop.Transform.Position, prop.Radius);
         _cullingGroup.Watch(_spheres, ++_count);
+        if (ShowLogs)
+            DevLogs.Log($"[CullingGroup]: Registered {prop.SceneObject.Name}. Total count: {_count}");
     }
 
     public void UnRegister(CustomCullingGroupObject prop)
@@ -70,6 +75,8 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
         _cullingGroup.RemoveAt(index);
         _registeredObjects[index] = _registeredObjects[--_count];
         _registeredObjects[_count] = null;
+        if (ShowLogs)
+            DevLogs.Log($"[CullingGroup]: Unregistered {prop.SceneObject.Name}. Total count: {_count}");
     }
 
     /// How many props are looked at in one go, and milliseconds until the next ones.
@@ -103,7 +110,13 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
 
     private void Tell(VisibilityChange change)
     {
-        if (change.Index < _count && _registeredObjects[change.Index] is { IsAlive: true } prop)
-            prop.Tell(change);
+        if (change.Index >= _count || _registeredObjects[change.Index] is not { IsAlive: true } prop)
+            return;
+        if (ShowLogs)
+            DevLogs.Log(
+                $"[CullingGroup]: {prop.SceneObject.Name}. Is dynamic: {prop.IsDynamic} Current distance band: {change.Band}. "
+                    + $"Previous distant band: {change.OldBand}. Visible: {change.IsVisible}. Index: {change.Index}"
+            );
+        prop.Tell(change);
     }
 }

@@ -30,6 +30,9 @@ public sealed class Pet : SceneComponent
 
     /// The part that flies about, and hides.
     public required Transform Body { get; init; }
+
+    /// Drawn behind it while it flies.
+    public Trail? TrailRenderer { get; init; }
     public EffectId SpawnEffectId { get; init; } = new("petPuff");
     public PetKeepDistanceConfig KeepDistance { get; init; } = new();
 

@@ -101,6 +101,14 @@ internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
 /// Sits by the right shoulder, for as long as the game stands still.
 internal sealed class PetStayAtPointState(Pet pet) : PetAbstractState(pet)
 {
+    public override void Enter()
+    {
+        base.Enter();
+        Pet.TrailRenderer?.Emits = false;
+    }
+
+    public override void Exit() => Pet.TrailRenderer?.Emits = true;
+
     public override void OnUpdate()
     {
         Pet.Body.Place = new(Pet.Target.ToWorld(Config.RightShoulderBase + Vector3.Up * (Config.HoverHeight / 2)), Pet.Target.Rotation);

@@ -15,6 +15,7 @@ public static class ViewMediatorInstaller
         container.Bind<PlayerHealthBarViewMediator>();
         container.Bind<HitsDamageViewMediator>();
         container.Bind<TimeDialViewMediator>();
+        container.Bind<PaceViewMediator>();
         container.Bind<BattlePassButtonViewMediator>();
         container.Bind<DailyRewardButtonViewMediator>();
         container.Bind<ShopButtonsViewMediator>();

@@ -76,7 +76,7 @@ public static class MetagameBindingUtility
         container.Bind<GadgetService>().EachTime();
         container.Bind<EquipmentService>(); // tells all who wear and show what was chosen
         container.Bind<EquipmentShop>();
-        container.Bind<MountsStorageService>().EachTime();
+        container.Bind<MountsStorageService>(); // tells who listens that a mount was obtained
     }
 
     private static void BindRewards(Container container)

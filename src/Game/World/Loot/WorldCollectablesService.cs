@@ -44,6 +44,9 @@ public interface IWorldCollectablesEquipService
 {
     void EquipOnUnit(IUnit unit, WorldCollectableItemId itemId);
     void UnequipFromUnit(IUnit unit, WorldCollectableItemId itemId, WorldCollectableState collectableState);
+
+    /// Takes it from the player, who has nobody to bring it to any more.
+    void PutAway(WorldCollectableItemId itemId);
 }
 
 /// Hangs things on bodies. Whichever hero comes next carries what the last one carried.
@@ -73,6 +76,16 @@ public sealed class WorldCollectablesEquipService(
         progress.ChangeState(itemId, collectableState);
         if (FindWorn(unit, itemId, config) is { } worn)
             gameObjectFactory.Destroy(worn);
+    }
+
+    public void PutAway(WorldCollectableItemId itemId)
+    {
+        if (!progress.IsCarried(itemId))
+            return;
+        if (playerProvider.Unit is { IsExist: true } player)
+            UnequipFromUnit(player, itemId, WorldCollectableState.Default);
+        else
+            progress.ChangeState(itemId, WorldCollectableState.Default);
     }
 
     private WorldCollectableItemConfig Get(WorldCollectableItemId itemId) =>

@@ -139,7 +139,12 @@ public sealed class PetWorldCompanionController(
         if (_activeCompanionTransform is { } body && _activeCompanionPetId is { } petId)
             positions.UnregisterCompanionPet(petId, body);
         if (_combatCompanionUnit is { IsExist: true } unit)
+        {
+            // It has not gone: it carries the player.
+            if (IsRiding)
+                unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
             companionsManager.Destroy(unit);
+        }
         if (_follower is { IsAlive: true } follower)
             follower.Destroy();
         _activeCompanionPetId = null;

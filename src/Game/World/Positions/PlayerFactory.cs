@@ -57,8 +57,9 @@ public sealed class PlayerFactory(
             }
         }
         DestroyPlayer(false);
-        effects.ShowAt(heroSquadConfiguration.ChangeEffectId, effectPoint);
-        Create(squadMember, preset, position, rotation).Body.Velocity = velocity;
+        var hero = Create(squadMember, preset, position, rotation).Body;
+        hero.Velocity = velocity;
+        effects.ShowOn(hero.Transform, heroSquadConfiguration.ChangeEffectId, effectPoint);
     }
 
     public void DestroyPlayer(bool resetCamera)

@@ -21,10 +21,12 @@ public interface IShapeTracerService
 }
 
 /// Lets the player draw one shape at a time. Whoever takes long is helped: after a while the shape counts as drawn.
-public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewService view, IGameFeaturesConfiguration features)
-    : IShapeTracerService,
-        IInitialize,
-        IDisposable
+public sealed class ShapeTracerService(
+    IShapeDatabase database,
+    IShapeTraceViewService view,
+    IGameFeaturesConfiguration features,
+    IShapeTraceAnalytics analytics
+) : IShapeTracerService, IInitialize, IDisposable
 {
     private readonly SemaphoreSlim _access = new(1);
     private IDisposable? _progressListener;
@@ -46,6 +48,13 @@ public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewS
 
     public async Task<ShapeTraceResponse> WaitUntilShapeTracedAsync(ShapeTraceRequest request, CancellationToken token)
     {
+        var response = await Trace(request, token);
+        analytics.TraceResponse(response);
+        return response;
+    }
+
+    private async Task<ShapeTraceResponse> Trace(ShapeTraceRequest request, CancellationToken token)
+    {
         await _access.WaitAsync(token);
         _beginTime = Clock.Now;
         _maxProgress = 0;
@@ -54,6 +63,7 @@ public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewS
         {
             if (token.IsCancellationRequested)
                 return Answer(ShapeTraceResult.Cancelled);
+            analytics.TraceRequest(request);
             if (!database.TryGet(request.ShapeId, out var shape))
                 return Answer(ShapeTraceResult.ShapeNotFound);
             using var end = CancellationTokenSource.CreateLinkedTokenSource(token);
@@ -81,6 +91,7 @@ public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewS
 
     private void FailTrace()
     {
+        analytics.TraceResponse(Answer(ShapeTraceResult.Failed));
         _attempt++;
         view.Reset();
     }
@@ -92,6 +103,7 @@ public static class ShapeTracerBindingUtility
     {
         container.Bind<ShapeTraceViewService>();
         container.Bind<ShapeTracerAudioExtension>();
+        container.Bind<ShapeTraceAnalytics>();
         container.Bind<ShapeTracerService>();
     }
 }

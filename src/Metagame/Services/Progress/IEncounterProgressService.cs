@@ -29,12 +29,12 @@ public sealed class EncounterProgressService(IContentService contentService, IGa
 
 public interface IActivityStatsProvider
 {
-    /// How many encounters are over; -1 before there is a saved game.
+    /// How many encounters have begun; -1 before there is a saved game.
     int GetCompletedActivityCount();
 }
 
 public sealed class ActivityStatsProvider(IGameStateStorage gameStateStorage) : IActivityStatsProvider
 {
     public int GetCompletedActivityCount() =>
-        gameStateStorage.IsStateExists() ? gameStateStorage.Get().EncounterProgress.CompleteAmount : -1;
+        gameStateStorage.IsStateExists() ? gameStateStorage.Get().EncounterProgress.ActivationAmount : -1;
 }

@@ -5,8 +5,8 @@ public class DefendSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo? OpeningAnimation { get; init; }
     public AnimatorTriggerInfo LoopAnimation { get; init; } = new();
 
-    /// Whether a blow, a step or the same button ends it.
-    public bool IsEndedByDisturbance { get; init; }
+    /// The number of the blow that ends it, as a step or the same button then does at once; 0: nothing of that ends it.
+    public int LastBlow { get; init; }
 
     /// What the unit holds meanwhile.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
@@ -19,15 +19,19 @@ public class DefendSkillModel : ActiveSkillModel
 public class DefendSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : DefendSkillModel
 {
+    private int _blows;
     private bool _isDisturbed;
 
-    public override bool TryContinue(ButtonState btnState) => Data.IsEndedByDisturbance && btnState == ButtonState.Press && Disturb();
+    private bool CanBeDisturbed => Data.LastBlow > 0;
+
+    public override bool TryContinue(ButtonState btnState) => CanBeDisturbed && btnState == ButtonState.Press && (_isDisturbed = true);
 
     protected override Routine SkillSequence()
     {
         _isDisturbed = false;
+        _blows = 0;
         Unit.State.Attributes.TryApply(Data.Attributes);
-        if (Data.IsEndedByDisturbance)
+        if (CanBeDisturbed)
             Unit.Events.Subscribe<TakeDamageSignal>(OnBlow);
         if (Data.OpeningAnimation is { } opening)
             yield return Wait.For(StartTrigger(opening));
@@ -37,7 +41,7 @@ public class DefendSkill<T>(IUnit unit, T model, IConfigProviderService configs)
         while (Unit.IsExist && !_isDisturbed)
         {
             var stands = Unit.State.StickDirection.IsZero();
-            if (Data.IsEndedByDisturbance && stood && !stands)
+            if (CanBeDisturbed && stood && !stands)
                 break;
             stood |= stands;
             yield return Wait.Frame;
@@ -52,7 +56,5 @@ public class DefendSkill<T>(IUnit unit, T model, IConfigProviderService configs)
         base.FinalizeSkill();
     }
 
-    private void OnBlow(TakeDamageSignal blow) => Disturb();
-
-    private bool Disturb() => _isDisturbed = true;
+    private void OnBlow(TakeDamageSignal blow) => _isDisturbed |= ++_blows >= Data.LastBlow;
 }

@@ -19,13 +19,13 @@ public sealed class MountFactory(IMountsConfigurations configurations, EffectsPo
             return false;
         mount = Take(id) ?? Make(id, config);
         mount.Transform.Place = rider.Body.Transform.Place;
-        PlayEffect(config.MountEffectId, rider.Body.Position);
+        effects.ShowOn(mount.Transform, config.MountEffectId, rider.Body.Position);
         return true;
     }
 
     public void Despawn(IMount mount)
     {
-        PlayEffect(configurations.GetConfig(mount.Id).DismountEffectId, mount.Transform.Position);
+        effects.ShowAt(configurations.GetConfig(mount.Id).DismountEffectId, mount.Transform.Position);
         mount.Disable();
         if (!_mountsPool.TryGetValue(mount.Id, out var idle))
             _mountsPool[mount.Id] = idle = [];
@@ -47,11 +47,5 @@ public sealed class MountFactory(IMountsConfigurations configurations, EffectsPo
         var mount = gameObjectFactory.Instantiate(config.Template).Get<MountController>();
         mount.Setup(id, config);
         return mount;
-    }
-
-    private void PlayEffect(EffectId? id, Vector3 at)
-    {
-        if (id is not null)
-            effects.ShowAt(id, at);
     }
 }

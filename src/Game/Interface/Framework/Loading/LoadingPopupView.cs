@@ -15,13 +15,16 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
     public required UiBox LogoRoot { get; init; }
     public required UiBox ProgressBarRoot { get; init; }
     public required Picture Splash { get; init; }
+
+    /// What stands on the splash unless a build has a picture of its own.
+    public IReadOnlyList<SceneObject> Painted { get; init; } = [];
     public required Picture Logo { get; init; }
     public required Picture AdditionalLogo { get; init; }
     public required ValueBar ProgressBar { get; init; }
 
     protected override void OnBind(LoadingPopupViewModel model)
     {
-        Follow(model.SplashImage, sprite => Splash.Sprite = sprite);
+        Follow(model.SplashImage, ShowSplash);
         Follow(model.LogoImage, sprite => ShowIfAny(Logo, sprite));
         Follow(model.AdditionalLogoImage, sprite => ShowIfAny(AdditionalLogo, sprite));
         // Offsets are added to where the layout has put things; each is set once.
@@ -40,6 +43,16 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
     }
 
     public override void Hide(Action? completeAction) => Close(completeAction);
+
+    private void ShowSplash(Sprite? sprite)
+    {
+        if (sprite is null)
+            return;
+        Splash.Sprite = sprite;
+        Splash.Color = Color.White;
+        foreach (var painted in Painted)
+            painted.IsActive = false;
+    }
 
     private static void ShowIfAny(Picture picture, Sprite? sprite)
     {

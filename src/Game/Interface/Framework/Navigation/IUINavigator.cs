@@ -18,4 +18,7 @@ public interface IUINavigator
 
     /// Goes to the window before; the first one stays.
     void Back(Action? onCompleteAction = null);
+
+    /// Whether it is the window that was shown last.
+    bool IsEqualToLastWindow(IWindowViewModelBase model);
 }

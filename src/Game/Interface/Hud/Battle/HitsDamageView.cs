@@ -35,12 +35,8 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     public float ItemHideDelay { get; init; } = 0.1f;
     public required PipRow Items { get; init; }
 
-    /// The multiplier as a text; empty for 1, which changes nothing.
-    public static string Written(float multiplier)
-    {
-        var tenths = MathF.Floor(multiplier * 10 + 0.001f);
-        return tenths == 10 ? "" : string.Create(CultureInfo.InvariantCulture, $"x{tenths / 10:0.0}");
-    }
+    public static string Written(float multiplier) =>
+        string.Create(CultureInfo.InvariantCulture, $"x{MathF.Floor(multiplier * 10 + 0.001f) / 10:0.0}");
 
     private bool CanShow => ViewModel is { CanShow.Value: true };
 

@@ -3,7 +3,8 @@ namespace Korrin.UI;
 /// A ring that shows the breath for flying. Empty it pulses, and offers to fill up at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
-    private const float Plenty = 0.1f;
+    /// The share of breath above which nobody needs to think of it.
+    private const float Plenty = 0.5f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
     private Tween _sequence;
@@ -29,7 +30,7 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
     /// The ring stays away as long as there is plenty.
     public void SetProgress(float progress)
     {
-        Ring.Fill = progress / Plenty;
+        Ring.Fill = progress;
         var isShown = progress <= Plenty || Pulse.SceneObject.IsActive;
         if (Ring.SceneObject.IsActive != isShown)
             Ring.SceneObject.IsActive = isShown;

@@ -7,6 +7,7 @@ public sealed class ValueBar : UiGraphic
     private const float TrailDelay = 0.4f;
     private const float TrailSeconds = 0.3f;
     private const float ThickFrom = 14;
+    private const int ColorSteps = 24;
 
     private static readonly Color Empty = Color.Hex("#2A336F");
 
@@ -17,6 +18,7 @@ public sealed class ValueBar : UiGraphic
     private int _parts = 1;
     private float _slant = Theme.Slant;
     private string _marker = "";
+    private Color? _end;
 
     /// From 0 to 1. The bar moves there.
     public float Value
@@ -41,6 +43,13 @@ public sealed class ValueBar : UiGraphic
     {
         get => _slant;
         set => Change(ref _slant, value);
+    }
+
+    /// The colour of a full bar's end, if it changes on the way there.
+    public Color? End
+    {
+        get => _end;
+        set => Change(ref _end, value);
     }
 
     /// An icon that rides on the end of the bar.
@@ -89,7 +98,7 @@ public sealed class ValueBar : UiGraphic
 
         var fill = inner.TakeLeft(inner.Size.X * _shown);
         if (_shown > 0)
-            pen.Shape(Slab(fill, Color.Toward(Theme.Paper, 0.18f), 2) with { Foot = Color.Toward(Theme.Night, 0.12f) });
+            DrawFill(pen, inner, fill);
         if (inner.Size.Y >= 10 && fill.Size.X > 10)
         {
             var gleam = fill.Shrink(4, 2).TakeTop(MathF.Max(2, inner.Size.Y * 0.16f));
@@ -109,6 +118,20 @@ public sealed class ValueBar : UiGraphic
         pen.Disc(middle, size * 0.56f, Theme.Night);
         pen.Disc(middle, size * 0.5f, Color);
         pen.Icon(Marker, middle, size * 0.72f, Theme.Night, Theme.Paper, 1);
+    }
+
+    private void DrawFill(UiPen pen, Rect inner, Rect fill)
+    {
+        var steps = End is null ? 1 : ColorSteps;
+        for (var step = 0; step < steps; step++)
+        {
+            var from = inner.Min.X + inner.Size.X * step / steps;
+            if (from >= fill.Max.X)
+                return;
+            var color = End is { } end ? Color.Blend(Color, end, (step + 0.5f) / steps) : Color;
+            var piece = new Rect(new(from, fill.Min.Y), new(Math.Min(from + inner.Size.X / steps, fill.Max.X), fill.Max.Y));
+            pen.Shape(Slab(piece, color.Toward(Theme.Paper, 0.18f), End is null ? 2 : 0) with { Foot = color.Toward(Theme.Night, 0.12f) });
+        }
     }
 
     private UiShape Slab(Rect area, Color color, float radius) => new(area, color) { Slant = Slant, Radius = radius };

@@ -21,6 +21,9 @@ public sealed record SingleCameraConfig
     /// The camera's place in its own space, from the feet of the hero.
     public Vector3 CameraOffset { get; init; }
 
+    /// Metres to the right of a hero who stands: he leaves the middle to what he looks at.
+    public float RestAside { get; init; }
+
     /// Seconds of motion that it is ahead of the hero, and the most metres.
     public float LeadSeconds { get; init; }
     public float MaxLead { get; init; } = 2;

@@ -138,8 +138,10 @@ public sealed class SkinsScreenViewMediator(
                 break;
             case CharacterSkinCellType.Shop
                 when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value))
-                    is CharacterSkinShopUnlocker { OfferIds: [var offer, ..] }:
-                popupProvider.Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute(offer.ToString()!);
+                    is CharacterSkinShopUnlocker { OfferIds: { Count: > 0 } offers }:
+                popupProvider
+                    .Show<ShopPopupViewModel>(null, true)
+                    .SelectAvailableOffer.Execute([.. offers.Select(offer => offer.ToString()!)]);
                 break;
             case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
                 _screen.Back.Execute();

@@ -19,7 +19,6 @@ public sealed class LogbookRewards(
     ICharacterProvider characterProvider,
     IHeroesSquadService squad,
     ISkillProvider skillProvider,
-    IGadgetFactory gadgetFactory,
     IGadgetConfiguration gadgetConfiguration,
     ICharacterSkinConfiguration characterSkinConfiguration,
     IContentItemViewModelFactory items,
@@ -102,7 +101,7 @@ public sealed class LogbookRewards(
 
     private LogbookReward OfGadget(GadgetId id, Sprite? icon)
     {
-        var skill = skillProvider.Get(gadgetFactory.Create(id).FirstDefaultSkill);
+        var skill = skillProvider.Get(gadgetConfiguration.GetDefaultSkills(id)[0]);
         return new(
             RewardViewType.Gadget,
             id.ToString()!,

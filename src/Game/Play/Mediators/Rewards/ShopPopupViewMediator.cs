@@ -16,7 +16,8 @@ public sealed class ShopPopupViewMediator(
     IContentClaimController contentClaimController,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IDateTimeProvider dateTimeProvider,
-    IContentService contentService
+    IContentService contentService,
+    IUINavigator navigator
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     /// Real seconds between two ads.
@@ -35,7 +36,7 @@ public sealed class ShopPopupViewMediator(
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<ShopPopupViewModel>(this);
-        _viewModel.Back.AddListener(() => _viewModel.Hide.Execute(null));
+        _viewModel.Back.AddListener(Leave);
     }
 
     protected override void OnEnable()
@@ -50,6 +51,15 @@ public sealed class ShopPopupViewMediator(
     {
         _countdown.Stop();
         _disposables.DisposeAll();
+    }
+
+    /// Most open the shop over their own window, which is still there. Others have gone for it, and come back.
+    private void Leave()
+    {
+        if (navigator.IsEqualToLastWindow(_viewModel))
+            navigator.Back();
+        else
+            _viewModel.Hide.Execute(null);
     }
 
     private bool IsAdChest(string offerId) => offerId == shopAdsConfiguration.OfferId.ToString();
@@ -171,7 +181,7 @@ public sealed class ShopPopupViewMediator(
             GlobalAudioPlayer.PlaySFX(CashSoundKey);
             return;
         }
-        _viewModel.Hide.Execute(null);
+        Leave();
         contentClaimController.ClaimContent(contents, null, typeof(SkillContent));
     }
 }

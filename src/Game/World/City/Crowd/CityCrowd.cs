@@ -1,5 +1,4 @@
 using Art.City;
-using Korrin.Missions;
 
 namespace Korrin.World;
 
@@ -27,13 +26,17 @@ public sealed class CityCrowd : SceneComponent
     /// Where all are, side by side in memory: most are far away, and looking at each of them would take longest.
     private Vector3[] _places = [];
     private Pedestrian[] _all = [];
+
+    /// Who has been in the picture since they were last out of it.
+    private bool[] _isKnown = [];
+    private Passerby[] _people = [];
     private IPlayerProvider? _players;
     private ICutsceneManager? _cutscenes;
     private ICameraLockService? _cameraLock;
     private ISceneGridService? _gridService;
     private ICityCrowdService? _crowd;
     private IDynamicObjectsService? _objects;
-    private Func<Passerby, CityCrowdUnitConfiguration?> _findKind = _ => null;
+    private Neighbours? _neighbours;
     private SceneGrid? _grid;
     private float _cellSize;
     private bool _wasFight;
@@ -62,13 +65,7 @@ public sealed class CityCrowd : SceneComponent
         _crowd = crowd;
         _objects = objects;
         _cellSize = gridConfig.CellSize;
-        var neighbours = configuration
-            .Units.Where(kind => kind.SpawnCondition is not { } condition || conditions.IsPassed(condition))
-            .ToLookup(kind => kind.District);
-        _findKind = who =>
-            neighbours[Plan.DistrictAt(who.At.FromAbove)].ToArray() is { Length: > 0 } kinds && CanBeMet(who)
-                ? kinds[(int)(MathF.Abs(who.At.X * 3.7f + who.At.Z * 5.3f) % kinds.Length)]
-                : null;
+        _neighbours = new(configuration.Units, conditions);
     }
 
     protected override void OnStarted()
@@ -78,7 +75,9 @@ public sealed class CityCrowd : SceneComponent
         var people = CityScene.People.Concat(MeetingPlaces.FindPeople()).ToArray();
         // People are shuffled, so that those who stay at home on a slow machine come from everywhere.
         new Random(1).Shuffle(people);
-        _all = [.. people.OrderByDescending(who => who.IsRegular).Select(who => new Pedestrian(who, _findKind(who)))];
+        _people = [.. people.OrderByDescending(who => who.IsRegular)];
+        _all = [.. _people.Select(who => new Pedestrian(who, _neighbours?.Find(who)))];
+        _isKnown = new bool[_all.Length];
         _places = [.. _all.Select(person => person.Position)];
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0)
@@ -96,6 +95,7 @@ public sealed class CityCrowd : SceneComponent
 
     protected override void OnGone()
     {
+        _neighbours?.Dispose();
         if (_grid is null)
             return;
         _objects?.Clear();
@@ -107,7 +107,9 @@ public sealed class CityCrowd : SceneComponent
         _seen.Clear();
         if (_all.Length == 0 || Current.Graphics.MainCamera is not { } camera)
             return;
+        _neighbours?.Tick();
         var eye = camera.Transform.Position;
+        var ahead = camera.Transform.Forward;
         var now = Clock.Now;
         var delta = Clock.Delta;
         var range = Math.Min(Graphics.Quality.Reach(Range), Range);
@@ -117,6 +119,10 @@ public sealed class CityCrowd : SceneComponent
         for (var i = 0; i < count; i++)
         {
             var distance = Vector3.DistanceSquared(_places[i], eye);
+            var isSeen = distance <= range * range && Vector3.Dot(_places[i] - eye, ahead) > -Clearance;
+            if (isSeen && !_isKnown[i])
+                Appear(i);
+            _isKnown[i] = isSeen;
             if (distance > range * range)
                 continue;
             var person = _all[i];
@@ -138,8 +144,17 @@ public sealed class CityCrowd : SceneComponent
         }
     }
 
-    /// True for people who have time for heroes: not for those who sit, lean or wait for a green light.
-    private static bool CanBeMet(Passerby who) => who.Pastime is Pastime.Walk or Pastime.Stand or Pastime.Chat;
+    /// Somebody else may have come to this place while nobody looked.
+    private void Appear(int index)
+    {
+        var before = _all[index];
+        var kind = _neighbours?.Find(_people[index]);
+        if (kind == before.Kind || before.Double is not null)
+            return;
+        before.Cell?.RemoveSpawnSegment(before);
+        _all[index] = new(_people[index], kind);
+        _places[index] = _all[index].Position;
+    }
 
     private void Place(Pedestrian person)
     {

@@ -16,6 +16,9 @@ public sealed record CityCrowdUnitConfiguration
     /// When they are there; none: always.
     public IConditionConfig? SpawnCondition { get; init; }
 
+    /// What they alone say to heroes; none: what everybody says in their district.
+    public IReadOnlyList<LocalizationId> GreetingMessages { get; init; } = [];
+
     /// The painted people down the street who wear the same clothes.
     public Townsperson? Painted => Townsfolk.Find(Skin.Template?.Name ?? "");
 }

@@ -119,7 +119,13 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Show(NameId trigger) => Unit.Animator.Driver.SetTrigger(trigger);
 
-    public void Greet() => _talk.TryGreet(Transform, Kind.District);
+    public void Greet()
+    {
+        if (Kind.GreetingMessages.Count > 0)
+            _talk.TrySay(Transform, Kind.GreetingMessages);
+        else
+            _talk.TryGreet(Transform, Kind.District);
+    }
 
     public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages);
 

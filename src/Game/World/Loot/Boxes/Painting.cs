@@ -13,6 +13,9 @@ public sealed class Painting : Asset
 
     public Color Paper { get; init; } = new(0.95f, 0.9f, 0.78f);
 
+    /// Whether it goes on beyond its edges, as paper does that lies over other pictures.
+    public bool Repeats { get; init; }
+
     /// Layers from the first that was drawn to the last.
     public IReadOnlyList<CrayonLayer> Layers { get; init; } = [];
 
@@ -21,7 +24,7 @@ public sealed class Painting : Asset
 
     private Sprite Begin()
     {
-        var texture = new Texture(Width, Height) { HasSmallerSizes = true };
+        var texture = new Texture(Width, Height) { HasSmallerSizes = true, Repeats = Repeats };
         if (GamePictures.AreSeen)
             Paint(texture).Forget();
         return new()

@@ -23,6 +23,9 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     public SoundKey? CollectSound { get; init; }
     public SoundKey? CollectParticleSound { get; init; }
 
+    /// The pitch of the first coin's sound, and that towards which the others rise.
+    public Vector2 CollectSoundPitch { get; init; } = Vector2.One;
+
     /// Seconds over which the coins leave.
     public float SpawnMaxDuration { get; init; } = 0.35f;
 
@@ -104,7 +107,10 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
 
     private void OnCollectedParticle(IUnit collector)
     {
-        GlobalAudioPlayer.PlaySFX(CollectParticleSound, 1 + (float)_particlesCollected++ / _particles);
+        GlobalAudioPlayer.PlaySFX(
+            CollectParticleSound,
+            float.Lerp(CollectSoundPitch.X, CollectSoundPitch.Y, ((float)_particlesCollected++ / _particles).Clamped01)
+        );
         if (collector.Body.IsExist && _effects.RetrieveElement<EffectPoolableElement>(CollectEffect) is { } effect)
             effect.Transform.Position = collector.Body.ColliderCenter;
         if (collector.Animator is { IsExist: true } animator)

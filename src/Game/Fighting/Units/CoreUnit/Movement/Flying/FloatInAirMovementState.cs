@@ -63,13 +63,15 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private float HorizontalSpeed => BaseHorizontalSpeed * _speedMultiplier;
     private float BaseVerticalSpeed => _settings.VerticalSpeed * _equipmentSpeedScale;
 
+    private CameraType CameraType => State.InBattle.CurrentValue ? CameraType.HoverBattle : CameraType.WebSwing;
+
     public override void Enter()
     {
         Apply(FloatInAir);
         if (_settings.SpareBroom is { } broom)
             Unit.TakeBroom(broom);
         _equipmentSpeedScale = GetEquippedSpeedScale();
-        CameraManager.SetCamera(CameraType.WebSwing);
+        CameraManager.SetCamera(CameraType);
         _inputs.States.OnSetState += OnButtonChangeState;
         _isMoveUpPressed = IsPressed(_moveUpFamilyKey);
         _isMoveDownPressed = IsPressed(_moveDownFamilyKey);
@@ -100,7 +102,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        CameraManager.SetCamera(CameraType.WebSwing);
+        CameraManager.SetCamera(CameraType);
         _speedMultiplier = float.Smooth(
             _speedMultiplier,
             _isFlightBoostPressed ? _settings.FlightBoostSpeedMultiplier : 1,

@@ -12,6 +12,7 @@ public sealed class SittingCrouchMovementState(IUnit unit, ICameraManager camera
     {
         CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game);
         Body.Velocity = Vector3.Zero;
+        Animator.SetIsGrounded(true);
     }
 
     public override void Exit() => State.Attributes.TryRemove(SittingAttributes);

@@ -1,0 +1,61 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Menus are for the ground, and buttons for whoever does something: tells the interface when it may step back.
+public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManager inputManager, IWindowModelsFactory windowModelsFactory)
+    : IBattleScreenPart
+{
+    /// Seconds in the air before the menus go, and on one spot before the buttons do.
+    private const float AloftAfter = 0.35f;
+    private const float RestAfter = 2.5f;
+
+    /// Metres a second.
+    private const float Still = 0.4f;
+
+    private readonly CoroutineContainer _watching = new();
+    private TutorialPopupViewModel _lessons = null!;
+    private float _aloft;
+    private float _atRest;
+
+    public void Begin(BattleScreenViewModel screen) => _lessons = windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true);
+
+    public void Enable()
+    {
+        inputManager.States.OnSetState += OnInput;
+        _watching.Start(Watch());
+    }
+
+    public void Disable()
+    {
+        inputManager.States.OnSetState -= OnInput;
+        _watching.Stop();
+        Receding.Pace = HeroPace.Busy;
+    }
+
+    private void OnInput(string action, ButtonState state, float duration)
+    {
+        if (state == ButtonState.Press)
+            _atRest = 0;
+    }
+
+    private Routine Watch()
+    {
+        while (true)
+        {
+            if (playerProvider is { IsUnitExist: true, Unit: { } hero })
+                Receding.Pace = PaceOf(hero);
+            yield return Wait.Frame;
+        }
+    }
+
+    private HeroPace PaceOf(IUnit hero)
+    {
+        var isGrounded = hero.Body.IsGrounded;
+        _aloft = isGrounded ? 0 : _aloft + Clock.Delta;
+        _atRest = isGrounded && hero.Body.Velocity.Flat.Length() < Still ? _atRest + Clock.Delta : 0;
+        if (hero.State.InBattle.CurrentValue || _lessons.Arrow.IsVisible.Value || _lessons.Point.IsVisible.Value)
+            return HeroPace.Busy;
+        return _aloft > AloftAfter ? HeroPace.Aloft
+            : _atRest > RestAfter ? HeroPace.AtRest
+            : HeroPace.Busy;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Korrin.World;
+
+/// Lays a dance's track so that all of it can be looked at, while nobody dances.
+public sealed class DancingLineEditorTrackBuilder : SceneComponent
+{
+    private IDancingLineConfigurations _levels = null!;
+
+    public required DancingLineTrackBuilder TrackBuilder { get; init; }
+    public required DancingLineMissionId Level { get; init; }
+    public required VirtualCamera View { get; init; }
+
+    /// Is put into the middle of the track, so that the camera looks there.
+    public required Transform Middle { get; init; }
+
+    /// Metres from which the whole track is seen.
+    public float Distance { get; init; } = 130;
+
+    public void Construct(IDancingLineConfigurations levels) => _levels = levels;
+
+    public void Generate()
+    {
+        var points = TrackBuilder.Build(_levels.GetLevel(Level)).Points;
+        Middle.Position = (points.Aggregate(Vector3.Min) + points.Aggregate(Vector3.Max)) / 2;
+        View.Follow = Middle;
+        View.Distance = Distance;
+        View.Snap();
+    }
+}
