@@ -23,6 +23,7 @@ uniform float OutlinePixels;
 uniform float Swell;                 // metres
 #endif
 
+invariant gl_Position; // a shield lies on the very surface that it covers
 out vec3 at;
 out vec3 side;
 out vec4 paint;
