@@ -10,7 +10,13 @@ internal sealed class RunningGame : IDisposable
 
     private readonly EngineHost _engine;
 
-    public RunningGame(IValueStore? values = null, OutsideServices? outside = null, bool hasPanel = false, ScriptedInput? player = null, DateTime? at = null)
+    public RunningGame(
+        IValueStore? values = null,
+        OutsideServices? outside = null,
+        bool hasPanel = false,
+        ScriptedInput? player = null,
+        DateTime? at = null
+    )
     {
         Player = player ?? new();
         var settings = new HostSettings

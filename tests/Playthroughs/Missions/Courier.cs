@@ -174,7 +174,10 @@ internal sealed class Courier(RunningGame game)
             game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
         else
             game.Player.Press(
-                _views.CurrentViewName is nameof(HeroesScreenViewMediator) or nameof(HyperCasualGraffitiViewMediator)
+                _views.CurrentViewName
+                    is nameof(HeroesScreenViewMediator)
+                        or nameof(HyperCasualGraffitiViewMediator)
+                        or nameof(BattlePassViewMediator)
                     ? "OpenSettings"
                     : "Interaction"
             );

@@ -115,7 +115,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// Beside the fight for a camp, and next to a counter with somebody behind it.
+    /// Beside the fight for a camp, next to a counter with somebody behind it, and where a gang stands in the street.
     [Fact]
     public void Whoever_is_beaten_elsewhere_wakes_in_peace_and_on_their_own_feet()
     {
@@ -124,13 +124,17 @@ public sealed class Interruptions : IDisposable
         var player = game.Services.Get<IPlayerProvider>();
         var camps = Assets.Load<CampMissionDatabase>("Settings/Camps").Camps.SelectMany(set => set.DatabaseEntities).ToList();
         var things = Scenes.FindAll<StandsAt>();
-        foreach (var place in new[] { "WhiteGarden2", "BranchOffice2", "PointTaken", "LokKitchen" })
+        foreach (var place in new[] { "WhiteGarden2", "BranchOffice2", "PointTaken", "LokKitchen", "BlanketHouse" })
         {
             courier.Appear(Places.Get(new(place)).Position + Vector3.UnitX * 20);
             player.Unit!.DeathHandler.ForceDeath();
             courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true });
             game.Update(60);
             var at = courier.Position;
+            var foes = game
+                .Services.Get<IActiveEnemyProvider>()
+                .AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, at) < 20 && !Courier.IsOfTheStreet(enemy));
+            Assert.NoErrors(foes.Select(foe => $"{place}: {foe.Stats.Preset.Id} at {foe.Body.Position:0}, the hero at {at:0}"));
             Assert.DoesNotContain(camps, camp => Vector3.Distance(camp.Config.Get(camp.Config.Stages[0].PositionId).Position, at) < 35);
             Assert.DoesNotContain(things, thing => thing.IsAlive && Vector3.Distance(thing.Transform.Position, at) < 1.5f);
             Assert.True(player.Unit!.State.IsOnGround);

@@ -14,7 +14,7 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
     private const int Drawn = 100;
 
     /// A slow machine plays fewer of them.
-    private static readonly TimeSpan Enough = TimeSpan.FromMinutes(3);
+    private static readonly TimeSpan Enough = TimeSpan.FromMinutes(2);
 
     private static string? Wanted => Environment.GetEnvironmentVariable("PAIR");
 

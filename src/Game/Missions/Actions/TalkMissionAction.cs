@@ -68,9 +68,11 @@ public static class SpokenLineExtensions
                 ?? people.Skip(i).FirstOrDefault(known => known is not null);
             if (playerProvider.Unit is { } player)
                 TalkManners.Meet(person, player, line.At is null, line.Holds is null ? i : null);
-            using var held = line.Holds is { } thing && (line.At is null ? playerProvider.Unit?.Animator.SkinTransform : people[i]?.Transform) is { } hand
-                ? TalkManners.HoldUp(hand, thing)
-                : null;
+            using var held =
+                line.Holds is { } thing
+                && (line.At is null ? playerProvider.Unit?.Animator.SkinTransform : people[i]?.Transform) is { } hand
+                    ? TalkManners.HoldUp(hand, thing)
+                    : null;
             if (line.At is null)
             {
                 if (playerProvider.Unit is { } hero)

@@ -15,6 +15,8 @@ public sealed class Refuges(
     private const float CampAway = 40;
     private const float GangAway = 25;
     private const float ShortWay = 60;
+    private const float Stride = 8;
+    private const float Slope = 4;
     private const float Elbow = 1.8f;
     private static readonly float[] Steps = [0, 2.5f, 4, 6];
     private const float OffPath = 0.5f;
@@ -33,22 +35,36 @@ public sealed class Refuges(
             .. enemies.AliveEnemies.Where(enemy => !string.IsNullOrEmpty(enemy.Stats.Preset.Gang)).Select(enemy => enemy.Body.Position),
             .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => gang.Transform.Position),
         ];
-        var places = Places
-            .Around(fellAt)
-            .Where(place =>
-                Vector3.Distance(place.Position, fellAt) >= OutOfReach
-                && place.Position.Y > BelowDeck.Floor / 2
-                && !camping.Exists(camp => Vector3.Distance(camp, place.Position) < CampAway)
-                && !curtains.IsInsideAnyLocker(place.Position)
-            )
-            .ToList();
+        var places = Places.Around(fellAt).Where(place => IsOpen(place.Position)).ToList();
         // Peace is worth a short way; a long one back to what was lost is worse than a gang.
         var place =
-            places
-                .TakeWhile(place => Vector3.Distance(place.Position, fellAt) < ShortWay)
-                .FirstOrDefault(place => !gangs.Exists(gang => Vector3.Distance(gang, place.Position) < GangAway))
-            ?? places.FirstOrDefault();
+            places.Find(place => IsNearAndQuiet(place.Position))
+            ?? (places.Count > 0 ? FindSpotAround(places[0], spot => IsOpen(spot) && IsNearAndQuiet(spot)) ?? places[0] : null);
         return place is null ? null : new() { Position = StepAside(place), Rotation = place.Rotation };
+
+        bool IsOpen(Vector3 spot) =>
+            Vector3.Distance(spot, fellAt) >= OutOfReach
+            && spot.Y > BelowDeck.Floor / 2
+            && !camping.Exists(camp => Vector3.Distance(camp, spot) < CampAway)
+            && !curtains.IsInsideAnyLocker(spot);
+
+        bool IsNearAndQuiet(Vector3 spot) =>
+            Vector3.Distance(spot, fellAt) < ShortWay && !gangs.Exists(gang => Vector3.Distance(gang, spot) < GangAway);
+    }
+
+    /// Somewhere in the street, where nothing has a name.
+    private static PositionConfig? FindSpotAround(PositionConfig place, Func<Vector3, bool> isGood)
+    {
+        var route = new Route();
+        for (var metres = GangAway; metres <= ShortWay; metres += Stride)
+        for (var side = 0; side < 360; side += 45)
+            if (
+                Navigation.TryFindPoint(place.Position + Vector3.Forward.Turned(side) * metres, Slope, Areas.All, out var spot)
+                && isGood(spot)
+                && Navigation.FindRoute(place.Position, spot, Areas.All, route) == RouteStatus.Complete
+            )
+                return new() { Position = spot, Rotation = Quaternion.Look((place.Position - spot).Flat) };
+        return null;
     }
 
     /// Most places are named for what stands there, and who.

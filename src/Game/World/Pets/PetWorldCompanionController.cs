@@ -64,7 +64,11 @@ public sealed class PetWorldCompanionController(
 
     private void ComeBack(bool isPlayerThere)
     {
-        if (isPlayerThere && _activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
+        if (!isPlayerThere)
+            return;
+        if (_activeInstanceId is null)
+            Refresh(); // it has carried the last hero
+        else if (_activeCompanionTransform is not { IsAlive: true })
             TrySpawn(collection.Find(_activeInstanceId));
     }
 
@@ -146,7 +150,7 @@ public sealed class PetWorldCompanionController(
             positions.UnregisterCompanionPet(petId, body);
         if (_combatCompanionUnit is { IsExist: true } unit)
         {
-            // Whoever is mounted goes on in the same place: there is nothing to splash.
+            // It has not gone: it carries the player.
             if (IsRiding)
                 unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
             companionsManager.Destroy(unit);
