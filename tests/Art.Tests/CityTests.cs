@@ -14,6 +14,19 @@ public class CityTests
         Assert.Equal(first.Solids.Select(solid => solid.Middle), CityModel.BuildSolid().Solids.Select(solid => solid.Middle));
     }
 
+    /// Who lands on the back of a triangle falls through it.
+    [Fact]
+    public void Land_carries_whoever_comes_from_above()
+    {
+        foreach (var land in CityModel.BuildSolid().Solids.Where(solid => solid.Kind == ShapeKind.Mesh))
+            for (var i = 0; i < land.Triangles.Length; i += 3)
+            {
+                var corner = land.Corners[land.Triangles[i]];
+                var normal = Vector3.Cross(land.Corners[land.Triangles[i + 1]] - corner, land.Corners[land.Triangles[i + 2]] - corner);
+                Assert.True(normal.Y >= 0, $"The land at {land.Middle + corner} looks down.");
+            }
+    }
+
     [Fact]
     public void Every_corner_of_the_picture_has_a_place_and_the_last_level_is_cheap()
     {

@@ -94,6 +94,20 @@ public sealed class SceneLifeTests : IDisposable
         Assert.Equal(["last"], Taken());
     }
 
+    [Fact]
+    public void WhatIsTakenAwayWhileItsParentFallsAsleepIsDisabledToo()
+    {
+        var stage = new SceneObject("Stage");
+        var door = new SceneObject("Door", stage.Transform);
+        door.Add(new Teller(_told));
+        stage.Add(new Leaver(door));
+        Taken();
+
+        stage.IsActive = false;
+
+        Assert.Equal(["Disabled"], Taken());
+    }
+
     private List<string> Taken()
     {
         var taken = _told.ToList();
@@ -111,6 +125,16 @@ public sealed class SceneLifeTests : IDisposable
                 _heard++;
                 hear();
             };
+    }
+
+    /// Puts something away as soon as it is disabled itself, as pools do.
+    private sealed class Leaver(SceneObject thing) : SceneComponent
+    {
+        protected override void OnDisabled()
+        {
+            thing.IsActive = false;
+            thing.Transform.AttachTo(null);
+        }
     }
 
     private sealed class Faulty : SceneComponent

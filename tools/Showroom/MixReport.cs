@@ -10,6 +10,9 @@ internal sealed class MixReport(SoundRecorder recorder)
     private const float LeastSpeech = 6;
     private const float LeastStay = 6;
 
+    /// Themes of fights, which don't wait for the end of another's stay.
+    private static readonly string[] Fights = ["Battle", "Boss"];
+
     /// Moments of 100 ms: what is softer than the loudest by more belongs to no word, and a longer pause parts two lines.
     private const float Murmur = 14;
     private const int Pause = 6;
@@ -78,7 +81,12 @@ internal sealed class MixReport(SoundRecorder recorder)
         TellSpeech(music, speech);
         TellCalm(music, places, speech);
         // the first theme began before the report
-        var stays = _themes.Zip(_themes.Skip(1), (one, next) => next.Time - one.Time).Skip(1).ToArray();
+        var stays = _themes
+            .Zip(_themes.Skip(1))
+            .Skip(1)
+            .Where(pair => !Fights.Contains(pair.Second.Theme))
+            .Select(pair => pair.Second.Time - pair.First.Time)
+            .ToArray();
         var themes = string.Join(", ", _themes.Select(theme => $"{theme.Theme} from {theme.Time:0.0}"));
         var shortest = stays.Length == 0 ? 99 : stays.Min();
         Console.WriteLine($"music: {themes}{Judge(shortest, LeastStay, "the shortest stayed {0:0.0} s")}");

@@ -14,12 +14,15 @@ internal sealed unsafe class FullScreen
     }
 
     /// Runs the shader that is in use for every pixel. Depth test and blending stay as they are.
-    public void Fill(DrawCount count)
+    public void Fill(DrawCount count) => DrawWithoutMesh(1, count);
+
+    /// Draws triangles whose corners the vertex shader finds by their numbers.
+    public void DrawWithoutMesh(int triangles, DrawCount count)
     {
         Gl.Disable(GlName.CullFace);
         Gl.BindVertexArray(_nothing);
-        Gl.DrawArrays(GlName.Triangles, 0, 3);
+        Gl.DrawArrays(GlName.Triangles, 0, triangles * 3);
         Gl.Enable(GlName.CullFace);
-        count.Add(1);
+        count.Add(triangles);
     }
 }

@@ -221,7 +221,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _rows[row + 5] = default;
         if (item.Highlight is { } mark)
         {
-            _marked.Add((group, number));
+            // Through the holes of what dissolves before the camera one would see all of its mark.
+            if (values is { Dissolve: <= 0, Opacity: >= 1 })
+                _marked.Add((group, number));
             _rows[row + 4] += new Vector4(mark.GlowColor.R, mark.GlowColor.G, mark.GlowColor.B, 0) * mark.Glow;
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }

@@ -141,7 +141,22 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             inSight: view.InSight,
             zones: new(view, _near!, _feet, kit.Lights)
         );
+        DrawStorm(frame, view, count);
         DrawSky(frame, view, count);
+    }
+
+    /// Draws a storm as a bank of dust, for those who are outside.
+    private void DrawStorm(DrawFrame frame, in DrawView view, DrawCount count)
+    {
+        const int triangles = 48;
+        if (frame.Air.Storm is not { } storm || Vector2.Distance(new(view.Eye.X, view.Eye.Z), storm.Middle) < storm.Radius * 1.2f)
+            return;
+        var wall = kit.Shaders.Get("plainstorm.vert", "plainstorm.frag");
+        wall.Use();
+        AirValues.Set(wall, frame, view.Eye);
+        AirValues.SetFilm(wall, frame);
+        wall.Set("ViewProjection", view.ViewProjection);
+        kit.Screen.DrawWithoutMesh(triangles, count);
     }
 
     /// Draws the sky where nothing else is.

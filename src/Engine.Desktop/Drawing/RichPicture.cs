@@ -9,35 +9,64 @@ internal sealed unsafe class RichPicture : IDisposable
     private const int FootPixels = 256;
 
     private readonly DrawKit _kit;
-    private readonly NearShadow _near;
     private readonly FootMap _feet = new(FootPixels);
-    private readonly SunShadow[] _shadows;
-    private readonly float _resolution;
-    private readonly GraphicsQuality _mirrorQuality;
-    private int _nextShadow = -1;
-    private readonly Surfaces _surfaces;
-    private readonly Surfaces _mirror;
-    private readonly RenderTarget _streaks;
-    private readonly RenderTarget _film;
-    private readonly RenderTarget _smooth;
-    private readonly RenderTarget[] _glow;
+    private (int Width, int Height, float Resolution) _size;
+    private (int Pixels, float Distance, bool IsDetailed) _shade;
+    private GraphicsQuality? _quality;
+    private GraphicsQuality _mirrorQuality = null!;
+    private NearShadow _near = null!;
+    private SunShadow[] _shadows = [];
+    private int _nextShadow;
+    private Surfaces _surfaces = null!;
+    private Surfaces _mirror = null!;
+    private RenderTarget _streaks = null!;
+    private RenderTarget _film = null!;
+    private RenderTarget _smooth = null!;
+    private RenderTarget[] _glow = [];
 
     public RichPicture(int width, int height, GraphicsQuality quality, DrawKit kit)
     {
         _kit = kit;
-        _resolution = quality.Resolution;
-        _mirrorQuality = quality with { Detail = quality.Detail * 0.33f };
-        _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
-        var plainer = quality.Detail > 1 ? 0 : 1;
+        Fit(width, height, quality);
+    }
+
+    public uint Depth => _surfaces.Parts.Depth;
+
+    /// Makes those targets anew whose size is another one: shadows don't depend on the window, nor anything on how far details are seen.
+    public void Fit(int width, int height, GraphicsQuality quality)
+    {
+        if (_quality != quality)
+            _mirrorQuality = quality with { Detail = quality.Detail * 0.33f };
+        _quality = quality;
+        var shade = (quality.ShadowPixels, quality.ShadowDistance, quality.Detail > 1);
+        if (_shade != shade)
+            MakeShadows(_shade = shade);
+        var size = (width, height, quality.Resolution);
+        if (_size != size)
+            MakeTargets(_size = size);
+    }
+
+    private void MakeShadows((int Pixels, float Distance, bool IsDetailed) shade)
+    {
+        DropShadows();
+        _near = new(shade.Pixels, 34, CopyChoice.Moving);
+        var plainer = shade.IsDetailed ? 0 : 1;
         _shadows =
         [
-            new(quality.ShadowPixels, 42, plainer, 0.3f),
-            new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f),
-            new(quality.ShadowPixels, 820, plainer + 2, 2.6f),
+            new(shade.Pixels, 42, plainer, 0.3f),
+            new(shade.Pixels, shade.Distance, plainer + 1, 1.2f),
+            new(shade.Pixels, 820, plainer + 2, 2.6f),
         ];
-        var fine = Math.Max((int)(width * _resolution), 1);
-        var high = Math.Max((int)(height * _resolution), 1);
-        _surfaces = new(fine, high, Math.Max(_resolution, 1));
+        _nextShadow = -1;
+    }
+
+    private void MakeTargets((int Width, int Height, float Resolution) size)
+    {
+        DropTargets();
+        var (width, height, resolution) = size;
+        var fine = Math.Max((int)(width * resolution), 1);
+        var high = Math.Max((int)(height * resolution), 1);
+        _surfaces = new(fine, high, Math.Max(resolution, 1));
         _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);
         _streaks = new(_mirror.Lit.Width, Math.Max(_mirror.Lit.Height / 2, 1), null, GlName.Rgba16F);
         _film = new(fine, high, null, GlName.Rgba8);
@@ -49,8 +78,6 @@ internal sealed unsafe class RichPicture : IDisposable
                 .Select(i => new RenderTarget(Math.Max(width >> i, 1), Math.Max(height >> i, 1), null, GlName.Rgba16F)),
         ];
     }
-
-    public uint Depth => _surfaces.Parts.Depth;
 
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, DrawCount count)
     {
@@ -188,7 +215,7 @@ internal sealed unsafe class RichPicture : IDisposable
                     shader.Set("Eye", view.Eye);
                     shader.Set("InSight", view.InSight);
                     shader.Set("PixelSize", pixel);
-                    shader.Set("OutlinePixels", 1.1f * _resolution);
+                    shader.Set("OutlinePixels", 1.1f * _size.Resolution);
                 }
             )
             {
@@ -294,7 +321,7 @@ internal sealed unsafe class RichPicture : IDisposable
             bloom.Set("Limit", 24f);
             bloom.SetTexture("Image", 0, from.Colors[0]);
             bloom.Set("PixelSize", new Vector2(1f / from.Width, 1f / from.Height));
-            bloom.Set("Spread", from == _surfaces.Lit ? _resolution : 1f);
+            bloom.Set("Spread", from == _surfaces.Lit ? _size.Resolution : 1f);
             _kit.Screen.Fill(to, count);
             from = to;
         }
@@ -307,26 +334,33 @@ internal sealed unsafe class RichPicture : IDisposable
         AirValues.SetFilm(finish, frame);
         _kit.Screen.Fill(_film, count);
 
-        if (_resolution < 2)
+        if (_size.Resolution < 2)
         {
             _kit.Enlarge(_film, _smooth, target, count);
             return;
         }
         var shrink = _kit.Use("shrink.frag");
         shrink.SetTexture("Image", 0, _film.Colors[0]);
-        shrink.Set("Scale", (int)_resolution);
+        shrink.Set("Scale", (int)_size.Resolution);
         _kit.Screen.Fill(target, count);
     }
 
     public void Dispose()
     {
-        foreach (var target in (RenderTarget[])[.. _glow, _streaks, _film, _smooth])
-            target.Dispose();
-        foreach (var shadow in _shadows)
-            shadow.Dispose();
-        _near.Dispose();
+        DropTargets();
+        DropShadows();
         _feet.Dispose();
-        _surfaces.Dispose();
-        _mirror.Dispose();
+    }
+
+    private void DropTargets()
+    {
+        foreach (var target in (IDisposable?[])[.. _glow, _streaks, _film, _smooth, _surfaces, _mirror])
+            target?.Dispose();
+    }
+
+    private void DropShadows()
+    {
+        foreach (var shadow in (IDisposable?[])[.. _shadows, _near])
+            shadow?.Dispose();
     }
 }

@@ -20,7 +20,6 @@ internal sealed unsafe class WindowPainter
     private readonly Sharpness _sharpness = new();
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
-    private (int Width, int Height, GraphicsQuality Quality) _richFor;
     private RenderTarget? _picture;
 
     /// The world of the last picture, while it still has to be made large and shown.
@@ -211,10 +210,8 @@ internal sealed unsafe class WindowPainter
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)
     {
-        if (_rich is not null && _richFor == (picture.Width, picture.Height, quality))
-            return _rich;
-        _rich?.Dispose();
-        _richFor = (picture.Width, picture.Height, quality);
-        return _rich = new(picture.Width, picture.Height, quality, _kit);
+        _rich ??= new(picture.Width, picture.Height, quality, _kit);
+        _rich.Fit(picture.Width, picture.Height, quality);
+        return _rich;
     }
 }

@@ -26,12 +26,12 @@ float Form(int form, vec2 p, float soft)
 {
     float far = length(p);
     float turn = atan(p.y, p.x);
-    if (form == Disc) return smoothstep(1.0, 1.0 - soft, far);
-    if (form == Ring) return smoothstep(0.16, 0.16 - 0.16 * soft, abs(far - 0.82));
-    if (form == Star) return smoothstep(1.0, 1.0 - soft, StarReach(p));
-    if (form == Streak) return smoothstep(1.0, 1.0 - soft, abs(p.x)) * smoothstep(1.0, 0.2, abs(p.y));
-    if (form == Puff) return smoothstep(1.0, 1.0 - soft, far / (0.8 + 0.2 * abs(sin(turn * 2.5 + 0.6 * sin(turn)))));
-    if (form == Spark) return smoothstep(1.0, 1.0 - soft, abs(p.x) + abs(p.y));
+    if (form == Disc) return 1.0 - smoothstep(1.0 - soft, 1.0, far);
+    if (form == Ring) return 1.0 - smoothstep(0.16 - 0.16 * soft, 0.16, abs(far - 0.82));
+    if (form == Star) return 1.0 - smoothstep(1.0 - soft, 1.0, StarReach(p));
+    if (form == Streak) return (1.0 - smoothstep(1.0 - soft, 1.0, abs(p.x))) * (1.0 - smoothstep(0.2, 1.0, abs(p.y)));
+    if (form == Puff) return 1.0 - smoothstep(1.0 - soft, 1.0, far / (0.8 + 0.2 * abs(sin(turn * 2.5 + 0.6 * sin(turn)))));
+    if (form == Spark) return 1.0 - smoothstep(1.0 - soft, 1.0, abs(p.x) + abs(p.y));
     return 1.0;
 }
 
@@ -44,7 +44,7 @@ void main()
     float inside = Form(form, p, Style.y);
     color.a *= inside;
     if (color.a <= 0.003) discard;
-    float bright = form == Star ? 0.85 * smoothstep(0.64, 0.6, StarReach(p)) : form == 0 || form == Puff ? 0.0 : 0.5 * smoothstep(0.55, 0.0, length(p));
+    float bright = form == Star ? 0.85 * (1.0 - smoothstep(0.6, 0.64, StarReach(p))) : form == 0 || form == Puff ? 0.0 : 0.5 * (1.0 - smoothstep(0.0, 0.55, length(p)));
     vec3 core = mix(color.rgb, vec3(1.0), bright * (1.0 - Style.w));
     vec3 light = mix(vec3(Style.z / Exposure), SunLight * 0.5 + AmbientSky, Style.w);
     vec3 seen = core * core * light;

@@ -96,7 +96,7 @@ vec4 ink()
     {
         float soft = atMore.z;
         if (soft > 0.0)
-            inside = smoothstep(soft, -soft, distance);
+            inside = 1.0 - smoothstep(-soft, soft, distance);
 
         float body = atForm.z > 0.0 ? clamp(0.5 - (distance + atForm.z) * density, 0.0, 1.0) : 1.0;
         vec4 result = mix(premultiplied(atLine), premultiplied(atFill), body);

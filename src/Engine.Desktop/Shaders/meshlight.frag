@@ -20,7 +20,7 @@ void main()
 #ifdef RIM
     // Shields and ghosts: bright where the surface turns away, with bands that wander upwards.
     vec3 toEye = normalize(Eye - at);
-    float away = pow(1.0 - abs(dot(normalize(side), toEye)), 2.0);
+    float away = pow(max(1.0 - abs(dot(normalize(side), toEye)), 0.0), 2.0);
     vec3 seen = albedo * (0.6 + 1.2 * away) / Exposure + glow;
     color.a *= clamp(0.12 + away + 0.12 * smoothstep(0.8, 1.0, sin(at.y * 9.0 - Time * 3.0)), 0.0, 1.0);
 #elif defined(UNLIT)
@@ -36,7 +36,7 @@ void main()
 #else
     vec3 seen = Lit(albedo, at, normal, 0.0, 1.0) + glow;
     vec3 back = reflect(way, normal);
-    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)) * 0.6, more_.x * mix(0.2, 0.9, pow(1.0 - max(-dot(way, normal), 0.0), 5.0)));
+    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)) * 0.6, more_.x * mix(0.2, 0.9, pow(1.0 - clamp(-dot(way, normal), 0.0, 1.0), 5.0)));
 #endif
 #endif
 #ifdef BLENDED

@@ -38,7 +38,7 @@ void main()
     Facade(color, glow, mirror, kind, surface_.zw * 0.05, surface_.y);
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);
     vec3 back = reflect(way, normal);
-    float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
+    float grazing = pow(1.0 - clamp(-dot(way, normal), 0.0, 1.0), 5.0);
     seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)) * 0.55, mirror * mix(0.22, 0.9, grazing));
 #elif defined(SEA)
     // A few waves, the shallows near land.
@@ -58,10 +58,10 @@ void main()
     normal = normalize(normal + vec3(wave.x, 0.0, wave.y) * 0.035);
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);
     vec3 back = reflect(way, normal);
-    float grazing = pow(1.0 - max(-dot(way, normal), 0.0), 5.0);
+    float grazing = pow(1.0 - clamp(-dot(way, normal), 0.0, 1.0), 5.0);
     seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing); // rough water never becomes a mirror
 #else
-    glow = color * surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow);
+    glow = color * (surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow) + ThroughPaper(normal, way) * float(kind == Paper));
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
 
     color *= texture(Patterns, vec3(grid, kind == Glow ? 0.0 : surface_.z)).rgb * 1.25;

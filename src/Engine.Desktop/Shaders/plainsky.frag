@@ -14,7 +14,7 @@ void main()
     float near = dot(way, ToSun);
     vec2 cell = vec2(atan(way.x, way.z) * 45.0, way.y * 52.0);
     float luck = Hash(floor(cell));
-    float star = smoothstep(0.2 * luck, 0.0, length(fract(cell) - 0.5)) * step(0.86, luck) * smoothstep(0.05, 0.4, way.y) * smoothstep(0.4, 1.0, Night);
+    float star = (1.0 - smoothstep(0.0, 0.2 * luck, length(fract(cell) - 0.5))) * step(0.86, luck) * smoothstep(0.05, 0.4, way.y) * smoothstep(0.4, 1.0, Night);
     color += star * 0.8;
     color += mix(SunLight * 9.0 * smoothstep(0.9995, 0.9997, near), vec3(1.6, 1.5, 1.3) * smoothstep(0.9985, 0.9988, near), step(0.5, Night));
     result = vec4(Film(color), 1.0);

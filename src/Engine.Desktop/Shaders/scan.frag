@@ -13,8 +13,8 @@ void main()
     vec3 at = Place(isSky);
     float far = distance(at, _RevealOrigin);
     float wide = max(_LineWidth, 0.05);
-    float front = smoothstep(wide, 0.0, abs(far - _Radius));
-    float behind = smoothstep(_Radius, _Radius * 0.4, far) * step(far, _Radius);
+    float front = 1.0 - smoothstep(0.0, wide, abs(far - _Radius));
+    float behind = (1.0 - smoothstep(_Radius * 0.4, _Radius, far)) * step(far, _Radius);
     vec3 cell = abs(fract(at * 0.5) - 0.5);
     float net = smoothstep(0.46, 0.5, max(cell.x, max(cell.y, cell.z))) * behind * 0.35;
     float share = isSky ? 0.0 : max(front, net + 0.18 * behind);

@@ -38,7 +38,10 @@ float StormDepth(vec3 p, int fine)
 {
     float height = max(p.y, 0.0) / StormPlace.w, heaps = StormHeaps(p, fine), far = distance(p.xz, StormPlace.xy);
     float side = StormReach(height) - 12.0 + 26.0 * heaps - far;
-    float top = StormPlace.w - 14.0 + 26.0 * heaps - p.y;
+    // Towers and gaps, not a table: slow, wide swells tear the crown, and its own heaps.
+    float turn = atan(p.x - StormPlace.x, p.z - StormPlace.y) + Time * 0.05;
+    float tower = 0.5 + 0.28 * sin(turn * 5.0 + 1.3) + 0.22 * sin(turn * 11.0 - Time * 0.03);
+    float top = StormPlace.w * (0.66 + 0.42 * tower) - 24.0 + 44.0 * heaps - p.y;
     float eye = Eye.y < StormPlace.w ? 1e4 : far - StormPlace.z * (0.52 + 0.12 * height) + 12.0 * heaps;
     return min(min(side, top * 0.8), eye);
 }
@@ -50,6 +53,13 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
     // Spray and dust on the ground before the wall.
     vec3 end = Eye + way * far;
     vec3 sand = StormSand * (SunLight * 0.36 + AmbientSky * 0.5);
+    if (far < 9000.0)
+    {
+        // Its shadow comes first: streets before it lie in a brown dusk, their far ends are gone.
+        float ahead = distance(end.xz, StormPlace.xy) - StormPlace.z;
+        seen *= mix(vec3(1.0), vec3(0.34, 0.25, 0.22), (1.0 - smoothstep(10.0, 190.0, ahead)) * (1.0 - smoothstep(60.0, 160.0, end.y)));
+        seen = mix(seen, Haze(sand * 0.8, Eye, end), 0.9 * (1.0 - smoothstep(-20.0, 90.0, ahead)) * exp(-max(end.y, 0.0) / 55.0));
+    }
     if (far < 9000.0) seen = mix(seen, Haze(sand, Eye, end), 0.85 * exp(-max(abs(distance(end.xz, StormPlace.xy) - StormPlace.z * 0.9) - StormPlace.z * 0.12, 0.0) / 16.0 - max(end.y, 0.0) / 30.0));
 
     float wide = StormPlace.z * 1.62, top = StormPlace.w * 1.5;
@@ -93,8 +103,14 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
     light += SunLight * 0.35 * pow(max(dot(way, ToSun), 0.0), 6.0) * (1.0 - lit); // thin edges let the sun through
     float streak = Heap(vec3((atan(out_.x, out_.y) + Time * 0.09 + at.y * 0.0046) * 6.366, at.y / 7.0, 0.5), 40.0);
     color *= 0.90 + 0.20 * streak;
-    vec3 wall = Haze(mix(color * light, sand, 0.5 * exp(-at.y / 16.0)), Eye, at);
-    return mix(seen, wall, smoothstep(0.0, 5.0, last - t));
+    // What is thin lets the sky through and burns at its rim; towards the crown more of it is thin.
+    float thick = max(StormDepth(at + way * 16.0, 3), StormDepth(at + way * 40.0, 3));
+    float crown = smoothstep(0.45, 1.0, height);
+    float solid = smoothstep(0.0, mix(7.0, 34.0, crown), thick);
+    light += SunLight * vec3(1.0, 0.80, 0.55) * (1.0 - solid) * (0.5 + 0.6 * crown);
+    light *= mix(vec3(0.48, 0.42, 0.46), vec3(1.0), smoothstep(0.0, 0.55, height + 0.25 * lit)); // the foot stands in its own shadow
+    vec3 wall = Haze(mix(color * light, sand * 0.7, 0.5 * exp(-at.y / 16.0)), Eye, at);
+    return mix(seen, wall, smoothstep(0.0, 5.0, last - t) * mix(0.15 + 0.85 * solid, 1.0, 1.0 - crown));
 }
 
 // Behind the wall: veils of sand that drive past, nearest last.

@@ -51,7 +51,7 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
     float down = clamp(-d / max(below - d, 1.0), 0.0, 1.0);
     vec3 flank = mix(vec3(0.50, 0.045, 0.025), vec3(0.07, 0.03, 0.07), down * down);
     flank *= 1.0 - 0.25 * smoothstep(0.80, 0.94, abs(fract(down * 5.0) - 0.5) * 2.0);
-    flank = mix(flank, Cream, smoothstep(0.15, 0.12, down));
+    flank = mix(flank, Cream, 1.0 - smoothstep(0.12, 0.15, down));
     color = mix(color, flank, smoothstep(-soft, soft, below) * step(d, 0.0));
 
     // Planks run from stern to bow, with a joint here and there.
@@ -69,8 +69,8 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
 
     // The rail, and within it a band: red on the left, green on the right.
     vec3 band = side > 0.0 ? vec3(0.66, 0.035, 0.02) : vec3(0.01, 0.36, 0.16);
-    hull = mix(hull, band, smoothstep(44.0 + soft, 44.0, d));
-    hull = mix(hull, Cream, smoothstep(17.0 + soft, 17.0, d));
+    hull = mix(hull, band, 1.0 - smoothstep(44.0, 44.0 + soft, d));
+    hull = mix(hull, Cream, 1.0 - smoothstep(17.0, 17.0 + soft, d));
     color = mix(color, hull, smoothstep(-soft, soft, d));
 
     float still = 1.0 - Voyage.y / (Voyage.y + 0.1); // under way foam hides the rudder, and the anchor is up
@@ -79,15 +79,15 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
     vec2 aft = vec2(p.x + Hull.y, side);
     float bowl = (length((aft + vec2(150.0, 0.0)) / vec2(66.0, 43.0)) - 1.0) * 43.0;
     float rudder = min(Bar(aft, vec2(8.0, 0.0), vec2(-95.0, 0.0)) - 9.0, bowl);
-    color = mix(color, vec3(0.60, 0.33, 0.09), smoothstep(soft, -soft, rudder) * step(d, 0.0) * still);
-    color = mix(color, vec3(0.92, 0.64, 0.25), smoothstep(soft, -soft, bowl + 10.0) * still);
+    color = mix(color, vec3(0.60, 0.33, 0.09), (1.0 - smoothstep(-soft, soft, rudder)) * step(d, 0.0) * still);
+    color = mix(color, vec3(0.92, 0.64, 0.25), (1.0 - smoothstep(-soft, soft, bowl + 10.0)) * still);
 
     // The anchor lies beside the bow.
     vec2 ring = vec2(1030.0, Hull.w + 400.0), hawse = vec2(935.0, Hull.w + 205.0), way = ring - hawse;
     float anchor = Anchor(mat2(-0.878, -0.479, 0.479, -0.878) * (p - ring) * 0.72) / 0.72;
     float chain = Bar(p, hawse, ring) - 3.6 - 2.6 * cos(dot(p - hawse, way) / dot(way, way) * 60.0);
     anchor = min(anchor, chain);
-    color = mix(color, Cream, smoothstep(soft, -soft, anchor) * still);
+    color = mix(color, Cream, (1.0 - smoothstep(-soft, soft, anchor)) * still);
 
     // Lamps on the rail, for the night.
     float along = fract(p.x / 46.0) - 0.5;
@@ -120,6 +120,6 @@ float Wake(vec2 p)
         foam = max(foam, crest * (0.25 + 0.75 * smoothstep(0.5, 0.9, lace + 0.25 * crest)));
     }
     float behind = -p.x - Hull.y;
-    float street = smoothstep(Hull.z * 0.75, Hull.z * 0.25, side) * smoothstep(-40.0, 30.0, behind) * exp(-max(behind, 0.0) / 1500.0);
+    float street = (1.0 - smoothstep(Hull.z * 0.25, Hull.z * 0.75, side)) * smoothstep(-40.0, 30.0, behind) * exp(-max(behind, 0.0) / 1500.0);
     return clamp(max(foam, street * (0.34 + 0.62 * smoothstep(0.55, 0.95, lace + 0.35 * street))), 0.0, 1.0);
 }

@@ -31,7 +31,7 @@ void main()
     float chance = luck(vec2(column, floor(grid.y)));
     float size = 0.08 + 0.2 * chance;
     float away = length(fract(grid) - 0.5);
-    float bubble = step(0.86, chance) * smoothstep(0.07, 0.02, abs(away - size));
+    float bubble = step(0.86, chance) * (1.0 - smoothstep(0.02, 0.07, abs(away - size)));
 
     float cover = atFill.a * edge * (0.45 + light * 0.9) + bubble * edge * 0.6;
     colour = vec4(mix(atFill.rgb, vec3(1.0), clamp(light * light * 0.5 + bubble, 0.0, 1.0)), 1.0) * clamp(cover, 0.0, 1.0);

@@ -13,6 +13,9 @@ internal sealed class UiFocus(UiPointers pointers)
     /// The price of a widget that lies more aside than ahead: it is only taken when there is nothing else.
     private const float LastResort = 100_000;
 
+    /// In a leaning column the next row is not to its side, however little is there: so much more aside than ahead is another row.
+    private const float OtherRow = 2;
+
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [
         (Key.Up, new(0, 1)),
@@ -132,9 +135,11 @@ internal sealed class UiFocus(UiPointers pointers)
                 if (along < 1 && way != Vector2.Zero)
                     continue;
                 var aside = (offset - way * along).Length();
+                if (way.X != 0 && aside > along * OtherRow)
+                    continue;
                 var cost = along + aside * 2.5f;
                 if (aside > along)
-                    cost += LastResort; // in a leaning column the next row is not to its left
+                    cost += LastResort;
                 if (cost < least)
                 {
                     best = part.SceneObject;

@@ -6,6 +6,9 @@ public static class WizardHouse
     const float StoneStorey = 2.9f;
     const float Storey = 2.7f;
 
+    /// How far ridges lean off the middle, in metres: all the same way, whichever way the house looks.
+    static readonly Vector3 Lean = new(1.74f, 0, 0.47f);
+
     /// The sides that flat things such as leaves and panes don't need: they stand out too little for edges.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
@@ -178,7 +181,8 @@ public static class WizardHouse
         const int up = 7;
         float x = width / 2 + over;
         float z = depth / 2 + over;
-        float drift = luck.Between(-0.9f, 0.9f);
+        float drift = luck.Between(-0.25f, 0.25f) + Vector3.Dot(Lean, frame.X);
+        float pull = Vector3.Dot(Lean, frame.Z);
         float sag = luck.Between(0.2f, 0.7f);
         Vector3 At(int side, float s, float t) // s from front to back, t from eave to ridge
         {
@@ -186,7 +190,7 @@ public static class WizardHouse
             return new Vector3(
                 side * x * (1 - t) + drift * hollow,
                 -0.35f + rise * hollow - sag * MathF.Sin(s * MathF.PI) * t + 0.35f * (2 * s - 1) * (2 * s - 1) * t,
-                z * (1 - 2 * s) * (1 + 0.06f * t)
+                z * (1 - 2 * s) * (1 + 0.06f * t) + pull * hollow
             );
         }
         mesh.At = frame;
@@ -236,7 +240,8 @@ public static class WizardHouse
             {
                 float t0 = j / (up - 1f);
                 float t1 = (j + 1) / (up - 1f);
-                Vector3 Inner(int side, float t) => At(side, end, t) with { Z = zEnd } - new Vector3(0, 0.16f, 0);
+                Vector3 Inner(int side, float t) =>
+                    At(side, end, t) with { Z = zEnd + pull * MathF.Pow(t, 1.35f) } - new Vector3(0, 0.16f, 0);
                 Vector3 a = Inner(-1, t0);
                 Vector3 b = Inner(-1, t1);
                 Vector3 c = Inner(1, t1);
@@ -246,8 +251,10 @@ public static class WizardHouse
                 else
                     mesh.Quad(a, b, c, d, plaster);
             }
-            var eye = new Vector3(drift * 0.3f, rise * 0.3f, zEnd);
-            mesh.At = new Frame(frame.Point(eye), frame.X, frame.Z * (end == 0 ? 1 : -1), frame.Y * (end == 0 ? -1 : 1));
+            var eye = new Vector3(drift * 0.3f, rise * 0.3f, zEnd + pull * 0.3f);
+            var rising = Vector3.Normalize(frame.Y * rise + frame.Z * pull);
+            var outwards = Vector3.Normalize(frame.Z * rise - frame.Y * pull);
+            mesh.At = new Frame(frame.Point(eye), frame.X, outwards * (end == 0 ? 1 : -1), rising * (end == 0 ? -1 : 1));
             mesh.Cylinder(new(0, -0.05f, 0), 0.72f, 0.2f, 14, Timber);
             mesh.Cylinder(new(0, 0, 0), 0.55f, 0.2f, 14, Glow, 0);
             mesh.Block(0, 0.1f, 0, 0.07f, 0.16f, 1.1f, Timber, 0);

@@ -45,9 +45,10 @@ public static class Galley
         {
             mesh.At = at.Move(x, 0, z);
             mesh.Block(0, 0, 0, 2, 0.04f, 2, Hall.Brass, 0);
-            mesh.Block(0, 0.01f, 0, 1.7f, 0.04f, 1.7f, Embers, 0);
-            for (var i = -4; i <= 4; i++)
-                mesh.Block(i * 0.2f, 0.02f, 0, 0.09f, 0.06f, 1.7f, Iron, 0);
+            // The plate is dark, and embers shine through its slits: where those are too fine to be drawn it is still a grate.
+            mesh.Block(0, 0, 0, 1.8f, 0.07f, 1.8f, Iron, 0);
+            for (var i = -4; i < 4; i++)
+                mesh.Block((i + 0.5f) * 0.2f, 0.02f, 0, 0.11f, 0.06f, 1.6f, Embers, 0);
         }
 
         mesh.At = at;

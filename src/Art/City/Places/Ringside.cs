@@ -335,15 +335,17 @@ public static class Ringside
             if (i < 3)
                 mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
         }
-        (Thing Body, float X, float Z, string Coat)[] queue =
+        // One at the rail, two who have begun to talk, two who have forgotten what they came for.
+        (Thing Body, float X, float Z, float Yaw, string Coat, Pastime Pastime)[] queue =
         [
-            (People.Idler, 3.75f, 1.9f, "F2B544"),
-            (People.Stroller, 4.6f, 2.1f, "E8604C"),
-            (People.Dreamer, 5.5f, 1.9f, "E9E0CE"),
-            (People.Strider, 6.4f, 2.2f, "8A5A8C"),
+            (People.Idler, 3.7f, 1.9f, -MathF.PI / 2, "F2B544", Pastime.Stand),
+            (People.Stroller, 5.1f, 1.8f, 1.3f, "E8604C", Pastime.Chat),
+            (People.Dreamer, 5.95f, 2.05f, 1.3f - MathF.PI, "E9E0CE", Pastime.Chat),
+            (People.Strider, 8.1f, 2.9f, 0.75f, "8A5A8C", Pastime.Chat),
+            (People.Idler, 8.75f, 3.65f, 0.75f - MathF.PI, "2B8C94", Pastime.Chat),
         ];
-        foreach (var (body, x, z, coat) in queue)
-            People.AddRegular(site, body, new(x, 0, z), -MathF.PI / 2, coat);
+        foreach (var (body, x, z, yaw, coat, pastime) in queue)
+            People.AddRegular(site, body, new(x, 0, z), yaw, coat, pastime);
         People.AddRegular(site, People.Stroller, new(-1.5f, 0, 2.6f), MathF.PI, "E9E0CE");
     }
 

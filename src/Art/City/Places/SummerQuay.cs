@@ -338,21 +338,7 @@ public static class SummerQuay
                 continue;
             var foot = at.Point(x, 0, z);
             mesh.At = (at with { Origin = foot with { Y = Sand(new(foot.X, foot.Z)) } }).Turn(0.25f * MathF.Sin(i * 3 + row));
-            Paint one = Paint.Hex(cloth[(i + row * 2) % 5]);
-            Paint wood = Palette.Wood;
-            foreach (var side in new[] { -0.42f, 0.42f })
-            {
-                mesh.Beam(new(side, 0, 0.75f), new(side, 1.15f, -0.7f), 0.06f, 0.07f, wood, 0);
-                mesh.Beam(new(side, 0, -0.65f), new(side, 0.75f, 0.35f), 0.06f, 0.07f, wood, 0);
-            }
-            for (var k = 0; k < 4; k++)
-            {
-                float a = -0.38f + k * 0.19f;
-                float b = a + 0.19f;
-                mesh.Sheet(new(b, 0.45f, 0.5f), new(b, 0.4f, 0), new(a, 0.4f, 0), new(a, 0.45f, 0.5f), k % 2 == 0 ? one : White);
-                mesh.Sheet(new(b, 0.4f, 0), new(b, 1.12f, -0.66f), new(a, 1.12f, -0.66f), new(a, 0.4f, 0), k % 2 == 0 ? one : White);
-            }
-            site.Block(Matter.Fitting, 0, 0, 0, 0.9f, 0.7f, 1.2f);
+            site.Place(StreetThings.Deckchair, 0, 0, 0, tint: Traffic.Tint(cloth[(i + row * 2) % 5]));
             if (i % 3 == 1)
                 site.Place(StreetThings.Parasol, 1.3f, 0, -0.3f, 0, 1.1f, Traffic.Tint(cloth[(i + row) % 5]));
         }

@@ -34,6 +34,7 @@ public static class StreetThings
         Seats = [new(new(0, 0, -0.78f), 0, 0.6f), new(new(0, 0, 0.78f), MathF.PI, 0.5f)],
     };
     public static readonly Thing Parasol = new(420, ParasolShape, Body.Post(0.08f, 2.5f));
+    public static readonly Thing Deckchair = new(260, DeckchairShape, Body.Block(0.9f, 0.7f, 1.2f));
     public static readonly Thing PostBox = new(260, PostBoxShape, Body.Block(0.62f, 1.15f, 0.5f));
     public static readonly Thing Grate = new(150, mesh => mesh.Block(0, 0, 0, 1.5f, 0.02f, 1.5f, Paint.Hex("6B5A4C"), 0));
 
@@ -60,6 +61,7 @@ public static class StreetThings
         Shelter,
         Cafe,
         Parasol,
+        Deckchair,
         PostBox,
         Grate,
     ];
@@ -268,6 +270,24 @@ public static class StreetThings
     {
         mesh.Cylinder(default, 0.035f, 2.5f, 6, Palette.Cream);
         Canopy(mesh, 2.55f, 1.65f, 0.5f, Paint.Hex("FFFFFF").Tinted, Palette.Cream);
+    }
+
+    static void DeckchairShape(MeshBuilder mesh)
+    {
+        Paint cloth = Paint.Hex("FFFFFF").Tinted;
+        foreach (var side in new[] { -0.42f, 0.42f })
+        {
+            mesh.Beam(new(side, 0, 0.75f), new(side, 1.15f, -0.7f), 0.06f, 0.07f, Wood, 0);
+            mesh.Beam(new(side, 0, -0.65f), new(side, 0.75f, 0.35f), 0.06f, 0.07f, Wood, 0);
+        }
+        for (var k = 0; k < 4; k++)
+        {
+            float a = -0.38f + k * 0.19f;
+            float b = a + 0.19f;
+            var stripe = k % 2 == 0 ? cloth : Palette.Cream;
+            mesh.Sheet(new(b, 0.45f, 0.5f), new(b, 0.4f, 0), new(a, 0.4f, 0), new(a, 0.45f, 0.5f), stripe);
+            mesh.Sheet(new(b, 0.4f, 0), new(b, 1.12f, -0.66f), new(a, 1.12f, -0.66f), new(a, 0.4f, 0), stripe);
+        }
     }
 
     /// A round cloth roof in wedges of two colours.

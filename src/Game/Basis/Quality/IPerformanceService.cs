@@ -20,6 +20,9 @@ public interface IPerformanceService : INeedInitialize
 
     /// The same, by the player's own wish.
     void ChooseQualityLevel(QualityLevel qualityLevel);
+
+    /// Takes the player's choice back: the machine is judged anew, and the game may adapt the level again.
+    void ForgetQualityChoice();
     QualityLevel GetCalculatedQualityLevel();
     void ApplyPerformanceSettings();
     void LogDetectedTier();

@@ -65,6 +65,14 @@ public sealed class PerformanceService : IPerformanceService
         SetQualityLevel(qualityLevel);
     }
 
+    public void ForgetQualityChoice()
+    {
+        var state = _gameStateStorage.Get();
+        (state.IsQualityChosen, state.QualityLevel) = (false, null);
+        _gameStateStorage.Save();
+        Apply(_qualitySettingsConfiguration.GetPerformanceSettings(CurrentQualityLevel));
+    }
+
     /// A known chip can lower what the numbers promise, never raise it.
     public QualityLevel GetCalculatedQualityLevel()
     {

@@ -29,7 +29,7 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
     protected override void OnBind(CharacterSelectViewModel model) => ShowEach(model.Characters, Parent);
 }
 
-public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelectButtonViewModel>
+public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelectButtonViewModel>, IChoice
 {
     private const float FootShade = 0.42f;
     private static readonly Color Away = new(0.4f, 0.44f, 0.64f);
@@ -48,6 +48,7 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
     /// The card's ground, in the hero's colour once they are there.
     public required Slab Ground { get; init; }
     public required GrayscaleController Gray { get; init; }
+    public bool IsChosen => SelectedImage.IsActive;
 
     protected override void OnBind(CharacterSelectButtonViewModel model)
     {

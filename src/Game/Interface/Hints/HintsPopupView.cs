@@ -42,7 +42,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
             if (!ViewModel.IsWorldQuiet && bubble.Get<UiGroup>().Alpha > 0)
                 ViewModel.Speech.Add(AreaOf(bubble));
         _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
-        GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
+        GlobalHintsParent.Get<UiGroup>().Alpha = ViewModel.IsWorldQuiet ? 0 : alpha * _newsAlpha;
     }
 
     /// True when both are to be read. Speech goes first, because the task stands in its corner too.

@@ -8,7 +8,7 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
     public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
 
-    /// True while there is something else to read where bubbles would be.
+    /// True while there is something else to look at where bubbles and news would be.
     public bool IsWorldQuiet { get; set; }
 
     /// Where on the screen words can be read now.

@@ -19,6 +19,9 @@ public sealed class SimpleShopPopupViewModel : PopupViewModelBase
 
     /// Says why it is locked.
     public ReactiveProperty<string> ConditionLabel { get; } = new("");
+
+    /// A term: what the player should know before paying.
+    public ReactiveProperty<string> Note { get; } = new("");
     public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
     public ReactiveProperty<bool> CanExecuteAction { get; } = new();
     public ReactiveProperty<int> ResourceAmount { get; } = new();
@@ -43,6 +46,7 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
     public LocalizedLabel? TitleText { get; init; }
     public Label? PriceLabelText { get; init; }
     public Label? ConditionLabelText { get; init; }
+    public LocalizedLabel? NoteText { get; init; }
     public Label? ResourceLabel { get; init; }
     public required SceneObject BuyStateRoot { get; init; }
     public required SceneObject LockedStateRoot { get; init; }
@@ -61,6 +65,14 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
             }
         );
         Follow(model.ConditionLabel, condition => ConditionLabelText?.Text = condition);
+        Follow(
+            model.Note,
+            note =>
+            {
+                NoteText?.Term = note;
+                NoteText?.SceneObject.IsActive = note.Length > 0;
+            }
+        );
         Follow(
             model.ButtonState,
             state =>

@@ -19,7 +19,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required SettingsToggleView AutoBattleToggleView { get; init; }
     public required SceneObject GraphicToggleView { get; init; }
 
-    /// One button for each level, in the order of the levels.
+    /// One button that leaves it to the game, then one for each level, in the order of the levels.
     public List<Button> QualityButtons { get; init; } = [];
     public required SelectLanguagePanelView LanguageSelector { get; init; }
     public required Button ShowLanguagesView { get; init; }
@@ -91,7 +91,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         );
         for (var i = 0; i < QualityButtons.Count; i++)
         {
-            var level = i;
+            var level = LevelOf(i);
             OnClick(QualityButtons[i], () => model.SetQualityLevel.Execute(level));
         }
 
@@ -161,13 +161,11 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         ViewRoot.IsActive = !areShown;
     }
 
-    /// Marks the level in use, which can't be chosen.
     private void MarkQuality(int level)
     {
         for (var i = 0; i < QualityButtons.Count; i++)
-        {
-            QualityButtons[i].IsInteractive = i != level;
-            QualityButtons[i].Find<TabFace>()?.IsOpen = i == level;
-        }
+            QualityButtons[i].Find<TabFace>()?.IsOpen = LevelOf(i) == level;
     }
+
+    private static int LevelOf(int button) => button + SettingsPopupViewModel.Automatic;
 }

@@ -4,6 +4,9 @@ namespace Korrin.UI;
 
 public sealed class SettingsPopupViewModel : PopupViewModelBase
 {
+    /// Stands for no level: the game decides.
+    public const int Automatic = -1;
+
     public SettingsToggleViewModel SoundsToggle { get; } = new();
     public SettingsToggleViewModel MusicToggle { get; } = new();
     public SettingsToggleViewModel VibroToggle { get; } = new();
@@ -17,7 +20,9 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public SelectLanguagePanelViewModel LanguageSelector { get; } = new();
     public ReactiveProperty<string> Version { get; } = new("");
     public ReactiveProperty<string> CurrentLanguage { get; } = new("");
-    public ReactiveProperty<int> QualityLevel { get; } = new();
+
+    /// The level that the player has chosen, or `Automatic`.
+    public ReactiveProperty<int> QualityLevel { get; } = new(Automatic);
     public ReactiveProperty<bool> IsQualityLevelEnabled { get; } = new();
 
     /// True while there is a mission to begin anew.

@@ -87,6 +87,9 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
         var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[Random.Shared.Next(_settings.Clips.Count)];
         if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source)
             return;
+        // Who plays last stands last.
+        _sources.Remove(source);
+        _sources.Add(source);
         source.Transform.Position = position;
         source.Sound = sound;
         source.Pitch = shelf.PitchOf(

@@ -17,6 +17,9 @@ public sealed record SpokenLine
     /// What the line is about: the player sees it meanwhile, from the second place.
     public PositionId? Shows { get; init; }
     public PositionId? SeenFrom { get; init; }
+
+    /// What the speaker holds up meanwhile, for all to see: a template that finds its place in the hand by itself.
+    public SceneObject? Holds { get; init; }
 }
 
 public sealed class TalkMissionAction(
@@ -35,6 +38,9 @@ public sealed class TalkMissionAction(
 
 public static class SpokenLineExtensions
 {
+    /// Seconds for a look at what is held up, once the line is read.
+    private const float Looking = 1;
+
     /// Says lines one after the other. If the player only watches, he may go on as soon as a line is read.
     public static async Task SayAll(
         this IUiHintService hints,
@@ -61,7 +67,12 @@ public static class SpokenLineExtensions
                 ?? people.Take(i).LastOrDefault(known => known is not null)
                 ?? people.Skip(i).FirstOrDefault(known => known is not null);
             if (playerProvider.Unit is { } player)
-                TalkManners.Meet(person, player, line.At is null, i);
+                TalkManners.Meet(person, player, line.At is null, line.Holds is null ? i : null);
+            using var held =
+                line.Holds is { } thing
+                && (line.At is null ? playerProvider.Unit?.Animator.SkinTransform : people[i]?.Transform) is { } hand
+                    ? TalkManners.HoldUp(hand, thing)
+                    : null;
             if (line.At is null)
             {
                 if (playerProvider.Unit is { } hero)
@@ -71,6 +82,8 @@ public static class SpokenLineExtensions
                 await Say(speaker.Transform);
             else
                 await SayFromNowhere(positions.Get(line.At));
+            if (held is not null)
+                await Wait.Seconds(Looking).Unless(token);
 
             Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say) : hints.SayAsync(speaker, line.Say);
 

@@ -30,6 +30,7 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
 ) : TriggerLaunchMethod<string>(triggerService, config.Tag)
 {
     private TaskMark? _mark;
+    private WorldPuzzleId? _next;
 
     public override async Task WaitForAcceptAsync(CancellationToken cancellationToken)
     {
@@ -44,16 +45,20 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
         {
             progress.OnPuzzleComplete -= LeadOn;
             _mark?.Hide();
+            _next = null;
         }
     }
 
     private void LeadOn(WorldPuzzleId _)
     {
-        _mark?.Hide();
         foreach (var task in config.Puzzles)
         {
             if (progress.IsPuzzleComplete(task.Id) || !puzzles.TryGet(task.Id, out var puzzle))
                 continue;
+            if (task.Id == _next)
+                return; // another one was solved by the way
+            _next = task.Id;
+            _mark?.Hide();
             _mark = new(
                 GameplayActivityType.MainQuests,
                 task.Objective,
@@ -70,5 +75,6 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
             );
             return;
         }
+        _mark?.Hide();
     }
 }

@@ -131,8 +131,11 @@ public interface IQuestGiverInteractionsProvider
     void ClearOverriden(QuestGiverId id);
 }
 
-public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService questChainsProgressService, IQuestGiverDatabase database)
-    : IQuestGiverInteractionsProvider
+public sealed class QuestGiverInteractionsProvider(
+    IQuestChainsProgressService questChainsProgressService,
+    SideQuestChainsProgressService sideProgress,
+    IQuestGiverDatabase database
+) : IQuestGiverInteractionsProvider
 {
     private readonly Dictionary<
         string,
@@ -168,10 +171,11 @@ public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService q
         OnInteractionsChanged?.Invoke(id);
     }
 
+    /// One favour at a time: whoever is busy with one is offered no other.
     private QuestGiverInteractionConfig? FindOffer(MissionChainId? chain) =>
         chain is not null
         && !questChainsProgressService.IsChainComplete(chain)
-        && !questChainsProgressService.IsChainAccepted(chain)
+        && sideProgress.AcceptedChain is null
         && questChainsProgressService.TryGetMissionForChain(chain, out var mission)
             ? database.Interactions.FirstOrDefault(offer =>
                 offer.MissionId is { } id ? id == mission.MissionConfig.MissionId : offer.ChainId == chain

@@ -8,6 +8,9 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
 
     /// The place where it lands; without one it is where the player stands.
     public PositionId? ThrowTo { get; init; }
+
+    /// Somebody of the mission who waits at the point and catches it.
+    public MissionEntityId? Receiver { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
     public AnimatorTriggerInfo? DropAnimation { get; init; } = "Use 3";
@@ -40,10 +43,17 @@ public sealed class BringCollectableItemToPointStage(
     /// Metres from the feet of who has brought it: he may have come down right on the place.
     private const float Apart = 1.2f;
 
+    /// Metres over the feet at which a receiver holds out their hands, and seconds in which they turn to whoever calls.
+    private const float HandHeight = 1.1f;
+    private const float TurnSeconds = 0.35f;
+
     private readonly CancellationTokenSource _end = new();
     private IPlayerDetector? _detector;
     private SceneObject? _thrown;
     private IDisposable? _line;
+
+    private Animator? Receiver =>
+        Config.Receiver is { } id && Services.EntityProvider.TryGet(id, out var entity) ? entity.Entity.Find<Animator>(In.Children) : null;
 
     protected override void OnEnter()
     {
@@ -96,6 +106,7 @@ public sealed class BringCollectableItemToPointStage(
             await Wait.Until(() => player.State.IsOnGround).With(token);
             target = FindPlace(player.Body);
             player.Movement.LookAtTarget(target, false);
+            Receiver?.Transform.TurnToAsync(player.Body.Position, TurnSeconds, token).Forget();
             var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
             await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
             equipService.UnequipFromUnit(player, Config.ItemToDrop, WorldCollectableState.Default);
@@ -112,6 +123,8 @@ public sealed class BringCollectableItemToPointStage(
     {
         if (Config.ThrowTo is { } place)
             return Positions.Get(place).Position;
+        if (Receiver is { } receiver)
+            return receiver.Transform.Position + Vector3.Up * HandHeight;
         var target = Positions.Get(Config.TargetPoint).Position;
         var way = (target - hero.Position).Flat;
         return way.Length() >= Apart ? target : target - way + (way.HasLength ? way.Normalized : hero.Forward) * Apart;
@@ -134,6 +147,13 @@ public sealed class BringCollectableItemToPointStage(
                 ),
             token
         );
+        if (Receiver is { } receiver)
+        {
+            receiver.Fire("Carry");
+            thrown.Transform.AttachTo(receiver.Bone(item.AnchorBone) ?? receiver.Transform);
+            thrown.Transform.LocalPlace = new(item.Offset, item.Rotation);
+            return;
+        }
         thrown.Transform.Rotation = Quaternion.Identity;
         // The thing goes along with whatever it lies on.
         if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table)

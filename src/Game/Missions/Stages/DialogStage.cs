@@ -44,6 +44,7 @@ public sealed class DialogStage(
 
     /// Whether the picture is of a thing; empty before the first picture.
     private bool? _isShowing;
+    private bool _isPortrait;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
@@ -96,7 +97,7 @@ public sealed class DialogStage(
     {
         if (_speakers.Length > 0)
             await ComeNearer();
-        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null))
+        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null || line.Holds is not null))
             _watch.Start(FreeWhenWalking());
         await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
@@ -129,13 +130,19 @@ public sealed class DialogStage(
             line.At is { } id && _speakers[Array.IndexOf(_ids, id)] is var speaker && !TalkView.FitsWith(player.Body.Position, speaker)
                 ? speaker
                 : (Vector3?)null;
-        if (line.Shows is { } thing)
+        if (line.Holds is not null && line.At is null)
+        {
+            if (!_isPortrait)
+                Routines.Start(TalkManners.Turn(player.Body.Transform, _view.Portray(player.Body.Position, player.Body.Forward)));
+        }
+        else if (line.Shows is { } thing)
             _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
         else if (_speakers.Length == 0)
             _view.Free();
-        else if (_isShowing is not false || alone != _alone)
+        else if (_isPortrait || _isShowing is not false || alone != _alone)
             _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
         _isShowing = line.Shows is not null;
+        _isPortrait = line.Holds is not null;
         _alone = alone;
     }
 

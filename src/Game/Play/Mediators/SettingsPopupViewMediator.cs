@@ -8,7 +8,6 @@ public sealed class SettingsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
     IConfigProviderService configProviderService,
-    IGameConfigVersionProvider gameConfigVersionProvider,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IMissionRestartService missionRestartService,
     IPauseService pauseService,
@@ -53,10 +52,8 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value =
-            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} "
-            + $"Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
-        model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
+        model.Version.Value = $"{GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} · {appBuildInfoProvider.GetCommitHash()}";
+        model.PlayerNickname = gameStateStorage.Get().Player.Nickname ?? "";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);
         model.CameraSensitivityScale.Range.Value = new(DevelopmentSettings.SlowestLook, 2);
@@ -73,7 +70,7 @@ public sealed class SettingsPopupViewMediator(
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
         ShowSwitches();
         Screen.Resized += ShowSwitches; // a key may have turned the full screen on or off
-        _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
+        ShowQualityLevel();
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
         _listeners.Add(
             _viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity)
@@ -134,9 +131,17 @@ public sealed class SettingsPopupViewMediator(
 
     private void SetQualityLevel(int level)
     {
-        performanceService.ChooseQualityLevel((QualityLevel)level);
-        _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
+        if (level == SettingsPopupViewModel.Automatic)
+            performanceService.ForgetQualityChoice();
+        else
+            performanceService.ChooseQualityLevel((QualityLevel)level);
+        ShowQualityLevel();
     }
+
+    private void ShowQualityLevel() =>
+        _viewModel.QualityLevel.Value = performanceService.IsQualityChosen
+            ? (int)performanceService.CurrentQualityLevel
+            : SettingsPopupViewModel.Automatic;
 
     private void RestartMission()
     {

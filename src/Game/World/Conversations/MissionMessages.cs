@@ -53,12 +53,13 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     }
 }
 
-/// Lets the radio talk while the player is on the way. Never into a fight, and each message once an evening.
+/// Lets the radio talk while the player is on the way. Never into a fight, a talk or a film, and each message once an evening.
 public sealed class MissionMessagePresenter(
     IMissionMessageConfigurations configurations,
     ISignalObservable signalObservable,
     ISignalObserver signalObserver,
     IPlayerInBattleStatusProvider battle,
+    IPlayerProvider players,
     IViewNavigationTrackingService views
 ) : IInitialize, IDisposable
 {
@@ -77,13 +78,17 @@ public sealed class MissionMessagePresenter(
 
     private void OnSideActivityStart() => _radio.Start(Talk());
 
+    private bool IsListening() =>
+        players.Unit is { } player
+        && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+
     private Routine Talk()
     {
         var dice = RandomServiceProvider.GetDefault();
         while (true)
         {
             yield return Wait.Seconds(dice.Range(configurations.Pause.Min, configurations.Pause.Max));
-            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || IsListening())
                 continue;
             var message = configurations.GetRandom(OnAir, dice);
             if (!_told.Add(message.Id))

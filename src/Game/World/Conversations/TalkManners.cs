@@ -18,6 +18,10 @@ internal static class TalkManners
     private const float Halt = 0.5f;
     private const int Gestures = 4;
 
+    /// The gestures of whoever shows a thing, and of whoever puts it away.
+    private const int Shows = 5;
+    private const int Lowers = 6;
+
     private static Layers Ground => Layers.Of("Environment", "stage");
 
     /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
@@ -95,10 +99,27 @@ internal static class TalkManners
         return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
     }
 
-    /// Turns the two to each other. A person who is busy goes on with that, and so does a hero on the way.
-    public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)
+    /// Lets whoever has this body hold a thing up, until that is over.
+    public static IDisposable HoldUp(Transform body, SceneObject thing)
     {
-        var gesture = line % Gestures;
+        var held = thing.Copy(body);
+        held.IsActive = true;
+        return new DisposableAction<(SceneObject Held, Animator? Holder)>(
+            (held, body.SceneObject.Find<Animator>()),
+            static shown =>
+            {
+                shown.Held.Destroy();
+                if (shown.Holder is { IsAlive: true } holder)
+                    holder.Fire("Talk", Lowers);
+            }
+        );
+    }
+
+    /// Turns the two to each other. A person who is busy goes on with that, and so does a hero on the way.
+    /// Each line has its own gesture; without a number the speaker shows something.
+    public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int? line)
+    {
+        var gesture = line % Gestures ?? Shows;
         if (person is { IsAlive: true } && person.Find<Busy>() is null)
         {
             // Only figures are turned here: units turn by themselves.
@@ -140,7 +161,7 @@ internal static class TalkManners
             Tween.Move(who, free, TurnSeconds);
     }
 
-    private static Routine Turn(Transform who, Vector3 to)
+    public static Routine Turn(Transform who, Vector3 to)
     {
         var way = (to - who.Position).Flat;
         if (way.IsZero())

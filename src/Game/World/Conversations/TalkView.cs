@@ -33,6 +33,11 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private const float FacesPay = 20;
     private const int Views = 12;
 
+    /// Metres from the ground to a face, and from there to the lens; and the degrees from straight ahead at which that is tried.
+    private const float Face = 1.4f;
+    private const float Near = 1.9f;
+    private static readonly float[] Turns = [15, -15, 45, -45, 80, -80, 120, -120, 180];
+
     /// Metres around those who talk in which nobody else stands, and around the lens, so that no back fills the picture.
     private const float Room = 1.6f;
     private const float LensRoom = 0.8f;
@@ -40,7 +45,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private readonly List<SceneObject> _anchors = [];
     private string _room = "";
 
-    private static Layers Obstacles => Layers.Of("Environment", "stage");
+    private static Layers Obstacles => Layers.Of("Environment", "EnvironmentDecor", "stage");
 
     /// Where the highest head begins, in metres.
     public float Tallest { get; set; } = UsualHead;
@@ -120,6 +125,18 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
                 ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
                 : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
+    }
+
+    /// Shows the face of one who holds something up, and answers from where.
+    public Vector3 Portray(Vector3 who, Vector3 ahead)
+    {
+        var face = who + Vector3.Up * Face;
+        var from = Turns
+            .Select(turn => face + ahead.Flat.Normalized.Turned(turn) * Near)
+            .OrderBy(place => Physics.Cast(new(face, place - face), Near, Obstacles, out _) ? 1 : 0)
+            .First();
+        Show(face, from + Vector3.Up * Above / 2);
+        return from;
     }
 
     /// Shows a thing that somebody speaks of.

@@ -1,6 +1,11 @@
 /// Flings whoever comes in along its way for a while, as a gust does.
 public class ForceJumpAreaTrigger : SceneComponent
 {
+    /// Seconds in which whoever was thrown may step off. Only the player is thrown again before that.
+    private const float StepsOff = 8;
+
+    private readonly List<IUnit> _thrown = [];
+
     public required Transform ForceDirection { get; init; }
 
     /// Metres a second.
@@ -23,6 +28,13 @@ public class ForceJumpAreaTrigger : SceneComponent
     {
         if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Stats.Preset.BaseCollider?.Radius > Widest)
             return;
+        if (!unit.IsPlayer())
+        {
+            if (_thrown.Contains(unit))
+                return;
+            _thrown.Add(unit);
+            this.WaitAndStart(StepsOff, () => _thrown.Remove(unit));
+        }
         OnAreaEntered();
         if (FlyAnimation is not null && unit.IsPlayer())
             unit.Animator.SetTrigger(FlyAnimation);

@@ -30,6 +30,9 @@ public interface IPetDuelService
     event Action<PetDuelSession>? DuelStarted;
     event Action<PetDuelOutcome>? DuelFinished;
 
+    /// True when a pet of the player's can play.
+    bool IsReady { get; }
+
     /// The task is done when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
 
@@ -58,6 +61,7 @@ public sealed class PetDuelService(
     public event Action<PetDuelOutcome>? DuelFinished;
 
     public bool IsActive { get; private set; }
+    public bool IsReady => petCollection.ActiveCompanion is { } pet && petUnitFactory.CanSpawn(pet.PetId, pet.GrowthStage);
 
     public async Task StartDuelAsync(PetDuelConfig config)
     {
@@ -65,7 +69,7 @@ public sealed class PetDuelService(
             return;
         var pet = petCollection.ActiveCompanion;
         var opponent = new PetDuelCombatant(config.OpponentConfig.OpponentPetId, config.OpponentConfig.OpponentStage);
-        var isPlayerReady = pet is not null && petUnitFactory.CanSpawn(pet.PetId, pet.GrowthStage);
+        var isPlayerReady = IsReady;
         var isOpponentReady = petUnitFactory.CanSpawn(opponent.PetId, opponent.Stage);
         if (!isPlayerReady || !isOpponentReady)
         {
@@ -148,7 +152,10 @@ public sealed class PetDuelService(
 /// Somebody whose pet is ready for a match.
 public sealed class PetDuelNpc : SceneComponent
 {
+    private static readonly LocalizationId NeedsPet = new("pet/NeedsPet");
+
     private IPetDuelService _duelService = null!;
+    private IUiHintService _hints = null!;
     private IInteractableActionFactory _actionFactory = null!;
     private IInteractableConditionFactory _conditionFactory = null!;
 
@@ -159,9 +166,11 @@ public sealed class PetDuelNpc : SceneComponent
     public void Construct(
         IPetDuelService duelService,
         IInteractableActionFactory actionFactory,
-        IInteractableConditionFactory conditionFactory
+        IInteractableConditionFactory conditionFactory,
+        IUiHintService hints
     )
     {
+        _hints = hints;
         _duelService = duelService;
         _actionFactory = actionFactory;
         _conditionFactory = conditionFactory;
@@ -182,5 +191,6 @@ public sealed class PetDuelNpc : SceneComponent
         );
     }
 
-    private void StartDuel() => _duelService.StartDuelAsync(Config).Forget();
+    private void StartDuel() =>
+        (_duelService.IsReady ? _duelService.StartDuelAsync(Config) : _hints.SayAsync(Transform, NeedsPet)).Forget();
 }

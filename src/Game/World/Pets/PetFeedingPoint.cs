@@ -1,18 +1,29 @@
 namespace Korrin.World;
 
-/// A trough: everybody who is at home eats.
+/// A trough: everybody who is at home or beside the player gets a bite.
 public sealed class PetFeedingPoint : SceneComponent
 {
+    /// Metres above the ground from which bites fly.
+    private const float Rim = 0.8f;
+
     private IPetCollectionService _collection = null!;
+
+    public required SceneObject Bite { get; init; }
 
     public void Construct(IPetCollectionService collection) => _collection = collection;
 
     public void Feed()
     {
-        var isAnybodyHungry = false;
         foreach (var pet in _collection.Pets)
-            isAnybodyHungry |= _collection.TryCare(pet.InstanceId);
-        if (isAnybodyHungry)
+            if (!pet.IsUpgrading)
+                Feed(pet.InstanceId).Forget();
+    }
+
+    private async Task Feed(string pet)
+    {
+        if (Scenes.FindAll<PetCareTarget>().Find(care => care.InstanceId == pet) is { } eater)
+            await PetMeal.Throw(Bite.Copy(), Transform.Position + Vector3.Up * Rim, eater.Transform);
+        if (_collection.TryCare(pet))
             GlobalAudioPlayer.PlaySFXAtPosition("PetHappy", Transform.Position);
     }
 }

@@ -106,11 +106,18 @@ public sealed class PetCareTarget : SceneComponent
     public void Initialize(string instanceId) => InstanceId = instanceId;
 }
 
-public sealed record TamePetActionConfig(PetId PetId) : IInteractableActionConfig;
+/// Whoever holds out a bite gets the wild pet that takes it.
+public sealed record TamePetActionConfig(PetId PetId, SceneObject Bite) : IInteractableActionConfig;
 
-public sealed class TamePetAction(TamePetActionConfig config, IPetCollectionService collection) : InstantInteractableAction
+public sealed class TamePetAction(TamePetActionConfig config, IPetCollectionService collection) : LastingInteractableAction
 {
-    protected override void Invoke(IInteractable interactable, IUnit? influencer) => collection.Capture(config.PetId);
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        var pet = interactable.Target.Find<PetWildSpawnPoint>()?.PullTarget ?? interactable.Target;
+        if (influencer?.Animator.Bones.GetBone(HumanBone.RightHand) is { } hand)
+            await PetMeal.Throw(config.Bite.Copy(), hand.Position, pet, cancellationToken);
+        collection.Capture(config.PetId);
+    }
 }
 
 internal static class PetVisuals

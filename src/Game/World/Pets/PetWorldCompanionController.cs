@@ -11,9 +11,13 @@ public sealed class PetWorldCompanionController(
     IInteractableActionFactory actionFactory,
     IInteractableConditionFactory conditionFactory,
     IGameObjectFactory objects,
-    ISignalObservable signals
+    ISignalObservable signals,
+    IUiNotificationService notifications
 ) : INeedInitialize, INeedCleanup, IDisposable
 {
+    private const string GoneHome = "pet/GoneHome";
+    private const float NewsSeconds = 4;
+
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private string? _activeInstanceId;
     private PetGrowthStage _activeStage;
@@ -60,7 +64,11 @@ public sealed class PetWorldCompanionController(
 
     private void ComeBack(bool isPlayerThere)
     {
-        if (isPlayerThere && _activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
+        if (!isPlayerThere)
+            return;
+        if (_activeInstanceId is null)
+            Refresh(); // it has carried the last hero
+        else if (_activeCompanionTransform is not { IsAlive: true })
             TrySpawn(collection.Find(_activeInstanceId));
     }
 
@@ -77,6 +85,8 @@ public sealed class PetWorldCompanionController(
         {
             if (_activeInstanceId is null)
                 return;
+            if (collection.Find(_activeInstanceId) is { IsUpgrading: true })
+                notifications.ShowNotificationAsync(GoneHome, default, NewsSeconds).Forget();
             _activeInstanceId = null;
             Despawn();
             return;
@@ -154,19 +164,24 @@ public sealed class PetWorldCompanionController(
     }
 }
 
-/// Hovers beside somebody's shoulder.
+/// Trots behind somebody who walks, and flies beside the shoulder of whoever is in the air.
 public sealed class PetCompanionFollower : SceneComponent
 {
     private const float LeastWaySquared = 0.001f;
+
+    /// Metres a second at which it gallops.
+    private const float GallopSpeed = 8;
     private static readonly NameId IsInAir = "IsInAir";
+    private static readonly NameId WalkSpeed = "WalkSpeed";
 
     private Vector3 _velocity;
+    private Animator? _animator;
     private float _seed;
 
     [Newtonsoft.Json.JsonIgnore]
     public Transform? Target { get; set; }
 
-    /// The pet's place, as the target sees it.
+    /// The pet's place, as the target sees it; on the ground only the way behind counts.
     public Vector3 Offset { get; init; } = new(-1.1f, 1.2f, -1.3f);
     public float PositionSmoothTime { get; init; } = 0.18f;
     public float RotationSpeed { get; init; } = 8;
@@ -177,24 +192,33 @@ public sealed class PetCompanionFollower : SceneComponent
     {
         Target = target;
         _seed = Dice.NextSingle() * 10;
-        Transform.Position = target.ToWorld(Offset);
-        Find<Animator>(In.AllChildren)?.Set(IsInAir, true);
+        _animator = Find<Animator>(In.AllChildren);
+        Transform.Position = FindPlace(target, IsFlying(target));
     }
 
     protected override void OnLateFrame()
     {
         if (Target is not { IsAlive: true } target)
             return;
-        var hover = HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed);
+        var isFlying = IsFlying(target);
         Transform.Position = Vector3.Smooth(
             Transform.Position,
-            target.ToWorld(Offset) + Vector3.Up * hover,
+            FindPlace(target, isFlying),
             ref _velocity,
             PositionSmoothTime,
             Clock.RealDelta
         );
+        _animator?.Set(IsInAir, isFlying);
+        _animator?.Set(WalkSpeed, (_velocity.Flat.Length() / GallopSpeed).Clamped01);
         var way = (target.Position - Transform.Position).Flat;
         if (way.LengthSquared() > LeastWaySquared)
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
     }
+
+    private static bool IsFlying(Transform target) => target.Find<IUnit>(In.Parents) is not { State.IsOnGround: true };
+
+    private Vector3 FindPlace(Transform target, bool isFlying) =>
+        isFlying
+            ? target.ToWorld(Offset) + Vector3.Up * (HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed))
+            : target.ToWorld(Offset with { Y = 0 });
 }

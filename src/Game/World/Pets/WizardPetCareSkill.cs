@@ -35,8 +35,6 @@ public sealed class WizardPetCareSkill(
     IPetCollectionService pets
 ) : AbstractSpellSkill<WizardPetCareSkillModel>(unit, model, configs, effects, targets)
 {
-    private const float ShortestFlight = 0.01f;
-
     private SceneObject? _food;
     private bool _isFeeding;
 
@@ -92,17 +90,7 @@ public sealed class WizardPetCareSkill(
         {
             _isFeeding = true;
             var mouth = pet.Find<UnitBoneProviderComponent>(In.Children)?.GetBone(Data.MouthBone) ?? pet.Transform;
-            var start = food.Transform.Position;
-            var size = food.Transform.LocalScale;
-            var duration = MathF.Max(Data.FeedDuration, ShortestFlight);
-            for (var time = 0f; time < duration && food.IsAlive && mouth.IsAlive; )
-            {
-                time += Clock.Delta;
-                var share = Data.FeedCurve.At((time / duration).Clamped01);
-                food.Transform.Position = Vector3.Blend(start, mouth.Position, share);
-                food.Transform.LocalScale = size * (1 - share);
-                yield return Wait.Frame;
-            }
+            yield return Wait.For(PetMeal.Fly(food, mouth, Data.FeedDuration, Data.FeedCurve));
             _isFeeding = false;
             Clear();
         }
@@ -110,6 +98,8 @@ public sealed class WizardPetCareSkill(
             yield break;
         HapticPlayback.PlayPreset(HapticPresetType.Success);
         EffectsPoolsManger.ShowAt(Data.ImpactEffectId, pet.Transform.Position);
+        if (pet.IsAlive)
+            PetMeal.Chew(pet.Transform);
     }
 
     private void Clear()

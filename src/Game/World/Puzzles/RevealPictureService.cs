@@ -43,6 +43,7 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
         INeedInitialize
 {
     private RevealPicturePopupViewModel _popup = null!;
+    private HintsPopupViewModel _hints = null!;
 
     private RevealPictureViewModel Picture => _popup.RevealView;
 
@@ -50,6 +51,7 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
     {
         _popup = windowProvider.GetPopup<RevealPicturePopupViewModel>(asSingle: true);
         _popup.Hide.Execute(null);
+        _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
     }
 
     public Task ShowAsync(PictureToRevealConfig config, int revealedParticles) =>
@@ -74,6 +76,7 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
         Picture.PaperStrength.Value = config.PaperStrength;
         _popup.Visibility.Value = 0;
         _popup.TryShow.Execute(null);
+        _hints.IsWorldQuiet = true;
         return FrameTaskExtensions.LerpAsync(configurations.ShowDuration, share => _popup.Visibility.Value = share);
     }
 
@@ -93,6 +96,7 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
     {
         await FrameTaskExtensions.LerpAsync(configurations.HideDuration, share => _popup.Visibility.Value = 1 - share);
         _popup.Hide.Execute(null);
+        _hints.IsWorldQuiet = false;
     }
 }
 

@@ -129,6 +129,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             popup.Title.Value = "";
             popup.PriceLabel.Value = "";
             popup.ConditionLabel.Value = "";
+            popup.Note.Value = "";
             popup.ButtonState.Value = SimpleShopActionButtonState.Locked;
             popup.CanExecuteAction.Value = false;
             ShowExtraCharacteristics(null);
@@ -144,6 +145,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             state == EquipmentShopItemDisplayState.Condition
                 ? EquipmentShopDisplayTextUtility.FormatConditions(item.AcquireMethod?.AdditionalConditions, "")
                 : "";
+        popup.Note.Value = IsForPlayer(item.EquipmentId) ? "" : ForWizards;
         popup.ButtonState.Value = state switch
         {
             EquipmentShopItemDisplayState.Price => SimpleShopActionButtonState.Buy,
@@ -166,8 +168,6 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
                 break;
             case EquipmentShopItemDisplayState.Equip:
                 EquipmentShop.Equip(item.EquipmentId);
-                if (!IsWorn(item.EquipmentId))
-                    _hintService.Show(PopupViewModel.ActionPosition.Value, ForWizards);
                 OnEquipSucceeded(item);
                 break;
             case EquipmentShopItemDisplayState.Price:
@@ -177,9 +177,13 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         RefreshPopupState();
     }
 
-    /// True when somebody has the ware on. What not everybody can use waits for somebody who can. Who has a broom has its trails.
-    private bool IsWorn(EquipmentId id) =>
-        Player?.Equipment is { } worn && (worn.HasEquipment(id) || !string.IsNullOrEmpty(worn.BroomSlot.CurrentEquipmentId));
+    /// True when the player's hero can have the ware on. What not everybody can use waits for somebody who can.
+    private bool IsForPlayer(EquipmentId id)
+    {
+        var item = _equipmentConfiguration.GetEquipmentItemConfig(id);
+        return item.Family == EquipmentFamilyId.BroomTrail
+            || Player is { } player && item.PositioningConfigs.Exists(place => place.UnitId == player.Stats.Preset.Id);
+    }
 
     private void Buy(EquipmentShopItemConfig item)
     {

@@ -22,7 +22,12 @@ public static class MissionScreensUtility
             windowProvider,
             [.. Windows.Select(window => new SetScreenConfig(type, window)), new(inputType, UIScreenType.InputPopup)]
         );
-        var resources = windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true);
-        (isActive ? resources.MakeVisible : resources.MakeInvisible).Execute();
+        IWindowViewModelBase[] corners =
+        [
+            windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true),
+            windowProvider.GetPopup<ProgressBarPopupViewModel>(asSingle: true),
+        ];
+        foreach (var corner in corners)
+            (isActive ? corner.MakeVisible : corner.MakeInvisible).Execute();
     }
 }

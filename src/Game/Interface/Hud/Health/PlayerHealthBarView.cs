@@ -31,6 +31,6 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
         HealthView.SetHealthImpact(health);
         // The percentage is never 0 for somebody who still stands.
         var percent = Math.Max((int)MathF.Round(health * 100), health > 0 ? 1 : 0);
-        HealthPercentageText?.SetText(percent, percent < 10 ? "0" : null, "%");
+        HealthPercentageText?.SetText(percent, null, "%");
     }
 }

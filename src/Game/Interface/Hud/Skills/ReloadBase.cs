@@ -15,10 +15,14 @@ public abstract class ReloadBase : DrawnWidget
 {
     private const float FlashSeconds = 0.35f;
     private const float IconShare = 0.52f;
+
+    /// Seconds of play for which a skill was not ready, before it is news that it is: a window that was open is no wait.
+    private const float ShortestWait = 0.5f;
     private static readonly Color Shade = Theme.Night with { A = 0.72f };
     private Sprite? _sprite;
     private bool _isReady;
     private float _flash;
+    private double _since;
 
     public AvaliableButtonContoller Icon { get; init; } = new();
 
@@ -45,7 +49,9 @@ public abstract class ReloadBase : DrawnWidget
     /// Lights or dims the icon. A skill that has just become ready flashes; one that is only shown anew does not.
     public void SetSpriteActive(bool value, bool isNews)
     {
-        if (isNews && value && !_isReady)
+        if (_isReady && !value)
+            _since = Clock.Now;
+        if (isNews && value && !_isReady && Clock.Now - _since > ShortestWait)
         {
             _flash = 1;
             if (IsActive)

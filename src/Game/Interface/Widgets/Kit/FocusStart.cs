@@ -1,5 +1,11 @@
 namespace Korrin.UI;
 
+/// One of several, of which one is chosen: arrow keys and gamepad begin there.
+public interface IChoice
+{
+    bool IsChosen { get; }
+}
+
 /// Where arrow keys and gamepad begin in a window. Without one they leave it alone, as they must over the world.
 public sealed class FocusStart : SceneComponent
 {
@@ -61,6 +67,9 @@ public sealed class FocusStart : SceneComponent
         Ui.Focus = begin;
     }
 
-    private static SceneObject? FindUsable(SceneObject within) =>
-        within.FindAll<UiControl>(In.Children).Find(control => control is { CanBeUsed: true, TakesFocus: true })?.SceneObject;
+    private static SceneObject? FindUsable(SceneObject within)
+    {
+        var usable = within.FindAll<UiControl>(In.Children).FindAll(control => control is { CanBeUsed: true, TakesFocus: true });
+        return (usable.Find(control => control.Find<IChoice>(In.Parents) is { IsChosen: true }) ?? usable.FirstOrDefault())?.SceneObject;
+    }
 }

@@ -77,10 +77,11 @@ public static class KeyCap
                 is { Length: > 0 } all
         )
             return ("", all);
-        foreach (var binding in Input.Action(action).Bindings)
-            if (binding.Key.IsOnPad == isPad)
-                return SignOf(binding.Key);
-        return ("", Nothing);
+        var keys = Input.Action(action).Bindings.Select(binding => binding.Key).Where(key => key.IsOnPad == isPad).ToArray();
+        if (keys.Length == 0)
+            return ("", Nothing);
+        // Whoever goes from button to button by keys has no hand on the mouse.
+        return SignOf(Ui.Focus is null ? keys[0] : keys.FirstOrDefault(key => !key.IsOnMouse, keys[0]));
     }
 
     private static (string Icon, string Name) SignOf(Key key) =>

@@ -14,6 +14,9 @@ public sealed record DeliveryPointConfig
 
     /// A thing that is carried there and thrown; without one being there is enough.
     public WorldCollectableItemId? Item { get; init; }
+
+    /// Somebody of the mission who catches it.
+    public MissionEntityId? Receiver { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> Indicators { get; init; } = [];
     public IReadOnlyList<IPhaseActionConfig> PhaseCompleteActions { get; init; } = [];
 }
@@ -51,6 +54,7 @@ public sealed record DeliveryStage : BaseStage
                     ItemToDrop = item,
                     TargetPoint = new(point.Point.ToString()),
                     DetectPlayerRadius = DetectDistance,
+                    Receiver = point.Receiver,
                 }
             )
             : new ReachPointPhaseConfig

@@ -8,6 +8,10 @@ public sealed class CombatMessagesViewMediator(
     ICombatMessageService combatMessageService
 ) : IViewMediator, INeedInitialize
 {
+    /// Metres from the head of who was hit, away from who hits: faces stay free.
+    private const float Behind = 0.6f;
+    private const float Above = 0.25f;
+
     private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
     private readonly List<CombatMessageViewModel> _cachedMissViewModels = [];
     private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
@@ -45,7 +49,7 @@ public sealed class CombatMessagesViewMediator(
         label.Setup.Execute(
             look,
             message.Condition.UnitReceiver == UnitTeam.Player ? -message.Value : message.Value,
-            place,
+            place + way.Normalized * Behind + Vector3.Up * Above,
             way.Normalized
         );
         label.Move.Execute();

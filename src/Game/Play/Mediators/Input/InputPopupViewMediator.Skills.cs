@@ -119,6 +119,12 @@ public sealed partial class InputPopupViewMediator
         ]);
     }
 
+    /// The picture of the first skill of a button that the hero has learnt.
+    private SkillResource? FindPicture(SkillsResources resources, string family) =>
+        resources.ResourcesList.FirstOrDefault(resource =>
+            resource.Model.SkillFamily == family && ActiveSkills.Any(skill => skill.Key == resource.Model.Key)
+        ) ?? resources.GetResource(family);
+
     private static int PlaceOf(SkillsResources resources, string family)
     {
         var list = resources.ResourcesList;
@@ -134,7 +140,7 @@ public sealed partial class InputPopupViewMediator
         var model = known ?? new();
         model.CooldownType.Value = GetCooldownType(skill);
         model.SkillFamily.Value = skill.Family;
-        model.Icon.Value = assetDatabase.GetSprite(resources.GetResource(skill.Family)!.Icon);
+        model.Icon.Value = assetDatabase.GetSprite(FindPicture(resources, skill.Family)!.Icon);
         model.IsVisible.Value = skill is IChargesPassiveSkill || skill.IsEnabled;
         model.IsActive.Value = HasEnergyFor(skill);
         EnsureSkillFlyEnergyViewModel(model);

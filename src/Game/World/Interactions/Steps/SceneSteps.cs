@@ -96,14 +96,23 @@ public sealed class SetActiveUi : WorldStep
 
     public bool ActivateUI { get; init; }
 
+    /// Whether nobody's words are to be seen meanwhile either.
+    public bool IsQuiet { get; init; }
+
     public override async Task Invoke(CancellationToken cancellationToken)
     {
         var windows = Service<IWindowProvider>();
         _comeback.Dispose();
-        MissionScreensUtility.SetActive(windows, ActivateUI);
+        SetActive(ActivateUI);
         if (!ActivateUI)
-            _comeback = cancellationToken.Register(() => MissionScreensUtility.SetActive(windows, true));
+            _comeback = cancellationToken.Register(() => SetActive(true));
         await Wait.Frame.With(cancellationToken);
+
+        void SetActive(bool isActive)
+        {
+            MissionScreensUtility.SetActive(windows, isActive);
+            windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsWorldQuiet = IsQuiet && !isActive;
+        }
     }
 }
 

@@ -12,7 +12,7 @@ public sealed class SittingCrouchMovementState(IUnit unit, ICameraManager camera
     {
         CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game);
         Body.Velocity = Vector3.Zero;
-        Animator.SetIsGrounded(true);
+        Animator.SetIsGrounded(true); // a steep fall may end here, without a landing
     }
 
     public override void Exit() => State.Attributes.TryRemove(SittingAttributes);
