@@ -57,9 +57,9 @@ public abstract class HolographicAreaInfo : SceneComponent
             return;
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
         var isFighting = _playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true;
-        ContentRoot.Find<UiGroup>()?.Alpha = isFighting
-            ? 0
-            : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
+        ContentRoot
+            .Find<UiGroup>()
+            ?.Alpha = isFighting ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
 
     private void Show(bool isShown) => Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
