@@ -57,9 +57,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 
     /// Hydrants and the like are for whoever stands beside them.
     private IEnumerable<IUnit> FarEnemies =>
-        WebTargetFinder
-            .GetAvailableUnits(Unit, isFacingToTarget: true)
-            .Where(enemy => Unit.CombatManager.EnemyProvider.AliveNonStaticEnemies.Contains(enemy));
+        WebTargetFinder.GetAvailableUnits(Unit, isFacingToTarget: true).Where(enemy => enemy.Stats.Preset.BehaviourConfig is not null);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);
