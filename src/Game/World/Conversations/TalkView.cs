@@ -124,15 +124,16 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             near.Length > 1
                 ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
                 : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
+        static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 
-    /// Shows the face of one who holds something up, and answers from where. Over a stove the camera would rise above his head.
+    /// Shows the face of one who holds something up, and answers from where.
     public Vector3 Portray(Vector3 who, Vector3 ahead)
     {
         var face = who + Vector3.Up * Face;
         var from = Turns
             .Select(turn => face + ahead.Flat.Normalized.Turned(turn) * Near)
-            .OrderBy(place => (IsClear(face, place) ? 0 : 2) + (IsClear(place + Vector3.Up * Lens, place + Vector3.Down * Lens) ? 0 : 1))
+            .OrderBy(place => Physics.Cast(new(face, place - face), Near, Obstacles, out _) ? 1 : 0)
             .First();
         Show(face, from + Vector3.Up * Above / 2);
         return from;
@@ -156,9 +157,6 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         _anchors.ForEach(anchor => anchor.Destroy());
         _anchors.Clear();
     }
-
-    private static bool IsClear(Vector3 from, Vector3 to) =>
-        !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
 
     private Transform Anchor(Vector3 at)
     {
