@@ -14,6 +14,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float ArmsLength = 0.5f;
     private const float Footwork = 4;
     private const float LongestStep = 0.16f;
+    private const float Knee = 0.5f;
 
     /// Seconds; who runs longer does not get there.
     private const float LongestRun = 4;
@@ -171,11 +172,17 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         {
             var missing = Unit.DistanceBetweenColliders(target) - ArmsLength;
             var step = Math.Clamp(missing, -Footwork * Clock.Delta, Footwork * Clock.Delta);
-            Unit.Body.Move((target.Body.Position - Unit.Body.Position).Flat.Normalized * step);
+            var way = (target.Body.Position - Unit.Body.Position).Flat.Normalized * step;
+            if (step > 0 || HasFloor(Unit.Body.Position + way))
+                Unit.Body.Move(way);
             yield return Wait.Frame;
         }
         yield return Wait.Seconds(duration - time);
     }
+
+    /// Nobody steps back off a roof.
+    private bool HasFloor(Vector3 place) =>
+        Physics.Cast(new(place + Vector3.Up * Knee, Vector3.Down), Knee * 2, Unit.Movement.Settings.WalkableLayer, out _);
 
     private void PrepareNextAttack()
     {
