@@ -41,6 +41,20 @@ public class StillFrameTests
         Assert.NotEqual(before, Tell(still.Frame));
     }
 
+    [Fact]
+    public void Corners_that_a_device_has_copied_are_written_over_without_garbage()
+    {
+        var mesh = new Mesh();
+        Span<Vertex> corners = [new(default), new(Vector3.UnitY), new(Vector3.UnitX)];
+        mesh.SetVertices(corners);
+        mesh.Shape.Keep();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        mesh.SetVertices(corners);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static string Tell(DrawFrame frame)
     {
         var item = Assert.Single(frame.Items);

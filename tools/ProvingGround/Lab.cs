@@ -42,6 +42,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<GameObjectFactory>();
         services.Bind(Inert<IContentService>.Make()).Under<IContentService>();
         services.Bind(Inert<IPetCollectionService>.Make()).Under<IPetCollectionService>();
+        services.Bind(Inert<ICharacterSkillService>.Make()).Under<ICharacterSkillService>();
+        services.Bind(Inert<IGadgetSkillService>.Make()).Under<IGadgetSkillService>();
         services.Bind(Inert<ILootBoxService>.Make()).Under<ILootBoxService>();
         services.Bind(Assets.Load<HeroSenseDetectorConfig>("Settings/HeroSense"));
         services.Bind(Assets.Load<HeroSenseObjectsSetConfig>("Settings/HeroSenseObjects"));

@@ -56,12 +56,14 @@ internal static class Pace
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
-        // The first seconds don't count: shaders, sounds and bodies are made in them.
-        for (var (watchStart, i) = (Stopwatch.StartNew(), 0); watchStart.Elapsed.TotalSeconds < (options.Time ?? 5); i++)
+        // The first seconds don't count: shaders, sounds and bodies are made in them. A fast machine plays no further than a slow one.
+        var begin = options.Time ?? 5;
+        for (var (start, i) = (Stopwatch.StartNew(), 0); i < begin * 60; i++)
         {
             engine.Update();
             if (i % 5 == 0)
                 engine.Draw();
+            Thread.Sleep((int)Math.Max(i * 1000 / 60 - start.ElapsedMilliseconds, 0));
         }
 
         var process = Process.GetCurrentProcess();

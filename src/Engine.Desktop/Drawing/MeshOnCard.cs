@@ -32,8 +32,13 @@ internal sealed unsafe class MeshOnCard : IDisposable
 
     public void Refresh(MeshShape mesh)
     {
-        if (_version == mesh.Version)
-            return;
+        if (_version != mesh.Version)
+            Take(mesh);
+        mesh.Keep();
+    }
+
+    private void Take(MeshShape mesh)
+    {
         _version = mesh.Version;
         Pack(mesh);
         Gl.BindVertexArray(_array);

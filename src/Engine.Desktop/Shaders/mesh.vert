@@ -13,7 +13,6 @@ layout(location = 7) in float item;
 uniform samplerBuffer Table;         // eight rows an item, three rows a bone
 uniform mat4 ViewProjection;
 uniform vec3 Eye;
-uniform vec4 InSight;                // what nobody may hide, and a width; 0 hides nothing
 #ifdef OUTLINE
 uniform vec2 PixelSize;              // of the picture, in shares
 uniform float OutlinePixels;
@@ -29,43 +28,15 @@ out vec3 side;
 out vec4 paint;
 out vec2 grid;
 out vec4 shade_;
-flat out vec4 glow_;    // own light, dissolved share
-flat out vec4 mark_;    // tint of a highlight, its strength
-flat out vec4 more_;    // gloss, greyness, opacity, outline
-flat out float rim_;    // light around a hero
-flat out float shown_;  // less of whoever stands before the hero
-
-// A whole body at once: half of one is no sight.
-float Shown(vec3 middle, float half_, float height)
-{
-    vec2 way = InSight.xz - Eye.xz;
-    float far = length(way);
-    if (InSight.w <= 0.0 || half_ <= 0.0 || far < 0.5) return 1.0;
-    way /= far;
-    vec2 here = middle.xz - Eye.xz;
-    float along = dot(here, way), aside = abs(here.x * way.y - here.y * way.x);
-    float line = Eye.y + (InSight.y - Eye.y) * along / far;
-    if (along > far - 0.6) return 1.0;
-    float close = smoothstep(1.5, 2.1, length(here) - half_); // at the lens a stranger is only a dark shape without a head
-    if (along < -half_ || abs(line - middle.y) > height * 0.5 + 0.5) return close;
-    float room = half_ + 0.35 + 1.0 - clamp(along / far, 0.0, 1.0); // wider towards the eye, where a shoulder hides a fight
-    return min(close, smoothstep(0.95, 1.05, aside / room)); // gone, but for a step: half of somebody draws more looks than the hero
-}
+flat out int row_;
 
 void main()
 {
     int row = int(item + 0.5) * 8;
-    vec4 x = texelFetch(Table, row), y = texelFetch(Table, row + 1), z = texelFetch(Table, row + 2);
-    vec4 tint = texelFetch(Table, row + 3);
-    glow_ = texelFetch(Table, row + 4);
-    mark_ = texelFetch(Table, row + 5);
-    more_ = texelFetch(Table, row + 6);
-    vec4 body = texelFetch(Table, row + 7);
-    rim_ = body.y;
-    shown_ = rim_ > 0.5 ? 1.0 : Shown(vec3(x.w, y.w, z.w), body.z, body.w);
+    row_ = row;
 #ifdef SKIN
-    int first = int(body.x + 0.5);
-    x = vec4(0.0); y = vec4(0.0); z = vec4(0.0);
+    int first = int(texelFetch(Table, row + 7).x + 0.5);
+    vec4 x = vec4(0.0), y = vec4(0.0), z = vec4(0.0);
     vec4 parts = shares / dot(shares, vec4(1.0)); // bones stand in the world: a share lost in rounding would be metres
     for (int i = 0; i < 4; i++)
     {
@@ -74,11 +45,13 @@ void main()
         y += texelFetch(Table, bone + 1) * parts[i];
         z += texelFetch(Table, bone + 2) * parts[i];
     }
+#else
+    vec4 x = texelFetch(Table, row), y = texelFetch(Table, row + 1), z = texelFetch(Table, row + 2);
 #endif
     vec4 p = vec4(position, 1.0);
     at = vec3(dot(x, p), dot(y, p), dot(z, p));
     side = vec3(dot(x.xyz, normal.xyz), dot(y.xyz, normal.xyz), dot(z.xyz, normal.xyz));
-    paint = color * tint;
+    paint = color;
     grid = uv;
     shade_ = shade;
 #ifdef SWELL
@@ -93,7 +66,7 @@ void main()
 #ifdef OUTLINE
     // The back faces, swollen by a hair, peep out around every shape. Far away the line gets thinner with the body.
     vec2 aside = (ViewProjection * vec4(side, 0.0)).xy / PixelSize;
-    float wide = OutlinePixels * more_.w * shade.b * 2.0 * clamp(14.0 / distance(at, Eye), 0.25, 1.0);
+    float wide = OutlinePixels * texelFetch(Table, row + 6).w * shade.b * 2.0 * clamp(14.0 / distance(at, Eye), 0.25, 1.0);
     gl_Position.xy += normalize(aside + vec2(1e-6)) * PixelSize * 2.0 * wide * gl_Position.w;
     gl_Position.z += 0.0004 * gl_Position.w;
 #endif

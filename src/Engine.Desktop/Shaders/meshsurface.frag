@@ -1,4 +1,6 @@
 // For the light pass of the rich look.
+uniform vec3 Eye;
+
 #include "meshpaint.glsl"
 
 layout(location = 0) out vec4 outColor; // square root of the colour, share of the sun

@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration.Data.DailyRewards;
 using Korrin.Common.Metagame.Core;
 using Korrin.UI.ViewMediators;
 
@@ -150,6 +151,19 @@ public sealed class StartTests : IDisposable
         Assert.Equal(2, game.Errors.Count);
     }
 
+    [Fact]
+    public void WhatIsChangedFromAfarHoldsForTheWholeRun()
+    {
+        using var game = new RunningGame(
+            new FileValues(_file),
+            new() { Remote = new Remote("""{ "DailyRewardViewSet": { "CurrentViewType": "Variant2" } }""") }
+        ).UntilLogin();
+        Assert.NoErrors(game.Errors);
+        Assert.True(game.Services.Get<IGameConfigVersionProvider>().IsRemoteVersion);
+        Assert.Equal(DailyRewardViewType.Variant2, game.Services.Get<IGameConfigProvider>().Get().DailyRewardViewSet.CurrentViewType);
+        Assert.Equal(200, game.State.Inventory.Cash.Amount);
+    }
+
     /// Decided once, at the first start.
     [Theory]
     [InlineData(false)]
@@ -181,6 +195,13 @@ public sealed class StartTests : IDisposable
     }
 
     private RunningGame Start() => new RunningGame(new FileValues(_file)).UntilLogin();
+
+    private sealed class Remote(string transformation) : IRemoteValues
+    {
+        public string? Find(string key) => key == "config_transform_GameConfig" ? transformation : null;
+
+        public Task<bool> Fetch(TimeSpan cacheExpiration) => Task.FromResult(true);
+    }
 
     private sealed class BrokenRemote : IRemoteValues
     {

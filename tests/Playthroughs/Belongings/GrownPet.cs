@@ -56,7 +56,17 @@ public sealed class GrownPet : IDisposable
         );
         rider.Use();
         rider.WaitFor("It is ridden", () => later.Services.Get<IPlayerProvider>().Unit!.State.Mount is not null);
+        // Who carries the hero has not gone; who leaves them does it with a splash.
+        Assert.Equal(0, CountSplashes());
+        later.Player.Press("NextHero");
+        later.Update(180);
+        later.Services.Get<IPetCollectionService>().TrySetActiveCompanion(null);
+        later.Update(2);
+        Assert.Equal(1, CountSplashes());
         Assert.NoErrors(later.Errors);
+
+        static int CountSplashes() =>
+            Scenes.FindAll<EffectPoolableElement>().Count(effect => effect.SceneObject is { IsActiveInScene: true, Name: "PetSplash" });
 
         static Transform Stall()
         {

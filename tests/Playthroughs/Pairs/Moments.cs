@@ -145,7 +145,17 @@ internal static class Moments
 
     private static readonly Moment[] Jobs =
     [
-        new("Talk", play => play.Courier.TalkTo("ThePen")),
+        new(
+            "Talk",
+            play =>
+            {
+                var giver = play.Get<IQuestGiverProvider>().Get(new("ThePen"));
+                play.Courier.RunTo(giver.Transform.Position, 1.8f);
+                // Whoever closed a window on the way may have greeted them with the same key.
+                if (!play.Get<ISideQuestService>().HasAcceptedMission())
+                    play.Courier.Use();
+            }
+        ),
         new(
             "Carrying",
             play =>

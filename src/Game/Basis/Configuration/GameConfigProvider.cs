@@ -1,18 +1,26 @@
 namespace Korrin.Infrastructure;
 
-/// Builds the configuration on first use; from then on it stands for the whole run.
+/// Builds the configuration on first use after the remote data have come; from then on it stands for the whole run.
 public sealed class GameConfigProvider : IGameConfigProvider, IGameConfigVersionProvider
 {
     private readonly IConfigProviderService _configProviderService;
     private readonly IGameConfigModifier _gameConfigModifier;
+    private readonly IRemoteDataService _remoteDataService;
+    private GameConfig? _shipped;
     private GameConfig? _config;
 
-    public GameConfigProvider(IConfigProviderService configProviderService, IGameConfigModifier gameConfigModifier)
+    public GameConfigProvider(
+        IConfigProviderService configProviderService,
+        IGameConfigModifier gameConfigModifier,
+        IRemoteDataService remoteDataService
+    )
     {
         AssertUtils.NotNull(configProviderService, nameof(configProviderService));
         AssertUtils.NotNull(gameConfigModifier, nameof(gameConfigModifier));
+        AssertUtils.NotNull(remoteDataService, nameof(remoteDataService));
         _configProviderService = configProviderService;
         _gameConfigModifier = gameConfigModifier;
+        _remoteDataService = remoteDataService;
     }
 
     public bool IsRemoteVersion { get; private set; }
@@ -23,8 +31,18 @@ public sealed class GameConfigProvider : IGameConfigProvider, IGameConfigVersion
     {
         if (_config is not null)
             return _config;
-        (_config, IsRemoteVersion) = _gameConfigModifier.Modify(_configProviderService.Get<GameConfig>()!);
-        _config.BuildIndexes();
-        return _config;
+        // Services tick from the first frame on. What they ask for that early must not decide for the whole run.
+        if (!_remoteDataService.IsLoadingFinished)
+            return _shipped ??= Indexed(Shipped);
+        (var config, IsRemoteVersion) = _gameConfigModifier.Modify(Shipped);
+        return _config = Indexed(config);
+    }
+
+    private GameConfig Shipped => _configProviderService.Get<GameConfig>()!;
+
+    private static GameConfig Indexed(GameConfig config)
+    {
+        config.BuildIndexes();
+        return config;
     }
 }

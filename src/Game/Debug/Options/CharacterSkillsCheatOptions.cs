@@ -7,7 +7,8 @@ public sealed class CharacterSkillsCheatOptions(
     ICharacterSkillConfiguration characterSkillConfiguration,
     IPlayerProvider playerProvider,
     IConfigProviderService configProviderService,
-    IContentClaimController contentClaimController
+    IContentClaimController contentClaimController,
+    ISkillAnalyticsServiceDebugLogger skillLogger
 ) : LiveCheatOptions, INeedInitialize, IDisposable
 {
     private CharacterId Selected => gameStateStorage.Get().CharacterSet.SelectedCharacter!;
@@ -38,6 +39,14 @@ public sealed class CharacterSkillsCheatOptions(
 
     [CheatOption(CheatCategory.CharacterSkills, "Lock All", 4)]
     public void LockAllCharacterSkills() => Forget(cheatService.LockAllCharacterSkills());
+
+    /// Writes into the log what counts as a use of which skill.
+    [CheatOption(CheatCategory.CharacterSkills, "Log Used Skills", 5)]
+    public bool IsSkillLogEnabled
+    {
+        get => skillLogger.IsLogEnabled;
+        set => skillLogger.SetLogEnabled(value);
+    }
 
     public IReadOnlyList<SkillId> GetSelectedCharacterSkills() => characterSkillConfiguration.GetAllSkills(Selected);
 

@@ -15,6 +15,11 @@ public sealed class CloseUpCamera : SceneComponent
     private const float Rise = 0.65f;
     private const float Highest = 0.9f;
 
+    /// Metres from the middle of a body.
+    private const float Shoulder = 0.5f;
+
+    private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
+
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
     private CloseUp? _closeUp;
@@ -68,11 +73,38 @@ public sealed class CloseUpCamera : SceneComponent
 
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
-        Lens.Yaw.Value = heading + side * closeUp.Angle;
-        Lens.Yaw.Input = side * Drift;
+        var turn = FindFreeTurn(heading, side * closeUp.Angle);
+        Lens.Yaw.Value = heading + turn;
+        Lens.Yaw.Input = MathF.CopySign(Drift, turn);
         Lens.SceneObject.IsActive = true;
         if (closeUp.Cuts)
             Get<CameraRig>().Cut();
+    }
+
+    /// The wanted turn, unless something stands before the two there: then the other side, or the same from behind.
+    private float FindFreeTurn(float heading, float wanted)
+    {
+        var opposite = wanted - MathF.CopySign(180, wanted);
+        foreach (var turn in (ReadOnlySpan<float>)[wanted, -wanted, -opposite, opposite])
+            if (IsFree(heading + turn))
+                return turn;
+        return wanted;
+    }
+
+    /// Whether a camera with this heading sees hero and victim, and a shoulder's width to either side of them.
+    private bool IsFree(float yaw)
+    {
+        var ahead = Quaternion.Angles(Lens.Pitch.Value, yaw, 0) * Vector3.Forward;
+        var aside = Vector3.Right.Turned(yaw) * Shoulder;
+        var middle = Lens.Follow!.Position;
+        var eye = middle - ahead * Lens.Distance;
+        var half = _way.ClampMagnitude(0, _closeUp!.Width) / 2;
+        foreach (
+            var point in (ReadOnlySpan<Vector3>)[middle - half - aside, middle - half + aside, middle + half - aside, middle + half + aside]
+        )
+            if (Physics.Cast(new(point, eye - point), Vector3.Distance(eye, point), Obstacles, out _))
+                return false;
+        return true;
     }
 
     private void Hear(string animationEvent)

@@ -44,10 +44,10 @@ public abstract class CustomCullingGroupObject : SceneComponent
         return before != _version;
     }
 
-    /// A prop that is far away from the beginning is told so here: it hears only of changes.
+    /// A prop that is far away from the beginning is told so here: it hears only of changes. Where nobody watches props, none rests.
     protected override void OnStarted()
     {
-        if (_isSeenOrNear)
+        if (_isSeenOrNear || _service is null)
             return;
         HandleCullingStateChanged(false);
         HandleCullingStateChanged(int.MaxValue);

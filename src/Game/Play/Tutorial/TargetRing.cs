@@ -13,7 +13,7 @@ public sealed class TargetRing : SceneComponent
     public void Show(ToggleWorldObjectHighlightActionConfig look)
     {
         _ring ??= Make(look.TargetFXMaterial ?? Assets.Load<Material>(Ring));
-        var (middle, width) = look.TargetFXScaleToRenderBounds ? Measure() : (Transform.Position, 1);
+        var (middle, width) = look.TargetFXScaleToRenderBounds ? Measure(look.TargetFXUseEnclosingBounds) : (Transform.Position, 1);
         _ring.Transform.Position = middle + look.TargetFXOffset + Vector3.Up * Height;
         _ring.Transform.LocalScale = new(width * Margin);
         _speed = look.TargetFXRotationSpeed;
@@ -35,9 +35,12 @@ public sealed class TargetRing : SceneComponent
         return ring;
     }
 
-    private (Vector3 Middle, float Width) Measure()
+    private (Vector3 Middle, float Width) Measure(bool isWhole)
     {
-        var renderers = FindAll<Renderer>(In.Children).Where(renderer => renderer.SceneObject != _ring).ToArray();
+        var renderers = FindAll<Renderer>(In.Children)
+            .Where(renderer => renderer.SceneObject != _ring)
+            .Take(isWhole ? int.MaxValue : 1)
+            .ToArray();
         if (renderers.Length == 0)
             return (Transform.Position, 1);
         var min = renderers.Select(renderer => renderer.Bounds.Min).Aggregate(Vector3.Min);

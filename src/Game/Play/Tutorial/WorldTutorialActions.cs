@@ -28,6 +28,9 @@ public sealed record ToggleWorldObjectHighlightActionConfig : IActionConfig
     public bool State { get; init; } = true;
     public Material? TargetFXMaterial { get; init; }
 
+    /// The ring lies round everything that belongs to the object; otherwise round its first part alone.
+    public bool TargetFXUseEnclosingBounds { get; init; } = true;
+
     /// The effect is as wide as the object; otherwise one metre.
     public bool TargetFXScaleToRenderBounds { get; init; } = true;
     public Vector3 TargetFXOffset { get; init; }

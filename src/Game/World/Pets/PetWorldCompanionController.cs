@@ -64,7 +64,11 @@ public sealed class PetWorldCompanionController(
 
     private void ComeBack(bool isPlayerThere)
     {
-        if (isPlayerThere && _activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
+        if (!isPlayerThere)
+            return;
+        if (_activeInstanceId is null)
+            Refresh(); // it has carried the last hero
+        else if (_activeCompanionTransform is not { IsAlive: true })
             TrySpawn(collection.Find(_activeInstanceId));
     }
 

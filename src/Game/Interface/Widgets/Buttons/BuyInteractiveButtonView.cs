@@ -7,12 +7,16 @@ public sealed class BuyInteractiveButtonView : InteractiveButtonView<BuyInteract
     public required Picture Image { get; init; }
     public required Picture Frame { get; init; }
 
+    /// A rim around the frame.
+    public required Picture Rim { get; init; }
+
     protected override void OnBind(BuyInteractiveButtonViewModel model)
     {
         base.OnBind(model);
         Follow(model.ObtainLabelId, ObtainLabel.SetTermOrRawText);
         Follow(model.Icon, sprite => Image.Sprite = sprite);
         Follow(model.Frame, sprite => Frame.Sprite = sprite);
+        Follow(model.RarityColor, color => Rim.Color = color);
         PriceView.Bind(model.Price);
     }
 

@@ -23,16 +23,20 @@ public abstract class InteractiveButtonViewModel : ComponentViewModelBase, IInte
 
 public sealed class LabelInteractiveButtonViewModel : InteractiveButtonViewModel;
 
-public sealed class PayInteractiveButtonViewModel : InteractiveButtonViewModel
+/// Something with a picture, on a ground that tells how rare it is.
+public abstract class OfferInteractiveButtonViewModel : InteractiveButtonViewModel
 {
-    public ReactiveProperty<string> ItemName { get; } = new("");
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<Sprite?> Frame { get; } = new();
+    public ReactiveProperty<Color> RarityColor { get; } = new();
 }
 
-public sealed class BuyInteractiveButtonViewModel : InteractiveButtonViewModel
+public sealed class PayInteractiveButtonViewModel : OfferInteractiveButtonViewModel
+{
+    public ReactiveProperty<string> ItemName { get; } = new("");
+}
+
+public sealed class BuyInteractiveButtonViewModel : OfferInteractiveButtonViewModel
 {
     public ReactiveProperty<string> ObtainLabelId { get; } = new("");
-    public ReactiveProperty<Sprite?> Icon { get; } = new();
-    public ReactiveProperty<Sprite?> Frame { get; } = new();
 }

@@ -7,12 +7,16 @@ public sealed class PayInteractiveButtonView : InteractiveButtonView<PayInteract
     public required Picture Icon { get; init; }
     public required Picture Frame { get; init; }
 
+    /// A rim around the frame.
+    public required Picture Rim { get; init; }
+
     protected override void OnBind(PayInteractiveButtonViewModel model)
     {
         base.OnBind(model);
         Follow(model.ItemName, ItemName.SetTermOrRawText);
         Follow(model.Icon, sprite => Icon.Sprite = sprite);
         Follow(model.Frame, sprite => Frame.Sprite = sprite);
+        Follow(model.RarityColor, color => Rim.Color = color);
         PriceView.Bind(model.Price);
     }
 

@@ -55,6 +55,7 @@ public sealed class InteractableButtonViewModelFactory(
                 pay.ItemName.Value = offered.ItemName.ToString()!;
                 pay.Icon.Value = icon;
                 pay.Frame.Value = frame;
+                pay.RarityColor.Value = rarityConfiguration.GetColor(offered.Rarity);
                 return pay;
             case BuyInteractiveDisplayModel offer:
                 var offerFrame = rarityConfiguration.GetFrame(offer.Rarity);
@@ -63,6 +64,7 @@ public sealed class InteractableButtonViewModelFactory(
                 buy.ObtainLabelId.Value = offer.ObtainLabel.ToString()!;
                 buy.Icon.Value = offer.Icon;
                 buy.Frame.Value = offerFrame;
+                buy.RarityColor.Value = rarityConfiguration.GetColor(offer.Rarity);
                 return buy;
             default:
                 throw new NotImplementedException($"View model for type {interactableButton.GetType().Name} not implemented.");

@@ -49,6 +49,21 @@ public sealed class EquipWeaponAction : WorldStep
     }
 }
 
+/// Takes a lent weapon out of the player's hands. Whoever has a wand holds it again.
+public sealed class TakeWeaponBackAction : WorldStep
+{
+    protected override void Do()
+    {
+        if (Player.Equipment is not { WandSlot: { } own })
+        {
+            Player.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
+            return;
+        }
+        own.Unequip();
+        own.Equip();
+    }
+}
+
 /// Lets a unit use a skill, and lasts as long as that.
 public sealed class PlaySkillAction : WorldStep
 {

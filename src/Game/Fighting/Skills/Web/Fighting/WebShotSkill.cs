@@ -15,6 +15,9 @@ public sealed class WebShotSkillModel : WebSkillModel
 
     /// Whoever holds one of these is left out of that.
     public IReadOnlyList<UnitAttribute> ShootAllProjectileExcludeAttributes { get; init; } = [];
+
+    /// Metres ahead in which somebody is hit when nobody is near.
+    public Vector2 FarRange { get; init; } = new(1, 30);
     public IReadOnlyList<SingleWebShootData> ShootsWeb { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebShotSkill>(unit, this);
@@ -25,6 +28,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 {
     private const float WidestTurn = 60;
     private const float WeaponReach = 10;
+    private static readonly Vector2 Anywhere = new(float.MinValue, float.MaxValue);
 
     private bool _hasRequestedShot;
     private bool _isShootAllChargesModeActivated;
@@ -45,8 +49,11 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 
     private bool CanShootAll => StatsStorage.GetStat(GADGET_WEB_SHOT_SHOOT_ALL_CHARGES_AVAILABLE) > 0;
 
-    /// The next enemy: whoever is still free comes first.
-    private IUnit? SelectedTarget => FoundTargets.FirstOrDefault(IsFree) ?? FoundTargets.FirstOrDefault();
+    /// The next enemy: whoever is still free comes first, and whoever is far off last.
+    private IUnit? SelectedTarget =>
+        FoundTargets.FirstOrDefault(IsFree)
+        ?? FoundTargets.FirstOrDefault()
+        ?? WebTargetFinder.FindTarget(Unit, Data.FarRange, stageRange: Anywhere);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);
