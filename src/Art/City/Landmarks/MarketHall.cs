@@ -77,7 +77,7 @@ public static class MarketHall
                 site.Luck.Pick(Traffic.Tint("C5382B"), Traffic.Tint("2E8B6E"), Traffic.Tint("E0A03A"))
             );
         for (var side = 0; side < 2; side++)
-            Shops(site, frame.Turn(side * MathF.PI));
+            Shops(site, frame.Turn(side * MathF.PI), isFront: side == 0);
         mesh.At = frame;
         foreach (var x in new[] { -20f, -7, 7, 20 })
         {
@@ -92,7 +92,7 @@ public static class MarketHall
     }
 
     /// One long side of the inner hall: warm shelves full of goods, bulbs before them, and buns in the steam.
-    static void Shops(Site site, Frame at)
+    static void Shops(Site site, Frame at, bool isFront)
     {
         const float floor = 0.67f;
         const float wall = 13.5f;
@@ -102,6 +102,8 @@ public static class MarketHall
         mesh.At = at;
         for (var i = 0; i < 6; i++)
         {
+            if (isFront && i is (3 or 4))
+                continue; // somebody paints there
             var x = (i - 2.5f) * bay;
             mesh.Block(x, floor + 0.5f, wall + 0.06f, bay - 0.7f, 3.2f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
             mesh.Block(x, floor, wall + 0.35f, bay - 0.5f, 0.8f, 0.7f, Palette.DarkWood, 0);
