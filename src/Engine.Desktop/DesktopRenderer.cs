@@ -39,7 +39,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _draw = () => _painter.Draw(_next.Frame, _next.Width, _next.Height);
         for (var i = 0; i < Frames; i++)
             _frames[i] = new();
-        if (Facts.IsSoftware)
+        if (!isForFiles)
             Add(_painter.Errands);
     }
 

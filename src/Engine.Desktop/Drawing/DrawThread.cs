@@ -39,7 +39,7 @@ internal sealed class DrawThread : IDisposable
         get
         {
             lock (_gate)
-                return _isOnErrand || _errands.Count > 0;
+                return _isOnErrand || _thread is not null && _errands.Count > 0;
         }
     }
 
@@ -60,6 +60,8 @@ internal sealed class DrawThread : IDisposable
         if (_thread is null || _isOver)
         {
             job();
+            if (!_isOver && _errands.TryDequeue(out var errand))
+                errand();
             return;
         }
         lock (_gate)
@@ -84,11 +86,9 @@ internal sealed class DrawThread : IDisposable
         Wait();
     }
 
-    /// Adds an errand for when there is no job. Without a thread of its own it is left out.
+    /// Adds an errand for when there is no job. Without a thread of their own errands follow the next jobs, one each.
     public void Add(Action errand)
     {
-        if (_thread is null)
-            return;
         lock (_gate)
         {
             _errands.Enqueue(errand);

@@ -7,6 +7,9 @@ namespace Engine.Desktop.Drawing;
 internal static unsafe class Gl
 {
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+
+    /// A driver keeps no more kinds of errors; one whose context is gone tells the same for ever.
+    private const int MostErrors = 16;
     private static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll"
         : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
@@ -36,6 +39,7 @@ internal static unsafe class Gl
         nint,
         void*,
         void>)Find("glBufferSubData");
+    public static readonly delegate* unmanaged<uint> GetError = (delegate* unmanaged<uint>)Find("glGetError");
     public static readonly delegate* unmanaged<uint, uint> CheckFramebufferStatus = (delegate* unmanaged<uint, uint>)Find(
         "glCheckFramebufferStatus"
     );
@@ -253,6 +257,15 @@ internal static unsafe class Gl
 
     /// Whether the driver can draw from our own memory instead of a copy.
     public static readonly bool CanBorrow = IsSoftware && Has("GL_AMD_pinned_memory");
+
+    /// Whether the card had no room for something since errors were last forgotten. This forgets them, too.
+    public static bool TakeOutOfMemory()
+    {
+        var isFull = false;
+        for (var i = 0; i < MostErrors && GetError() is var error and not 0; i++)
+            isFull |= error == GlName.OutOfMemory;
+        return isFull;
+    }
 
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";
 

@@ -71,6 +71,7 @@ internal static class GlName
     public const uint Framebuffer = 0x8D40;
     public const uint Color0 = 0x8CE0;
     public const uint DepthAttachment = 0x8D00;
+    public const uint OutOfMemory = 0x0505;
     public const uint Complete = 0x8CD5;
     public const uint VertexShader = 0x8B31;
     public const uint FragmentShader = 0x8B30;

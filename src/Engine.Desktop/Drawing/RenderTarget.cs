@@ -44,8 +44,10 @@ internal sealed unsafe class RenderTarget : IDisposable
             Depth = _ownsDepth ? Textures.Empty(width, height, GlName.Depth24) : given;
             Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
         }
-        if (Gl.CheckFramebufferStatus(GlName.Framebuffer) != GlName.Complete)
-            throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
+        if (Gl.CheckFramebufferStatus(GlName.Framebuffer) == GlName.Complete)
+            return;
+        Dispose();
+        throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
     }
 
     /// The same colours with another's depth: for drawing into a picture behind what is already there.

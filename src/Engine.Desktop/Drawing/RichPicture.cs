@@ -8,9 +8,15 @@ internal sealed unsafe class RichPicture : IDisposable
     private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
     private const int FootPixels = 256;
 
+    /// Pixels for each of the window's edge that every card has room for.
+    private const float LeastResolution = 0.5f;
+
     private readonly DrawKit _kit;
     private readonly FootMap _feet = new(FootPixels);
     private (int Width, int Height, float Resolution) _size;
+
+    /// The size that was asked for; the card may have had no room for it.
+    private (int Width, int Height, float Resolution) _wanted;
     private (int Pixels, float Distance, bool IsDetailed) _shade;
     private GraphicsQuality? _quality;
     private GraphicsQuality _mirrorQuality = null!;
@@ -42,8 +48,12 @@ internal sealed unsafe class RichPicture : IDisposable
         if (_shade != shade)
             MakeShadows(_shade = shade);
         var size = (width, height, quality.Resolution);
-        if (_size != size)
-            MakeTargets(_size = size);
+        if (_wanted == size)
+            return;
+        _wanted = size;
+        while (!TryMakeTargets(size) && size.Resolution > LeastResolution)
+            size.Resolution /= 2;
+        _size = size;
     }
 
     private void MakeShadows((int Pixels, float Distance, bool IsDetailed) shade)
@@ -60,9 +70,24 @@ internal sealed unsafe class RichPicture : IDisposable
         _nextShadow = -1;
     }
 
-    private void MakeTargets((int Width, int Height, float Resolution) size)
+    /// Whether the card had room for all of them. What is larger than the least has to find it.
+    private bool TryMakeTargets((int Width, int Height, float Resolution) size)
     {
         DropTargets();
+        Gl.TakeOutOfMemory(); // what was before is no fault of these
+        try
+        {
+            MakeTargets(size);
+        }
+        catch (InvalidOperationException) when (size.Resolution > LeastResolution)
+        {
+            return false;
+        }
+        return !Gl.TakeOutOfMemory();
+    }
+
+    private void MakeTargets((int Width, int Height, float Resolution) size)
+    {
         var (width, height, resolution) = size;
         var fine = Math.Max((int)(width * resolution), 1);
         var high = Math.Max((int)(height * resolution), 1);
@@ -356,6 +381,9 @@ internal sealed unsafe class RichPicture : IDisposable
     {
         foreach (var target in (IDisposable?[])[.. _glow, _streaks, _film, _smooth, _surfaces, _mirror])
             target?.Dispose();
+        _glow = [];
+        _streaks = _film = _smooth = null!;
+        _surfaces = _mirror = null!;
     }
 
     private void DropShadows()

@@ -16,23 +16,31 @@ internal sealed class Surfaces : IDisposable
     /// The contact shade may be coarser than the rest.
     public Surfaces(int width, int height, float coarser)
     {
-        Parts = new(width, height, RenderTarget.NewDepth, GlName.Rgba8, GlName.Rgba16F, GlName.Rgba16F);
-        var small = Math.Max((int)(width / coarser), 1);
-        var low = Math.Max((int)(height / coarser), 1);
-        Rough = new(small, low, null, GlName.Rgba8);
-        Contact = new(small, low, null, GlName.Rgba8);
-        Sun = new(width, height, null, GlName.Rgba16F);
-        Lit = new(width, height, null, GlName.Rgba16F);
-        Over = new(Lit, Parts.Depth);
+        try
+        {
+            Parts = new(width, height, RenderTarget.NewDepth, GlName.Rgba8, GlName.Rgba16F, GlName.Rgba16F);
+            var small = Math.Max((int)(width / coarser), 1);
+            var low = Math.Max((int)(height / coarser), 1);
+            Rough = new(small, low, null, GlName.Rgba8);
+            Contact = new(small, low, null, GlName.Rgba8);
+            Sun = new(width, height, null, GlName.Rgba16F);
+            Lit = new(width, height, null, GlName.Rgba16F);
+            Over = new(Lit, Parts.Depth);
+        }
+        catch (InvalidOperationException)
+        {
+            Dispose(); // a card without room for all of it must not keep the half
+            throw;
+        }
     }
 
     public void Dispose()
     {
-        Over.Dispose();
-        Parts.Dispose();
-        Rough.Dispose();
-        Contact.Dispose();
-        Sun.Dispose();
-        Lit.Dispose();
+        Over?.Dispose();
+        Parts?.Dispose();
+        Rough?.Dispose();
+        Contact?.Dispose();
+        Sun?.Dispose();
+        Lit?.Dispose();
     }
 }

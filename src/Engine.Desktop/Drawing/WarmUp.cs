@@ -9,6 +9,9 @@ internal static unsafe class WarmUp
 {
     private const int Known = 400; // milliseconds; a frame that takes longer had something new in it
 
+    /// The edge of the pictures that a graphics card tries its shaders on.
+    private const int CardPixels = 64;
+
     private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the other cores
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
@@ -49,6 +52,40 @@ internal static unsafe class WarmUp
     /// to be fetched and put in its place, which the first picture would feel.
     public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
         FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
+
+    /// The frames for a graphics card, in its own look: the plainer qualities first, since most take those.
+    public static IEnumerable<Action> ForCard(DrawKit kit) =>
+        from quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.High]
+        from mood in (Mood[])[Mood.Day, Mood.Dark]
+        from make in FramesOf(mood)
+        select (Action)(() => Try(make, quality, kit));
+
+    private static void Try(Func<DrawFrame> make, GraphicsQuality quality, DrawKit kit)
+    {
+        try
+        {
+            Draw(make(), quality, kit);
+        }
+        catch (InvalidOperationException)
+        {
+            // What a driver refuses is told when the game needs it.
+        }
+    }
+
+    private static void Draw(DrawFrame frame, GraphicsQuality quality, DrawKit kit)
+    {
+        frame.Quality = quality with { Resolution = 1, ShadowPixels = CardPixels };
+        var count = new DrawCount();
+        var view = frame.Views[0];
+        kit.Items.Prepare(frame);
+        kit.Flats.Prepare(frame);
+        var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
+        scenery.Begin(frame);
+        using var target = new RenderTarget(CardPixels, CardPixels, null, GlName.Rgba8);
+        using var picture = new RichPicture(CardPixels, CardPixels, frame.Quality, kit);
+        picture.Draw(frame, view, scenery, target, count);
+        new ScreenPasses(kit).Draw(frame, view, target, picture.Depth, count);
+    }
 
     /// Draws the whole city, from somewhere above it.
     public static void Draw(Scenery scenery, SceneryOnCard onCard, DrawKit kit, PlainPicture picture)

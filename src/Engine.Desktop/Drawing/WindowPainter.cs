@@ -58,7 +58,8 @@ internal sealed unsafe class WindowPainter
     }
 
     /// Work for the time before the first picture.
-    public IEnumerable<Action> Errands => WarmUp.For(Mood.Day, _kit, _plain).Prepend(_interface.WarmUp);
+    public IEnumerable<Action> Errands =>
+        (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(_interface.WarmUp);
 
     /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>

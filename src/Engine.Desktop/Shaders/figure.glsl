@@ -1,12 +1,16 @@
 // Bodies take light in two tones with a soft step between, and a rim from behind.
 vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float lead, float sunShare, vec3 sky, vec3 lamps)
 {
+    // Within a storm of sand all is ochre: whoever moves keeps more of their own colours than the ground does.
+    vec3 clear = mix(vec3(1.0), vec3(0.84, 1.22, 1.75), Dust);
+    sky *= clear;
+    vec3 sun = SunLight * clear;
     float square = dot(normal, ToSun);
     float lit = smoothstep(0.02, 0.20, square) * sunShare;
     float third = smoothstep(0.55, 0.85, square) * lit;
     vec3 shade = (sky * 1.24 + lamps) * mix(0.55, 1.0, open);
     shade += vec3(0.13, 0.17, 0.24) * Night * lead; // enough of its own colours to be found in a crowd after sunset
-    vec3 result = albedo * (shade + SunLight * 0.45 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
+    vec3 result = albedo * (shade + sun * 0.42 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
 
     float edge = 4.0 * lit * (1.0 - lit); // the edge of the light glows a little, as on skin and thick cloth
     result += albedo * albedo * SunLight * vec3(0.12, 0.04, 0.03) * edge;
@@ -15,7 +19,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float away = 1.0 - max(0.0, -dot(normal, way));
     vec3 behind = normalize(vec3(-ToSun.x, 0.5, -ToSun.z));
     float rim = smoothstep(0.58, 0.74, away) * smoothstep(0.05, 0.45, dot(normal, behind));
-    result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * 0.9;
+    result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * (0.9 + 0.9 * Dust);
 
     // Whoever leads the picture wears a line of light inside the dark one, most of it on head and shoulders: no wall has both.
     float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead;

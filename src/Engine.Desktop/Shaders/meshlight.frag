@@ -43,7 +43,7 @@ void main()
     result = vec4(Shown(seen, at).rgb, color.a);
 #else
 #if defined(FIGURE) && !defined(OUTLINE)
-    result = Shown(seen, mix(at, Eye, 0.85 * Dust * rim_)); // sand does not hang before whoever leads the picture
+    result = Shown(seen, mix(at, Eye, Dust * mix(0.5, 0.85, rim_))); // little sand hangs before people, least before whoever leads the picture
 #else
     result = Shown(seen, at);
 #endif

@@ -27,7 +27,7 @@ void main()
 {
     int kind = int(surface_.x + 0.5);
 #ifdef REST
-    if (kind != Mark && (kind < Water || kind > Planks || IsSteep())) KeepWayFree();
+    if (kind != Mark && (kind < Water || kind > Planks || !IsFloor())) KeepWayFree();
 #endif
     vec3 normal = normalize(side);
     vec3 color = paint * paint * (0.4 + 0.6 * paint), glow = vec3(0.0);

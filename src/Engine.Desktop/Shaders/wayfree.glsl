@@ -29,5 +29,5 @@ void KeepWayFree()
 // A wall hides the hero only when its back is turned to him.
 void KeepWallFree() { if (dot(InSight.xyz - at, side) < -0.1) KeepWayFree(); }
 
-// What paves a street may also stand as a wall.
-bool IsSteep() { return abs(side.y) < 0.3; }
+// What paves a street may also stand as a wall, or lie over the hero as a deck that he drops from.
+bool IsFloor() { return abs(side.y) >= 0.3 && at.y < InSight.y + 0.6; }

@@ -8,7 +8,7 @@ public sealed record Storm(Vector2 Middle)
 
     /// Where the storm comes from, as the flags of the island show.
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
-    private static readonly Vector3 Sand = new(1.30f, 0.74f, 0.33f);
+    private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 
     /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;

@@ -25,6 +25,12 @@ public sealed class AreaBoardTests
         GoTo(3);
         Assert.Equal((Vector3.One, "3/3", true), (board.Expanded.LocalScale, camps.Counter.Text, camps.IsCompleted));
 
+        var light = board.ContentRoot.Find<UiGroup>()!;
+        var shown = light.Alpha;
+        game.Services.Get<IPlayerProvider>().Unit!.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        game.Update(1);
+        Assert.True(shown > 0 && light.Alpha == 0, "The board covers a fight.");
+
         GoTo(60);
         Assert.False(board.Expanded.SceneObject.IsActive);
         Assert.NoErrors(game.Errors);

@@ -178,6 +178,24 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
+    public void A_wizard_gives_the_ladle_back_and_has_his_wand_again()
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
+        _game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
+        Assert.Equal(SelectSquadHeroResponse.Success, _game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain")));
+        _game.Update(60);
+        var pointer = Hero.Weapons.CurrentWeapon!.Preset;
+        Walk("PhotoStand");
+        _game.Update(40);
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        Assert.NotEqual(pointer, Hero.Weapons.CurrentWeapon!.Preset);
+        _game.Update(300);
+        Assert.Equal(pointer?.TemplateInHand, Hero.Weapons.CurrentWeapon?.Preset?.TemplateInHand);
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void Who_has_been_below_may_go_down_again()
     {
         Walk("GalleyHatch");

@@ -102,8 +102,8 @@ public static class MarketHall
         mesh.At = at;
         for (var i = 0; i < 6; i++)
         {
-            if (isFront && i is (3 or 4))
-                continue; // somebody paints there
+            if (isFront && i is (2 or 3))
+                continue; // a painting hangs in the middle
             var x = (i - 2.5f) * bay;
             mesh.Block(x, floor + 0.5f, wall + 0.06f, bay - 0.7f, 3.2f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
             mesh.Block(x, floor, wall + 0.35f, bay - 0.5f, 0.8f, 0.7f, Palette.DarkWood, 0);

@@ -20,16 +20,26 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
     {
         if (!_hints.Bubbles.Any(bubble => bubble.IsTold))
-            ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
+            Say(transform, messageId, duration, offset, isByTheWay: true).Forget();
     }
 
-    public async Task ShowBubbleMessageAsync(
+    public Task ShowBubbleMessageAsync(
         Transform transform,
         LocalizationId messageId,
         float duration,
         Vector3 offset,
         CancellationToken cancellationToken,
         bool isTold = false
+    ) => Say(transform, messageId, duration, offset, isTold, isByTheWay: false, cancellationToken);
+
+    private async Task Say(
+        Transform transform,
+        LocalizationId messageId,
+        float duration,
+        Vector3 offset,
+        bool isTold = false,
+        bool isByTheWay = false,
+        CancellationToken cancellationToken = default
     )
     {
         var bubble = new WorldSpeechBubbleViewModel
@@ -38,6 +48,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
             MessageId = { Value = messageId.ToString()! },
             Offset = { Value = offset },
             IsTold = isTold,
+            IsByTheWay = isByTheWay,
         };
         if (isTold)
             foreach (var remark in _hints.Bubbles.Where(other => !other.IsTold).ToArray())

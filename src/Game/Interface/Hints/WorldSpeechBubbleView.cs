@@ -30,6 +30,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Metres.
     public Interval BubbleSizeDistanceRange { get; init; } = new(3, 20);
     public float HideDistance { get; init; } = 45;
+
+    /// Metres from which on a remark by the way is not held at the edge of the screen.
+    public float LeaveDistance { get; init; } = 9;
     public float MoveToScreenCenterFactor { get; init; } = 0.12f;
     public float BehindScreenAlpha { get; init; } = 0.7f;
     public float ChangeAlphaDuration { get; init; } = 0.3f;
@@ -98,8 +101,11 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var goal = Clamp(body);
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
-        TryChangeAlpha(isInside, distance > HideDistance, snap);
+        TryChangeAlpha(isInside, distance > HideDistance || (!isInside && IsLeftBehind(distance)), snap);
     }
+
+    private bool IsLeftBehind(float distance) =>
+        ViewModel is { IsByTheWay: true } && (distance > LeaveDistance || _target is not { IsAlive: true, SceneObject.IsActive: true });
 
     private void Resize(float distance)
     {

@@ -17,4 +17,7 @@ public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
 
     /// The remark is meant for the player, who can read it from any distance.
     public bool IsTold { get; init; }
+
+    /// The remark goes unread once the hero has left the speaker behind.
+    public bool IsByTheWay { get; init; }
 }

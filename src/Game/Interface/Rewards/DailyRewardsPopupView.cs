@@ -65,7 +65,6 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
             {
                 HighlightedBorder.SceneObject.IsActive = border is not null;
                 HighlightedBorder.Sprite = border;
-                ShowPrizeClearly();
             }
         );
         Follow(
@@ -88,14 +87,6 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
         thing.Size = new(IsToday ? TodaysThing : ThingOfOthers);
         thing.Offset = new(0, IsToday ? 50 : 30);
         RewardAmount.FontSize = IsToday ? TodaysAmount : AmountOfOthers;
-        ShowPrizeClearly();
-    }
-
-    /// What a special day brings is worth coming back for, so it does not fade as the other days do.
-    private void ShowPrizeClearly()
-    {
-        if (ViewModel?.HighlightedBorder.Value is not null)
-            RewardBg.Color = RewardImage.Color = Color.White;
     }
 }
 

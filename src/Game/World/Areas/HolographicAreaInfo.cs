@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
 /// A board of light that tells what there is to do around here: a small sign for who passes by, a list for who comes near.
+/// Nobody reads in a fight: there it would only hide who strikes.
 public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
@@ -55,7 +56,10 @@ public abstract class HolographicAreaInfo : SceneComponent
         if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera)
             return;
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
-        ContentRoot.Find<UiGroup>()?.Alpha = float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
+        var isFighting = _playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true;
+        ContentRoot
+            .Find<UiGroup>()
+            ?.Alpha = isFighting ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
 
     private void Show(bool isShown) => Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;

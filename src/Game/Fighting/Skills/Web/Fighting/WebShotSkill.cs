@@ -53,7 +53,11 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     private IUnit? SelectedTarget =>
         FoundTargets.FirstOrDefault(IsFree)
         ?? FoundTargets.FirstOrDefault()
-        ?? WebTargetFinder.FindTarget(Unit, Data.FarRange, stageRange: Anywhere);
+        ?? WebTargetFinder.FindTargetInRange(Unit, FarEnemies, Data.FarRange, stageRange: Anywhere);
+
+    /// Hydrants and the like are for whoever stands beside them.
+    private IEnumerable<IUnit> FarEnemies =>
+        WebTargetFinder.GetAvailableUnits(Unit, isFacingToTarget: true).Where(enemy => enemy.Stats.Preset.BehaviourConfig is not null);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);

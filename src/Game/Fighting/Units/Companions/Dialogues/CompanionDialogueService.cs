@@ -7,8 +7,8 @@ public interface ICompanionDialogueService
     bool TryPlayRandomDialogue();
 }
 
-/// Lets one companion talk, one dialogue at a time, and never into a film or into what others tell.
-public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider)
+/// Lets one companion talk when it has the floor, one dialogue at a time, and never into a film or into what others tell.
+public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider, TaskGate floor)
     : ICompanionDialogueService
 {
     private CompanionDialoguesConfig _config = new();
@@ -55,6 +55,7 @@ public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiH
         _isTalking = true;
         try
         {
+            using var turn = await floor.Enter();
             foreach (var line in dialogue.Lines)
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;

@@ -179,6 +179,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var hit = result;
         if (HasJumped())
             hit = Sweep(LookDown(CastShare));
+        var isOnThing = hit.IsHit && Unit.IsPlayer() && hit.Collider.SceneObject.Layer == UnitUtils.DestroyableObjectLayer;
         // Beside a wall, and for the player at an edge, only what is below the middle counts.
         if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround))
             hit = Sweep(LookDown(ThinCastShare));
@@ -188,7 +189,9 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
         _surface?.TryMoveUnit(carried);
-        if (isOnGround && !hit.IsHit)
+        if (isOnGround && isOnThing)
+            StepDown();
+        else if (isOnGround && !hit.IsHit)
             SlipOff();
         if (isOnGround == wasOnGround)
             return;
@@ -300,6 +303,9 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             return;
         }
     }
+
+    /// Takes the player off barrels and the like, ahead: beside one there often stands another.
+    private void StepDown() => Unit.Body.Move(Unit.Body.Forward * SlipSpeed * Clock.Delta);
 
     /// Whether somebody put the unit elsewhere since the cast: the ground there is another.
     private bool HasJumped() => Vector3.DistanceSquared(Unit.Body.ColliderCenter, _castFrom) > MostBetweenCasts * MostBetweenCasts;
