@@ -130,6 +130,7 @@ public sealed class PetTests
             new()
             {
                 ArenaSceneName = new("PuddleMatch"),
+                Prize = 150,
                 OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Young },
             }
         );
@@ -146,9 +147,17 @@ public sealed class PetTests
         }
         Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
-        screen.ContinueAction.Execute();
+
+        // Another match, which is broken off, takes nothing from the first one's prize.
+        var cash = game.State.Inventory.Cash.Amount;
+        screen.AgainAction.Execute();
+        for (var frame = 0; frame < 600 && screen.ScreenState.Value != PetDuelScreenState.InProgress; frame++)
+            game.Update();
+        game.Update(60);
+        screen.ExitAction.Execute();
         for (var frame = 0; frame < 600 && !done.IsCompleted; frame++)
             game.Update();
+        Assert.Equal((cash + 150, 1), (game.State.Inventory.Cash.Amount, pet.DuelWins));
         Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
         Assert.Null(Graphics.Air.Room);
 

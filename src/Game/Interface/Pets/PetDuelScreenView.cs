@@ -21,6 +21,7 @@ public readonly record struct PetDuelSkillButtonData(
 public sealed class PetDuelScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand ContinueAction { get; } = new ActionCommand();
+    public IActionCommand AgainAction { get; } = new ActionCommand();
     public IActionCommand ExitAction { get; } = new ActionCommand();
     public ReactiveProperty<PetDuelScreenState> ScreenState { get; } = new();
     public ReactiveProperty<IReadOnlyList<PetDuelSkillButtonData>?> Skills { get; } = new();
@@ -42,6 +43,9 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     public required SceneObject VictoryRoot { get; init; }
     public required SceneObject DefeatRoot { get; init; }
     public required Button ContinueButton { get; init; }
+
+    /// On offer after a defeat.
+    public required Button AgainButton { get; init; }
     public required Button ExitButton { get; init; }
     public required ValueBar PlayerHealthFill { get; init; }
     public required ValueBar EnemyHealthFill { get; init; }
@@ -51,6 +55,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     protected override void OnBind(PetDuelScreenViewModel model)
     {
         OnClick(ContinueButton, model.ContinueAction);
+        OnClick(AgainButton, model.AgainAction);
         OnClick(ExitButton, model.ExitAction);
         Follow(model.ScreenState, Show);
         Follow(model.Skills, RebuildSkillButtons);
@@ -75,7 +80,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     {
         InProgressRoot.IsActive = ExitButton.SceneObject.IsActive = state == PetDuelScreenState.InProgress;
         VictoryRoot.IsActive = state == PetDuelScreenState.Victory;
-        DefeatRoot.IsActive = state == PetDuelScreenState.Defeat;
+        DefeatRoot.IsActive = AgainButton.SceneObject.IsActive = state == PetDuelScreenState.Defeat;
         ContinueButton.SceneObject.IsActive = state is PetDuelScreenState.Victory or PetDuelScreenState.Defeat;
     }
 

@@ -6,6 +6,7 @@ namespace Korrin.UI;
 public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<bool> ShowBackground { get; } = new(true);
+    public IActionCommand Leave { get; } = new ActionCommand();
     public ShapeTraceViewModel Shape { get; } = new();
     public ShapeTracerTutorialViewModel ShapeTracerTutorial { get; } = new();
 }
@@ -13,12 +14,14 @@ public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
 public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewModel>
 {
     public required SceneObject Background { get; init; }
+    public required Button LeaveButton { get; init; }
     public required ShapeTraceView ShapeTraceView { get; init; }
     public required ShapeTracerTutorialView ShapeTracerTutorialView { get; init; }
 
     protected override void OnBind(ShapeTracerPopupViewModel model)
     {
         Follow(model.ShowBackground, isShown => Background.IsActive = isShown);
+        OnClick(LeaveButton, model.Leave);
         ShapeTraceView.Bind(model.Shape);
         ShapeTracerTutorialView.Bind(model.ShapeTracerTutorial);
     }

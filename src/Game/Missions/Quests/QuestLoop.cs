@@ -113,5 +113,5 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         PassStopped();
     }
 
-    private void Tell(string what) => notifications.ShowNotificationAsync("mission/Failed" + what, default, 3).Forget();
+    protected void Tell(string what) => notifications.ShowNotificationAsync("mission/Failed" + what, default, 3).Forget();
 }

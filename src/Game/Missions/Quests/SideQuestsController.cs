@@ -9,14 +9,21 @@ public sealed class SideQuestsController(
     ISignalBus signalBus,
     IActivityAvailabilityResolver activityAvailabilityResolver,
     IUiNotificationService notifications,
-    ITriggerableActionsQueueController moments
+    ITriggerableActionsQueueController moments,
+    IViewNavigationTrackingService views
 ) : QuestLoop(sideQuestService, notifications), INeedInitialize
 {
+    /// Seconds between coming into the city and bad news.
+    private const float Breath = 2;
+
     private IDisposable? _availabilityListener;
+
+    /// A job or favour was lost while the player could not be told.
+    private bool _isLossUntold;
 
     public void Initialize()
     {
-        sideQuestService.TryCancelCurrentChain();
+        _isLossUntold = sideQuestService.TryCancelCurrentChain();
         signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
         signalBus.Subscribe<MissionRestartSignal>(RestartMission);
         IsReady = true;
@@ -32,6 +39,21 @@ public sealed class SideQuestsController(
         signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
         _availabilityListener?.Dispose();
         base.Dispose();
+    }
+
+    protected override void PassBegins()
+    {
+        if (!_isLossUntold)
+            return;
+        _isLossUntold = false;
+        TellLoss().Forget();
+    }
+
+    private async Task TellLoss()
+    {
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        await Wait.Seconds(Breath);
+        Tell("GivenUp");
     }
 
     protected override async Task PlayNextMission(CancellationToken token)
@@ -65,6 +87,7 @@ public sealed class SideQuestsController(
 
     private void PlayerIsDown()
     {
+        _isLossUntold |= sideQuestService.HasAcceptedMission();
         sideQuestService.FailAcceptedMissionByPlayerDeath();
         RestartMission();
     }

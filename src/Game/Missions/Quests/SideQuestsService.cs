@@ -3,7 +3,8 @@ namespace Korrin.Missions;
 public interface ISideQuestService : IQuestService
 {
     /// Gives up a chain that an earlier run of the game has left, when its mission wants that.
-    void TryCancelCurrentChain();
+    /// True when one was given up.
+    bool TryCancelCurrentChain();
     void FailAcceptedMissionByPlayerDeath();
 
     /// The chain may be taken again, and so may any other.
@@ -36,14 +37,16 @@ public sealed class SideQuestsService(
 
     protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
 
-    public void TryCancelCurrentChain()
+    public bool TryCancelCurrentChain()
     {
         if (
-            Progress.HasAcceptedMission(out var accepted)
-            && Database.TryFind(accepted, out var chain)
-            && FindMissionForChain(chain) is { UnacceptAfterFail: true } job
+            !Progress.HasAcceptedMission(out var accepted)
+            || !Database.TryFind(accepted, out var chain)
+            || FindMissionForChain(chain) is not { UnacceptAfterFail: true } job
         )
-            GiveUp(job);
+            return false;
+        GiveUp(job);
+        return true;
     }
 
     public void FailAcceptedMissionByPlayerDeath() => PutOffAcceptedMission();

@@ -7,6 +7,9 @@ public sealed record PetDuelConfig
     public required SceneId ArenaSceneName { get; init; }
     public PetDuelOpponentConfig OpponentConfig { get; init; } = new();
     public float OutcomeDelay { get; init; } = 1.5f;
+
+    /// Cash for a match that was won.
+    public int Prize { get; init; }
 }
 
 public sealed record PetDuelOpponentConfig
@@ -38,6 +41,9 @@ public interface IPetDuelService
 
     /// Says that the player has seen the result.
     void NotifyContinue();
+
+    /// Asks for another match instead of going back.
+    void PlayAgain();
     void AbortDuel();
 }
 
@@ -49,13 +55,19 @@ public sealed class PetDuelService(
     IFadePopupService fadePopup,
     IUINavigator navigator,
     IPlayerProvider playerProvider,
-    ICombatMessageService combatMessages
+    ICombatMessageService combatMessages,
+    IContentService contentService,
+    ISignalObserver signals
 ) : IPetDuelService
 {
     private const float FadeDuration = 0.3f;
+    private static readonly LocalizationId Match = new("pet/Match");
 
     private PetDuelController? _current;
-    private TaskCompletionSource? _continueTcs;
+    private int _prize;
+
+    /// Answers whether there is to be another match.
+    private TaskCompletionSource<bool>? _continueTcs;
 
     public event Action<PetDuelSession>? DuelStarted;
     public event Action<PetDuelOutcome>? DuelFinished;
@@ -93,7 +105,9 @@ public sealed class PetDuelService(
         await Leave(config.ArenaSceneName, camera);
     }
 
-    public void NotifyContinue() => _continueTcs?.TrySetResult();
+    public void NotifyContinue() => _continueTcs?.TrySetResult(false);
+
+    public void PlayAgain() => _continueTcs?.TrySetResult(true);
 
     public void AbortDuel()
     {
@@ -107,6 +121,16 @@ public sealed class PetDuelService(
         await fadePopup.ShowAsync();
         var arena = await sceneLoadService.LoadAdditiveAndGetComponentAsync<PetDuelArenaController>(config.ArenaSceneName.ToString()!);
         camera?.IsOn = false;
+        while (await PlayOnce(config, pet, opponent, arena))
+        {
+            await fadePopup.ShowAsync();
+            _current?.Cleanup();
+        }
+    }
+
+    /// One match. True when the player wants another.
+    private async Task<bool> PlayOnce(PetDuelConfig config, PetModel pet, PetDuelCombatant opponent, PetDuelArenaController arena)
+    {
         _current = new(petUnitFactory);
         Analytics.PetDuelStarted();
         var combatant = new PetDuelCombatant(pet.PetId, pet.GrowthStage);
@@ -121,8 +145,20 @@ public sealed class PetDuelService(
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
-        if (outcome != PetDuelOutcome.Aborted)
-            await _continueTcs.Task;
+        if (outcome == PetDuelOutcome.PlayerWon)
+            _prize += config.Prize;
+        return outcome != PetDuelOutcome.Aborted && await _continueTcs.Task;
+    }
+
+    /// Pays in the city, where the purse is seen.
+    private void Pay()
+    {
+        if (_prize <= 0)
+            return;
+        IContent[] prize = [new ResourceContent(new Cash(_prize))];
+        _prize = 0;
+        contentService.ApplyContent(prize);
+        signals.Fire(ThanksToast.For(Match, "attack", prize));
     }
 
     /// Brings the player back to the city as before, whatever happened.
@@ -146,6 +182,7 @@ public sealed class PetDuelService(
         IsActive = false;
         navigator.Show<BattleScreenViewModel>();
         await fadePopup.HideAsync(FadeDuration);
+        Pay();
     }
 }
 

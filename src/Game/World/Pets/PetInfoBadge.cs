@@ -60,8 +60,11 @@ public sealed class PetInfoBadge : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (_badge.Name.Value.Length > 0)
-            Show();
+        if (_badge.Name.Value.Length == 0)
+            return;
+        Show();
+        if (_autoHide)
+            _autoHideRoutine.Start(HideLater());
     }
 
     protected override void OnGone()

@@ -62,8 +62,11 @@ public sealed class PetWorldCompanionController(
     /// Every friend goes when another place is loaded, such as for a dance or below deck.
     private void ComeBack(SceneLoadedSignal _) => ComeBack(_player is { IsExist: true, IsActive: true });
 
+    /// The pet is away as long as the player is, such as at a match of its own.
     private void ComeBack(bool isPlayerThere)
     {
+        if (_activeCompanionTransform is { IsAlive: true } body)
+            body.SceneObject.IsActive = isPlayerThere;
         if (!isPlayerThere)
             return;
         if (_activeInstanceId is null)

@@ -15,7 +15,10 @@ public interface IShapeTraceViewService
     /// True while the hand is on its way.
     bool IsTracing { get; }
 
-    /// The task ends when the shape is drawn and admired, or cancelled. The shape never hides itself.
+    /// True when the player went on without drawing the shape.
+    bool IsLeft { get; }
+
+    /// The task ends when the shape is drawn and admired, left, or cancelled. The shape never hides itself.
     Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
     void Hide();
 
@@ -52,6 +55,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
 
     public ReadOnlyReactiveProperty<float> Progress => _progress;
     public bool IsTracing => _core.IsActive;
+    public bool IsLeft { get; private set; }
 
     private ShapeTraceViewModel Shape => _popup.Shape;
 
@@ -62,6 +66,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         _core.OnFailed += OnCoreFailed;
         _core.OnCompleted += OnCoreCompleted;
         _core.OnBegin += BeginTrace;
+        _popup.Leave.AddListener(() => IsLeft = true);
     }
 
     public void Dispose()
@@ -76,6 +81,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     {
         _view ??= new(navigation, ViewName);
         _isPathComplete = false;
+        IsLeft = false;
         _targetPoints = shape.BuildTargetPoints();
         _core.Setup(_targetPoints, new(shape.ClosedLoop, shape.EnforceDirection, shape.Tolerance));
         Reset();
@@ -89,7 +95,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         Shape.Drag.AddListener(Drag);
         try
         {
-            if (!await Wait.Until(() => _isPathComplete).Unless(token))
+            if (!await Wait.Until(() => _isPathComplete || IsLeft).Unless(token) || !_isPathComplete)
                 return;
         }
         finally

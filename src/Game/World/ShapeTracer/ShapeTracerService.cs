@@ -76,7 +76,7 @@ public sealed class ShapeTracerService(
                 DevLogs.LogException(error);
                 return Answer(ShapeTraceResult.Failed);
             }
-            return Answer(token.IsCancellationRequested ? ShapeTraceResult.Cancelled : ShapeTraceResult.Success);
+            return Answer(token.IsCancellationRequested || view.IsLeft ? ShapeTraceResult.Cancelled : ShapeTraceResult.Success);
         }
         finally
         {

@@ -45,6 +45,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
     private const float HoldSeconds = 0.25f;
     private readonly CoroutineContainer _holdRoutine = new();
     private InputAction? _key;
+    private bool _isNew;
 
     public required Picture Icon { get; init; }
     public required SceneObject TapHint { get; init; }
@@ -70,6 +71,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
         Obey(model.PlayCompleteAnimation, isSuccess => Animator.Play(isSuccess ? SuccessAnimation : FailAnimation));
         OnClick(ClickButton, model.Click);
         Animator.Play(SuccessAnimation);
+        _isNew = true;
     }
 
     private void Invite(QTEButtonViewModel model)
@@ -93,8 +95,10 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
     {
         if (_key is null)
             return;
-        if (_key.IsPressed)
+        // Whoever holds the key already when the button comes up need not let go first.
+        if (_key.IsPressed || _isNew && _key.IsDown && ViewModel is { IsActiveHold.Value: true })
             Press();
+        _isNew = false;
         if (!_key.IsReleased)
             return;
         Release();

@@ -22,7 +22,9 @@ public abstract class ReloadBase : DrawnWidget
     private Sprite? _sprite;
     private bool _isReady;
     private float _flash;
-    private double _since;
+
+    /// Since when it has not been ready. One that never was ready before is no news either.
+    private double _since = double.PositiveInfinity;
 
     public AvaliableButtonContoller Icon { get; init; } = new();
 

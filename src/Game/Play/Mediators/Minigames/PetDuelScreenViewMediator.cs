@@ -16,6 +16,7 @@ public sealed class PetDuelScreenViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<PetDuelScreenViewModel>(this);
         _viewModel.ContinueAction.AddListener(petDuelService.NotifyContinue);
+        _viewModel.AgainAction.AddListener(petDuelService.PlayAgain);
         _viewModel.ExitAction.AddListener(petDuelService.AbortDuel);
         petDuelService.DuelStarted += OnDuelStarted;
         petDuelService.DuelFinished += OnDuelFinished;

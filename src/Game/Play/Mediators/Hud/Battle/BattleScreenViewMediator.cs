@@ -12,6 +12,7 @@ public sealed class BattleScreenViewMediator(
     ISignalObservable signals
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
+    private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private BattleScreenViewModel _viewModel = null!;
     private bool _isEnabled;
 
@@ -72,8 +73,8 @@ public sealed class BattleScreenViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        // While the game stands still, the key belongs to the window that stopped it.
-        if (state == ButtonState.Press && Clock.Delta > 0)
+        // While the game stands still, or something else is in front, the key belongs to that.
+        if (state == ButtonState.Press && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen)
             ButtonOf(action)?.Execute();
     }
 

@@ -1,4 +1,4 @@
-namespace Korrin.Missions;
+namespace Korrin.UI;
 
 /// Says what the cash was for, while it flies to the counter.
 internal static class ThanksToast
