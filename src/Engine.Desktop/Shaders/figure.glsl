@@ -8,7 +8,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float square = dot(normal, ToSun);
     float lit = smoothstep(0.02, 0.20, square) * sunShare;
     float third = smoothstep(0.55, 0.85, square) * lit;
-    vec3 shade = (sky * 1.08 + lamps) * mix(0.55, 1.0, open);
+    vec3 shade = (sky * 1.24 + lamps) * mix(0.55, 1.0, open);
     shade += vec3(0.13, 0.17, 0.24) * Night * lead; // enough of its own colours to be found in a crowd after sunset
     vec3 result = albedo * (shade + sun * 0.42 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
 

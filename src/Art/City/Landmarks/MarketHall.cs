@@ -76,6 +76,9 @@ public static class MarketHall
                 1,
                 site.Luck.Pick(Traffic.Tint("C5382B"), Traffic.Tint("2E8B6E"), Traffic.Tint("E0A03A"))
             );
+        for (var side = 0; side < 2; side++)
+            Shops(site, frame.Turn(side * MathF.PI), isFront: side == 0);
+        mesh.At = frame;
         foreach (var x in new[] { -20f, -7, 7, 20 })
         {
             site.Lamp(x, 13.5f, depth / 2 - 4, new Vector3(1, 0.55f, 0.28f) * 2.2f, 15);
@@ -86,6 +89,60 @@ public static class MarketHall
         site.House(hall, 9);
         site.House(second, 19, 9);
         site.House(third, 28, 19);
+    }
+
+    /// One long side of the inner hall: warm shelves full of goods, bulbs before them, and buns in the steam.
+    static void Shops(Site site, Frame at, bool isFront)
+    {
+        const float floor = 0.67f;
+        const float wall = 13.5f;
+        const float bay = 6.2f;
+        string[] goods = ["E8604C", "F2B544", "7FB04E", "EFE6D3", "2B8C94", "F08A3C", "B5573C"];
+        var mesh = site.Mesh;
+        mesh.At = at;
+        for (var i = 0; i < 6; i++)
+        {
+            if (isFront && i is (2 or 3))
+                continue; // a painting hangs in the middle
+            var x = (i - 2.5f) * bay;
+            mesh.Block(x, floor + 0.5f, wall + 0.06f, bay - 0.7f, 3.2f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
+            mesh.Block(x, floor, wall + 0.35f, bay - 0.5f, 0.8f, 0.7f, Palette.DarkWood, 0);
+            mesh.Block(x, floor + 3.7f, wall + 0.45f, bay - 0.4f, 0.5f, 0.9f, Paint.Hex(i % 2 == 0 ? "2E8B6E" : "E0A03A"), 0);
+            for (var shelf = 0; shelf < 3; shelf++)
+            {
+                var y = floor + 0.8f + shelf * 0.95f;
+                mesh.Block(x, y, wall + 0.3f, bay - 0.6f, 0.06f, 0.5f, Palette.Wood, 0);
+                for (var k = 0; k < 8; k++)
+                {
+                    var luck = (i * 5 + shelf * 3 + k * 7) * 0.618f % 1;
+                    if (luck < 0.85f)
+                        mesh.Block(
+                            x + (k - 3.5f) * 0.66f,
+                            y + 0.06f,
+                            wall + 0.3f,
+                            0.3f + 0.26f * luck,
+                            0.3f + 0.4f * (luck * 5 % 1),
+                            0.34f,
+                            Paint.Hex(goods[(i + shelf * 2 + k) % goods.Length]),
+                            0
+                        );
+                }
+            }
+        }
+        for (var i = 0; i < 16; i++)
+        {
+            var bulb = new Vector3(-26.25f + i * 3.5f, 5.2f, 16);
+            mesh.Block(bulb.X, bulb.Y, bulb.Z, 0.03f, 2.4f, 0.03f, Palette.Iron, 0);
+            mesh.Cylinder(bulb - new Vector3(0, 0.34f, 0), 0.2f, 0.36f, 8, Bulbs, 0);
+        }
+        foreach (var x in new[] { -21f, -7, 7, 21 })
+        {
+            mesh.At = at;
+            site.Block(Matter.Fitting, x, floor, 17.5f, 1, 0.9f, 1, Paint.Hex("5A1D1C"), 0.04f);
+            for (var i = 0; i < 3; i++)
+                mesh.Cylinder(new(x, floor + 0.9f + i * 0.22f, 17.5f), 0.42f, 0.2f, 12, Palette.Wood, 0.02f);
+            Craft.Steam(site, new(x, floor + 1.3f, 17.5f), 0.5f);
+        }
     }
 
     static void Column(MeshBuilder mesh, float x, float z, float from, float height, float radius)

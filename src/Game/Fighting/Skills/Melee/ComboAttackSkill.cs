@@ -10,6 +10,12 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     /// Metres between the bodies where a run ends: an arm's length, so that fists land on their target and not in it.
     private const float RunUpTo = 0.4f;
 
+    /// The same where a blow begins: the arm is stretched when it lands. And how fast he gets there, in metres a second, and for how long.
+    private const float ArmsLength = 0.5f;
+    private const float Footwork = 4;
+    private const float LongestStep = 0.16f;
+    private const float Knee = 0.5f;
+
     /// Seconds; who runs longer does not get there.
     private const float LongestRun = 4;
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal =
@@ -150,12 +156,33 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
                 yield break;
             }
             _isPressed = false;
-            yield return Wait.For(StartTrigger(_combo.Attacks[_attack].AttackTrigger));
+            yield return Wait.For(Blow(_combo.Attacks[_attack]));
             PrepareNextAttack();
             if (_target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= 0)
                 TurnTo(_target);
         }
     }
+
+    /// Begins with a short step to an arm's length from the target, or back to it.
+    private Routine Blow(DamageObject attack)
+    {
+        var duration = Unit.Animator.SetTrigger(attack.AttackTrigger);
+        var time = 0f;
+        for (; time < MathF.Min(LongestStep, duration) && _target is { IsExist: true } target; time += Clock.Delta)
+        {
+            var missing = Unit.DistanceBetweenColliders(target) - ArmsLength;
+            var step = Math.Clamp(missing, -Footwork * Clock.Delta, Footwork * Clock.Delta);
+            var way = (target.Body.Position - Unit.Body.Position).Flat.Normalized * step;
+            if (step > 0 || HasFloor(Unit.Body.Position + way))
+                Unit.Body.Move(way);
+            yield return Wait.Frame;
+        }
+        yield return Wait.Seconds(duration - time);
+    }
+
+    /// Nobody steps back off a roof.
+    private bool HasFloor(Vector3 place) =>
+        Physics.Cast(new(place + Vector3.Up * Knee, Vector3.Down), Knee * 2, Unit.Movement.Settings.WalkableLayer, out _);
 
     private void PrepareNextAttack()
     {

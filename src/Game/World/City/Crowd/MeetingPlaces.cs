@@ -2,12 +2,14 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Who has come to the named places of the city: they stand around, alone or in twos, and some stroll about, wherever the ground is open.
+/// Who has come to the named places of the city: they stand together in small circles, chat, dance or look at the same thing, and some stroll about, wherever the ground is open.
 internal static class MeetingPlaces
 {
     private const float Nearest = 7;
     private const float Farthest = 17;
-    private const float Apart = 0.46f; // metres: from the place, and from the middle of two
+    private const float BetweenGroups = 4.5f;
+    private const float Apart = 0.46f; // metres from the middle of two
+    private const float Wider = 0.16f; // metres more for each who joins them
     private const float Inwards = 0.25f; // radians by which those who look at the same thing turn to each other
     private const float Look = 4;
     private const float LowestGround = -0.5f;
@@ -16,9 +18,9 @@ internal static class MeetingPlaces
     private const float LongestStroll = 20;
     private const float Stride = 1.5f;
     private const float Level = 0.05f; // metres
-    private const int Groups = 7;
+    private const int Groups = 4;
     private const int Strollers = 6;
-    private const int Tries = 3;
+    private const int Tries = 4;
     private static readonly Layers Floor = Layers.Of("stage", "Environment");
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
@@ -35,36 +37,42 @@ internal static class MeetingPlaces
     private static IEnumerable<Passerby> FindPeople(PhysicsWorld physics, Spot spot, int i)
     {
         var luck = new Luck(4099 + (uint)i);
+        var middles = new List<Vector3>();
         for (var group = 0; group < Groups; group++)
         for (var attempt = 0; attempt < Tries; attempt++)
         {
-            var way = Vector3.Forward.Turned(360f * (group + luck.Next()) / Groups);
-            var isPair = luck.Chance(0.6f);
-            if (FindGround(physics, spot.Position + way * luck.Between(Nearest, Farthest), isPair) is not { } at)
+            var size = luck.Pick(2, 3, 3, 4);
+            var way = Vector3.Forward.Turned(luck.Between(0, 360));
+            if (FindGround(physics, spot.Position + way * luck.Between(Nearest, Farthest), isGroup: true) is not { } at)
                 continue;
-            var heading = luck.Between(0, MathF.Tau);
+            if (middles.Any(middle => Vector3.Distance(middle, at) < BetweenGroups))
+                continue;
+            middles.Add(at);
             var together = ((group + i) % 4) switch
             {
                 0 when spot.District is not Art.City.District.Business => Pastime.Dance,
                 2 => Pastime.Marvel,
                 _ => Pastime.Chat,
             };
-            if (together == Pastime.Marvel)
-                heading = Towards(at, RingTower.Place.Origin);
-            var aside = new Vector3(MathF.Cos(heading), 0, -MathF.Sin(heading)) * Apart;
-            if (isPair)
+            var heading = together == Pastime.Marvel ? Towards(at, RingTower.Place.Origin) : luck.Between(0, MathF.Tau);
+            for (var one = 0; one < size; one++)
+                yield return together == Pastime.Marvel ? InRow(one) : InCircle(one);
+
+            // Side by side, those at the ends a step ahead.
+            Passerby InRow(int one)
             {
-                var (apart, turn) = together switch
-                {
-                    Pastime.Marvel => (1, Inwards),
-                    Pastime.Dance => (1.5f, MathF.PI / 2),
-                    _ => (1, MathF.PI / 2),
-                };
-                yield return Somebody(luck, at - aside * apart, heading + turn, together);
-                yield return Somebody(luck, at + aside * apart, heading - turn, together);
+                var aside = one - (size - 1) / 2f;
+                var place = new Vector3(aside * 2 * Apart, 0, MathF.Abs(aside) * Wider).Turned(float.Degrees(heading));
+                return Somebody(luck, at + place, heading - aside * Inwards, Pastime.Marvel);
             }
-            else
-                yield return Somebody(luck, at, heading, Pastime.Stand);
+
+            // Face to face, never quite evenly.
+            Passerby InCircle(int one)
+            {
+                var turn = heading + (one + luck.Between(-0.12f, 0.12f)) * MathF.Tau / size;
+                var radius = (Apart + Wider * (size - 2)) * (together == Pastime.Dance ? 1.5f : 1);
+                return Somebody(luck, at + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * radius, turn + MathF.PI, together);
+            }
             break;
         }
         for (var stroller = 0; stroller < Strollers; stroller++)
@@ -105,7 +113,7 @@ internal static class MeetingPlaces
     }
 
     /// A place near the point that is dry, off the road and level, with nothing standing there.
-    private static Vector3? FindGround(PhysicsWorld physics, Vector3 near, bool isPair)
+    private static Vector3? FindGround(PhysicsWorld physics, Vector3 near, bool isGroup)
     {
         if (!physics.Cast(new(near + Vector3.Up * Look, Vector3.Down), Look * 2, Floor, out var floor))
             return null;
@@ -115,7 +123,7 @@ internal static class MeetingPlaces
             && floor.Normal.Y > 0.97f;
         if (!isOpen)
             return null;
-        var room = Shape.Box(new(isPair ? 2 : 1, 1.5f, isPair ? 2 : 1));
+        var room = Shape.Box(new(isGroup ? 2.4f : 1, 1.5f, isGroup ? 2.4f : 1));
         return physics.IsAnythingIn(room, Place.At(floor.Point + Vector3.Up * (0.75f + Step)), Things) ? null : floor.Point;
     }
 }
