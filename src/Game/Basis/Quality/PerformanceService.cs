@@ -5,9 +5,6 @@ public sealed class PerformanceService : IPerformanceService
 {
     private const float ScoreUnit = 124.416f;
 
-    /// Steps that one picture may catch up on.
-    private const int MostSteps = 3;
-
     /// Drawn pixels for each pixel of the window's edge. Below this, nobody knows what he sees.
     private const float LeastResolution = 0.5f;
 
@@ -39,7 +36,6 @@ public sealed class PerformanceService : IPerformanceService
     {
         ApplyFramerate();
         Clock.FixedDelta = _qualitySettingsConfiguration.FixedTimestep;
-        Clock.LongestFrame = MostSteps * _qualitySettingsConfiguration.FixedTimestep;
         Apply(_qualitySettingsConfiguration.GetPerformanceSettings(CurrentQualityLevel));
     }
 

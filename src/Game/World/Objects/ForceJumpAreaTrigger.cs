@@ -45,6 +45,9 @@ public class ForceJumpAreaTrigger : SceneComponent
     private async Task MoveTask(IUnit unit, float duration, CancellationToken cancellationToken)
     {
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        var weighsNothing = !unit.IsPlayer(); // heroes have their own way of flying
+        if (weighsNothing)
+            unit.Body.Gravity = false;
         try
         {
             var velocity = ForceDirection.Forward * ForceStrength;
@@ -58,6 +61,8 @@ public class ForceJumpAreaTrigger : SceneComponent
         }
         finally
         {
+            if (weighsNothing)
+                unit.Body.Gravity = true;
             unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         }
     }
