@@ -15,7 +15,8 @@ internal static class ProcessorSpeed
         try
         {
             if (OperatingSystem.IsWindows())
-                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", Unknown) as int? ?? Unknown;
+                return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", Unknown) as int?
+                    ?? Unknown;
             if (File.Exists(MostKilohertz))
                 return Parse(File.ReadAllText(MostKilohertz)) is var kilohertz and > 0 ? (int)(kilohertz / 1000) : Unknown;
             return File.Exists(Processors) ? Find(File.ReadLines(Processors)) : Unknown;
