@@ -511,6 +511,22 @@ public sealed class FightTests : IDisposable
         Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
     }
 
+    [Theory]
+    [InlineData("HackerGirl", "Fetch")]
+    [InlineData("WizardBoy", "PaperCuts")]
+    public void What_flies_by_itself_also_finds_who_stands_behind(string hero, string skill)
+    {
+        var fight = new Fight(_lab, hero);
+        Play(0.5f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position - fight.Hero.Body.Forward * 7, 500);
+        Play(0.2f);
+        var used = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{hero}/{skill}"));
+        used.Use(ButtonState.Press, []);
+        Assert.Equal([enemy], used.FoundTargets);
+        Play(4);
+        Assert.True(enemy.State.Health.CurrentValue < 500);
+    }
+
     [Fact]
     public void A_page_opens_behind_whoever_stands_before_the_reader()
     {

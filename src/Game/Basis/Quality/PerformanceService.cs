@@ -86,11 +86,11 @@ public sealed class PerformanceService : IPerformanceService
         // What the machine does not tell counts as the usual.
         var graphicsMemory = Device.GraphicsMemory > 0 ? Device.GraphicsMemory : Device.Memory / 4;
         var shaderLevel = Device.ShaderLevel > 0 ? Device.ShaderLevel : 45;
-        var frequency = Device.Megahertz / 1000f;
+        var gigahertz = Device.Megahertz > 0 ? Device.Megahertz / 1000f : 3;
         return Math.Clamp(graphicsMemory / 1000f, 0, 8)
             * shaderLevel
             * MathF.Sqrt(Device.Processors)
-            * (frequency >= 1 ? frequency : 1)
+            * gigahertz
             * (Device.Memory / 1000f)
             / ScoreUnit;
     }
