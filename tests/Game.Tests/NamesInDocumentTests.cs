@@ -98,6 +98,20 @@ public sealed class NamesInDocumentTests : IDisposable
     }
 
     [Fact]
+    public void Every_pet_can_be_tamed_and_every_mount_ridden()
+    {
+        var tamed = _names.All<TamePetActionConfig>().Select(action => action.PetId.ToString()!).ToHashSet();
+        var ridden = _names.All<RideMountActionConfig>().Select(action => action.MountId.ToString()!).Concat(tamed).ToHashSet();
+        Assert.NoErrors(
+            _names
+                .Given["PetSetConfiguration.ConfigSet.Key"]
+                .Except(tamed)
+                .Concat(_names.Given["MountConfigurations.ConfigSet.Key"].Except(ridden))
+                .Select(name => $"Nobody ever comes by '{name}'.")
+        );
+    }
+
+    [Fact]
     public void Whoever_is_struck_has_a_body_for_it()
     {
         // Reactions name these themselves, others as their documents say.

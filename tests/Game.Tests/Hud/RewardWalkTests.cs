@@ -62,6 +62,22 @@ public sealed class RewardWalkTests : IDisposable
             foreach (var outfit in Get<ICharacterConfiguration>().GetAllSkins(hero).Select(skin => skin.Id))
                 Demand(IsWithinReach(outfit), $"{outfit} cannot be had.");
         }
+        var wares = Assets
+            .All<EquipmentShopSetConfig>()
+            .SelectMany(counters => counters.Configs)
+            .SelectMany(counter => counter.Config!.Items)
+            .Select(item => item.EquipmentId)
+            .Concat(
+                given
+                    .Concat(Get<HouseSetConfiguration>().ConfigSet.SelectMany(house => house.Reward))
+                    .OfType<EquipmentContent>()
+                    .Select(content => content.EquipmentId)
+            )
+            .ToHashSet();
+        // Other families belong to a hero's own tricks, or are lent.
+        var families = wares.Select(Get<IEquipmentConfiguration>().GetEquipmentFamilyId).ToHashSet();
+        foreach (var ware in Assets.All<EquipmentSetConfig>().SelectMany(all => all.Items).Where(ware => families.Contains(ware.Family)))
+            Demand(wares.Contains(ware.Id), $"{ware.Id} cannot be had.");
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
 
         bool IsWithinReach(CharacterSkinId outfit) =>

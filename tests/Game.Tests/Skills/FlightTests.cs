@@ -79,6 +79,28 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_strikes_the_last_blow_under_a_kite_stays_over_the_fight()
+    {
+        var hero = Start("WizardGirl", UnitAttributesUtility.GlidingInAir, 20);
+        var enemy = _lab.MakeEnemy("Clerk", hero.Body.Position.Flat + Vector3.Forward * 4);
+        Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        hero.State.SetSkillEnergy(100);
+        hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardGirl/IMeantThat"));
+        var finish = hero.CombatManager.ActiveSkills.Add(Assets.Load<ActiveSkillModel>("Skills/WizardGirl/Ultimate"));
+        Fly(hero, Vector2.Zero, 0.1f);
+        var fight = hero.Body.Position.Flat;
+        finish.Use(ButtonState.None, []);
+        Assert.True(finish.IsUsed());
+        var farthest = 0f;
+        while (finish.IsUsed())
+        {
+            Fly(hero, Vector2.Zero, 0.1f);
+            farthest = MathF.Max(farthest, Vector3.Distance(fight, hero.Body.Position.Flat));
+        }
+        Assert.InRange(farthest, 0, 28); // one round
+    }
+
+    [Fact]
     public void The_button_that_mounts_gets_off_at_the_next_press_only()
     {
         var hero = Start("WizardMain", UnitAttributesUtility.FloatInAir);

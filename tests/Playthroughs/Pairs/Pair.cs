@@ -86,6 +86,12 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         var isInRoom = Places.RoomAt(play.Courier.Position) is not null;
         if (isInRoom != Graphics.Air.Room is not null)
             yield return isInRoom ? "Below deck it is as light as in the street" : "The street has the light of a room";
+        if (
+            play.Get<IPetCollectionService>().ActiveCompanion is { } pet
+            && !play.Hero.HasAttribute(UnitAttributesUtility.Mounted)
+            && !play.Get<IPetPositionProviderStorage>().TryGetCompanionPet(pet.PetId, out _)
+        )
+            yield return $"{pet.PetId} came along, and is not there";
         if (isWorking)
             yield break;
         var owned = play.Game.State.CharacterSet.Characters.Select(hero => hero.Id).ToHashSet();

@@ -62,17 +62,28 @@ public sealed class PetWorldCompanionController(
     /// Every friend goes when another place is loaded, such as for a dance or below deck.
     private void ComeBack(SceneLoadedSignal _) => ComeBack(_player is { IsExist: true, IsActive: true });
 
-    /// The pet is away as long as the player is, such as at a match of its own.
     private void ComeBack(bool isPlayerThere)
     {
-        if (_activeCompanionTransform is { IsAlive: true } body)
-            body.SceneObject.IsActive = isPlayerThere;
         if (!isPlayerThere)
+        {
+            LeaveWithPlayer().Forget();
             return;
+        }
+        if (_activeCompanionTransform is { IsAlive: true } body)
+            body.SceneObject.IsActive = true;
         if (_activeInstanceId is null)
             Refresh(); // it has carried the last hero
         else if (_activeCompanionTransform is not { IsAlive: true })
             TrySpawn(collection.Find(_activeInstanceId));
+    }
+
+    /// The pet is away as long as the player is, such as at a match of its own. Whoever changes heroes is back within the frame:
+    /// a fighter that is put away would be gone for good.
+    private async Task LeaveWithPlayer()
+    {
+        await Wait.Frame;
+        if (_player is not { IsExist: true, IsActive: true } && _activeCompanionTransform is { IsAlive: true } body)
+            body.SceneObject.IsActive = false;
     }
 
     private void Forget()

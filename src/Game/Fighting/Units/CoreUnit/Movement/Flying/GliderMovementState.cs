@@ -105,7 +105,10 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         if (State.PureStickDirection.Y < 0)
             return State.PureStickDirection.X;
         // Whoever strikes from up here stays over the fight.
-        if (State.PureStickDirection == Vector2.Zero && Unit.CombatManager.ActiveSkills?.RunningSkill is FatalitySkill)
+        if (
+            State.PureStickDirection == Vector2.Zero
+            && Unit.CombatManager.ActiveSkills?.RunningSkills.Any(skill => skill is FatalitySkill) == true
+        )
             return 1;
         var side = Vector3.Dot(wanted, ahead.Turned(90));
         return Vector3.Dot(wanted, ahead) < 0 ? MathF.CopySign(1, side) : side;
