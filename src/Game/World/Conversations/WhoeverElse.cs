@@ -26,7 +26,11 @@ public sealed class WhoeverElse(IPlayerProvider playerProvider, IGameObjectFacto
             ?.StandIn;
 
     /// Whether a template is a person whom the player may be.
-    public static bool IsHero(SceneObject person) => person.Find<Figure>() is { Costume.Path: var path } && path.StartsWith(Heroes);
+    public static bool IsHero(SceneObject person) => FindHero(person) is not null;
+
+    /// The costume of the hero whom a template shows, on foot or on a broom.
+    private static string? FindHero(SceneObject person) =>
+        person.FindAll<Figure>(In.AllChildren).Select(figure => figure.Costume.Path).FirstOrDefault(path => path.StartsWith(Heroes));
 
     protected override void OnCreated()
     {
@@ -42,7 +46,7 @@ public sealed class WhoeverElse(IPlayerProvider playerProvider, IGameObjectFacto
 
     private void Choose(IUnit hero)
     {
-        var isHimself = friend.Get<Figure>().Costume.Path == Heroes + hero.Stats.Preset.Id;
+        var isHimself = FindHero(friend) == Heroes + hero.Stats.Preset.Id;
         if (isHimself && _standIn is null)
         {
             _standIn = factory.Instantiate(zidavo, Transform);
