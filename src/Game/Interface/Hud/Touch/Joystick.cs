@@ -151,8 +151,8 @@ public sealed class FloatingJoystick : Joystick
     protected override void OnEnabled() => Background.Offset = InitialAnchoredPosition;
 }
 
-/// Is there only under the finger, and follows one that goes far.
-public sealed class DynamicJoystick : Joystick
+/// Can follow a finger that goes far.
+public abstract class FollowingJoystick : Joystick
 {
     private float _moveThreshold = 1;
 
@@ -163,6 +163,19 @@ public sealed class DynamicJoystick : Joystick
         set => _moveThreshold = MathF.Abs(value);
     }
 
+    protected virtual bool IsFollowing => true;
+
+    protected override void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
+    {
+        if (IsFollowing && magnitude > MoveThreshold)
+            Background.Offset += normalised * (magnitude - MoveThreshold) * radius;
+        base.HandleInput(magnitude, normalised, radius);
+    }
+}
+
+/// Is there only under the finger, and follows one that goes far.
+public sealed class DynamicJoystick : FollowingJoystick
+{
     public override void OnPointerDown(PointerEvent pointer)
     {
         Background.Offset = ScreenPointToAnchoredPosition(pointer.Position);
@@ -181,13 +194,6 @@ public sealed class DynamicJoystick : Joystick
         base.OnCreated();
         Background.SceneObject.IsActive = false;
     }
-
-    protected override void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
-    {
-        if (magnitude > MoveThreshold)
-            Background.Offset += normalised * (magnitude - MoveThreshold) * radius;
-        base.HandleInput(magnitude, normalised, radius);
-    }
 }
 
 public enum JoystickType
@@ -198,20 +204,12 @@ public enum JoystickType
 }
 
 /// Behaves like any of the others, whichever is chosen.
-public sealed class VariableJoystick : Joystick
+public sealed class VariableJoystick : FollowingJoystick
 {
-    private float _moveThreshold = 1;
-
     public JoystickType JoystickType { get; init; }
 
-    /// In radii of the ring.
-    public float MoveThreshold
-    {
-        get => _moveThreshold;
-        set => _moveThreshold = MathF.Abs(value);
-    }
-
     private JoystickType Mode { get; set; }
+    protected override bool IsFollowing => Mode == JoystickType.Dynamic;
 
     public void SetMode(JoystickType type)
     {
@@ -242,12 +240,5 @@ public sealed class VariableJoystick : Joystick
     {
         base.OnCreated();
         SetMode(JoystickType);
-    }
-
-    protected override void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
-    {
-        if (Mode == JoystickType.Dynamic && magnitude > MoveThreshold)
-            Background.Offset += normalised * (magnitude - MoveThreshold) * radius;
-        base.HandleInput(magnitude, normalised, radius);
     }
 }
