@@ -9,7 +9,7 @@ public sealed class CombatMessagesViewMediator(
 ) : IViewMediator, INeedInitialize
 {
     /// Metres from the chest of who was hit, to the side of the picture where who hits is not: faces stay free.
-    private const float Aside = 0.75f;
+    private const float Aside = 0.9f;
     private const float Above = 0.3f;
 
     private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
