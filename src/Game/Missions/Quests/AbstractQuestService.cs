@@ -215,10 +215,7 @@ public abstract class AbstractQuestService<TDatabase>(
     private void MissionComplete()
     {
         var entry = _currentMissionDatabaseEntry!;
-        IContent[] reward =
-        [
-            .. GetReward(entry).Where(content => !services.ContentService.IsOwned(content)),
-        ];
+        IContent[] reward = [.. GetReward(entry).Where(content => !services.ContentService.IsOwned(content))];
         var mission = new MissionInfo(
             activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,
             entry.MissionConfig

@@ -42,7 +42,9 @@ public sealed class MainQuestsService(
     protected override IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission)
     {
         var reward = mission.Reward.GetContent();
-        return mission.Reward.Trust.Count == 0 && characterUnlock.Get().GetCampaignReward(campaignLevel.CurrentLevel + 1) is { Amount: > 0 } trust
+        return
+            mission.Reward.Trust.Count == 0
+            && characterUnlock.Get().GetCampaignReward(campaignLevel.CurrentLevel + 1) is { Amount: > 0 } trust
             ? [.. reward, new ResourceContent(trust)]
             : reward;
     }

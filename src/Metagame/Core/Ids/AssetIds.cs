@@ -4,7 +4,6 @@ namespace Korrin.Common.Metagame.Core;
 public sealed class SpriteAssetId(string? value = "") : StringEntityId<SpriteAssetId>(value);
 
 /// A moving picture.
-
 /// A template of a scene object.
 public sealed class GameObjectAssetId(string? value = "") : StringEntityId<GameObjectAssetId>(value);
 
