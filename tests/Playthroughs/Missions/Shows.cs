@@ -141,7 +141,29 @@ public sealed class Shows
         Assert.True(Vector3.Distance(start, van.Transform.Position) > 20, "It rolls.");
         Assert.False(run.IsCompleted);
         if (isRidden)
-            courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f);
+        {
+            var reins = game.Services.Get<IWindowProvider>().GetPopup<InputPopupViewModel>(asSingle: true);
+            GetOnto();
+            game.Player.Move(Vector2.UnitY);
+            courier.WaitFor("Speed", () => van.Car.Speed > 14, 40, () => game.Player.Move(Vector2.UnitY));
+            Assert.InRange(reins.VehicleInput.VehicleSpeed.Value, 30, 40);
+            game.Player.Press("Interaction");
+            courier.WaitFor("He lets go", () => !reins.IsOnVehicle.Value, 2);
+            game.Update(60);
+            Assert.False(van.IsDriven, "He has to get off first.");
+            courier.Appear(van.Transform.Position + new Vector3(0, 12, 0));
+            GetOnto();
+            courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => game.Player.Move(-Vector2.UnitY));
+            Assert.False(Hero(game).State.DisableMovementInput);
+
+            void GetOnto() =>
+                courier.WaitFor(
+                    "The reins",
+                    () => reins.IsOnVehicle.Value,
+                    5,
+                    () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f
+                );
+        }
         else
             courier.WaitFor("The last blow", () => van.IsBroken, 5, van.Get<DestroyableObject>().Break);
         var car = van.Car;
