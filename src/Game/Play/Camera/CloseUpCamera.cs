@@ -15,7 +15,7 @@ public sealed class CloseUpCamera : SceneComponent
     private const float Rise = 0.65f;
     private const float Highest = 0.9f;
 
-    private const float StandHeight = 1.2f;
+    private const float StandHeight = 0.75f;
 
     /// Metres from the middle of a body.
     private const float Shoulder = 0.5f;
