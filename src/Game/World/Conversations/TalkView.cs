@@ -151,7 +151,8 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             .Select(way => face + way * RoomTowards(way))
             .MaxBy(place => MathF.Round(Vector3.Distance(place, face), 1));
         Show(face, from + Vector3.Up * Above / 2);
-        _room = crowd?.AddBlockSpawnAreas(new(Vector3.Min(who, from) - new Vector3(Room), Vector3.Max(who, from) + new Vector3(Room))) ?? "";
+        _room =
+            crowd?.AddBlockSpawnAreas(new(Vector3.Min(who, from) - new Vector3(Room), Vector3.Max(who, from) + new Vector3(Room))) ?? "";
         return from;
 
         float RoomTowards(Vector3 way)
