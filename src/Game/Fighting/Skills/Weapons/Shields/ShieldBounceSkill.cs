@@ -56,11 +56,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
     private Routine CallOnAll(ShieldFlight flight)
     {
         // It hurts those whom it calls on, and nobody on its way.
-        flight.Edge!.StartCheckHit(
-            ConstructDamage(Data.Damage),
-            Unit.GetTargetTeams(InteractionMode.Opposite),
-            Data.LongAttackCheckTime
-        );
+        flight.Edge!.StartCheckHit(ConstructDamage(Data.Damage), Unit.GetTargetTeams(InteractionMode.Opposite), Data.LongAttackCheckTime);
         flight.Edge.SetColliderBoxEnabled(false);
         var ahead = UnitBody.ColliderCenter + UnitBody.Forward * DistanceWithoutTarget;
         var next = Target;

@@ -147,7 +147,11 @@ public sealed class HeroSquadViewMediator(
     {
         if (Clock.RealNow < _lockedUntil)
             return;
-        if (squadService.Members.Any(member => member is { IsSelected: false, HealthNormalized.Value: > 0 } && member.CharacterId == characterId))
+        if (
+            squadService.Members.Any(member =>
+                member is { IsSelected: false, HealthNormalized.Value: > 0 } && member.CharacterId == characterId
+            )
+        )
             EndSkills();
         var response = squadService.TrySelectMember(characterId);
         if (response == SelectSquadHeroResponse.Success)
