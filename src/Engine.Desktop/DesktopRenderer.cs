@@ -84,6 +84,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _hasShownWorld |= frame.ShowsWorld;
         _begun = Stopwatch.GetTimestamp();
         var still = _frames[_pictures++ % Frames];
+        _painter.Free(still.Frame);
         still.Take(frame);
         _painter.Begin(still.Frame);
         _thread.Wait();

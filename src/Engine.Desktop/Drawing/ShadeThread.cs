@@ -1,4 +1,4 @@
-using System.Runtime.ExceptionServices;
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
@@ -9,6 +9,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class ShadeThread : IDisposable
 {
     private const int Rooms = 3; // pictures in use at a time
+    private const int Trials = 3; // pictures that nobody waits for: all meshes are taken over with them
     private const int NearBytes = 4;
     private const int FootBytes = 8; // bytes for each pixel of the two maps
 
@@ -18,15 +19,17 @@ internal sealed unsafe class ShadeThread : IDisposable
 
     private readonly object _gate = new();
     private readonly SceneryOnCard _city;
+    private readonly ConcurrentQueue<(Exception Error, string Where)> _faults;
     private readonly Room[] _rooms = new Room[Rooms];
     private readonly uint _near = Textures.Empty(1, 1, GlName.Depth24);
     private readonly uint _feet = Textures.Empty(1, 1, GlName.Rgba16F);
     private readonly Thread _thread;
-    private Room? _job;
-    private int _next;
+
+    /// The picture whose shadows are being drawn.
+    private DrawFrame? _frame;
+    private int _begun;
     private bool _isReady;
     private bool _isOver;
-    private ExceptionDispatchInfo? _fault;
 
     /// The maps of one picture, in memory that both drivers use.
     private sealed class Room
@@ -39,9 +42,10 @@ internal sealed unsafe class ShadeThread : IDisposable
     }
 
     /// To be made on the thread that has the window's context.
-    private ShadeThread(SceneryOnCard city, int format)
+    private ShadeThread(SceneryOnCard city, int format, ConcurrentQueue<(Exception Error, string Where)> faults)
     {
         _city = city;
+        _faults = faults;
         Textures.Compare(_near);
         for (var i = 0; i < Rooms; i++)
         {
@@ -55,25 +59,33 @@ internal sealed unsafe class ShadeThread : IDisposable
     }
 
     /// A thread for this city, if the driver can lend and borrow memory.
-    public static ShadeThread? For(SceneryOnCard city) =>
-        city.Scenery.Store.IsLent && SpareContext.FormatOfWindow() is { } format ? new(city, format) : null;
+    public static ShadeThread? For(SceneryOnCard city, ConcurrentQueue<(Exception Error, string Where)> faults) =>
+        city.Scenery.Store.IsLent && SpareContext.FormatOfWindow() is { } format ? new(city, format, faults) : null;
 
     /// Begins to draw the shadows of a picture that will come next, if it is one of the usual kind. Any thread may ask for it.
     public void Begin(DrawFrame frame)
     {
         lock (_gate)
         {
-            while (_job is not null)
+            while (_frame is not null && _begun > Trials)
                 Monitor.Wait(_gate);
-            foreach (var room in _rooms)
-                if (room.Frame == frame)
-                    room.Frame = null;
-            if (!_isReady || !Suits(frame))
+            if (RoomOf(frame) is { } old)
+                old.Frame = null; // nobody has asked for it
+            if (!_isReady || _frame is not null || !Suits(frame))
                 return;
-            _job = _rooms[_next++ % Rooms];
-            _job.Frame = frame;
+            _frame = frame;
+            if (++_begun > Trials)
+                _rooms[_begun % Rooms].Frame = frame;
             Monitor.PulseAll(_gate);
         }
+    }
+
+    /// Waits until a picture may be changed.
+    public void Free(DrawFrame frame)
+    {
+        lock (_gate)
+            while (_frame == frame)
+                Monitor.Wait(_gate);
     }
 
     private bool Suits(DrawFrame frame) =>
@@ -85,19 +97,28 @@ internal sealed unsafe class ShadeThread : IDisposable
     public bool Has(DrawFrame frame)
     {
         lock (_gate)
-            return Array.Exists(_rooms, room => room.Frame == frame);
+            return RoomOf(frame) is not null;
     }
 
-    /// Waits for the shadows of a picture and hands them to the window's context.
-    public ShadeMaps Take(DrawFrame frame, DrawCount count)
+    private Room? RoomOf(DrawFrame frame)
     {
-        Room room;
+        foreach (var room in _rooms)
+            if (room.Frame == frame)
+                return room;
+        return null;
+    }
+
+    /// Waits for the shadows of a picture and hands them to the window's context. There are none if something went wrong.
+    public ShadeMaps? Take(DrawFrame frame, DrawCount count)
+    {
+        Room? room;
         lock (_gate)
         {
-            while (_job?.Frame == frame)
+            while (_frame == frame)
                 Monitor.Wait(_gate);
-            _fault?.Throw();
-            room = Array.Find(_rooms, room => room.Frame == frame)!;
+            room = RoomOf(frame);
+            if (room is null)
+                return null;
             room.Frame = null;
         }
         count.Add(room.Count);
@@ -122,41 +143,42 @@ internal sealed unsafe class ShadeThread : IDisposable
             var city = new SceneryShapes(_city, kit.Shaders);
             lock (_gate)
                 _isReady = true;
-            while (Next() is { } room)
+            while (Next() is { } frame)
             {
-                Draw(room, kit, shades, city);
+                Draw(frame, _rooms[_begun % Rooms], kit, shades, city);
                 lock (_gate)
                 {
-                    _job = null;
+                    _frame = null;
                     Monitor.PulseAll(_gate);
                 }
             }
         }
         catch (Exception error)
         {
-            _fault = ExceptionDispatchInfo.Capture(error); // told with the picture that waits; later ones draw their own shadows
+            _faults.Enqueue((error, "Shadows")); // the window's own context draws them from now on
         }
         lock (_gate)
         {
             _isReady = false;
-            _job = null;
+            _frame = null;
+            foreach (var room in _rooms)
+                room.Frame = null;
             Monitor.PulseAll(_gate);
         }
     }
 
-    private Room? Next()
+    private DrawFrame? Next()
     {
         lock (_gate)
         {
-            while (_job is null && !_isOver)
+            while (_frame is null && !_isOver)
                 Monitor.Wait(_gate);
-            return _isOver ? null : _job;
+            return _isOver ? null : _frame;
         }
     }
 
-    private static void Draw(Room room, DrawKit kit, PlainShades shades, SceneryShapes city)
+    private static void Draw(DrawFrame frame, Room room, DrawKit kit, PlainShades shades, SceneryShapes city)
     {
-        var frame = room.Frame!;
         var view = frame.Views[0];
         room.Count = new();
         kit.Items.Prepare(frame);

@@ -69,6 +69,9 @@ internal sealed unsafe class WindowPainter : IDisposable
     /// Begins with what can be drawn beside the last picture. Any thread may call it.
     public void Begin(DrawFrame frame) => _shades?.Begin(frame);
 
+    /// Waits until nobody reads a frame any more that was only begun.
+    public void Free(DrawFrame frame) => _shades?.Free(frame);
+
     public void Draw(DrawFrame frame, int width, int height)
     {
         var (count, uses) = (new DrawCount(), ShaderProgram.Uses);
@@ -141,17 +144,7 @@ internal sealed unsafe class WindowPainter : IDisposable
         return (_picture.Width, _picture.Height, _picture.Read());
     }
 
-    private SceneryOnCard OnCard(Scenery scenery) =>
-        _sceneries.GetValue(
-            scenery,
-            scenery =>
-            {
-                var city = new SceneryOnCard(scenery, _kit.Shaders);
-                if (Facts.IsSoftware)
-                    _shades ??= ShadeThread.For(city);
-                return city;
-            }
-        );
+    private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
@@ -168,6 +161,8 @@ internal sealed unsafe class WindowPainter : IDisposable
         _kit.Flats.Prepare(frame);
         var scenery = OnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance);
         scenery.Begin(frame);
+        if (Facts.IsSoftware && _worlds > Settled)
+            _shades ??= ShadeThread.For(scenery, _kit.Faults);
         var isFirst = true;
         foreach (var view in frame.Views)
         {
@@ -190,7 +185,7 @@ internal sealed unsafe class WindowPainter : IDisposable
                 EndWorld(count);
             isFirst = false;
             if (hasShades)
-                _plain.Begin(view, scenery, _shades!.Take(frame, count));
+                Begin(frame, view, scenery, count);
             count.Later(Patience, Show);
             if (frame.Quality.IsPlain)
                 _plain.Draw(
@@ -208,6 +203,15 @@ internal sealed unsafe class WindowPainter : IDisposable
         }
         foreach (var item in frame.Items)
             item.Shape.Keep(); // all who draw it have copies
+    }
+
+    /// Takes over the shadows that were drawn beside the last picture.
+    private void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
+    {
+        if (_shades!.Take(frame, count) is { } shades)
+            _plain.Begin(view, scenery, shades);
+        else
+            _plain.Begin(frame, view, scenery, count);
     }
 
     private void EndWorld(DrawCount count)
