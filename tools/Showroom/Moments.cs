@@ -127,8 +127,8 @@ internal static class Moments
                 way = FindWall(way);
                 break;
             case Deed.Talks:
-                var people = Services.Get<IQuestGiverProvider>().QuestGiverSet;
-                var person = people[moment.Person % people.Count].Transform;
+                var people = Services.Get<IQuestGiverProvider>().QuestGiverSet.Where(giver => giver.MissionChainId is not null).ToArray();
+                var person = people[moment.Person % people.Length].Transform;
                 Hero.Body.Transform.Position = person.Position + person.Forward * 1.8f + Vector3.Up * 0.3f;
                 way = -person.Forward;
                 break;
