@@ -16,7 +16,7 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
-    /// Drivers whom nobody meets think in every fourth update, unless they are on a crossing or soon there: metres from the lane's end.
+    /// Drivers whom nobody meets think in every fourth update, in every second one on a crossing or soon there: metres from the lane's end.
     private const int Turns = 4;
     private const float Soon = Outlook + StopLine;
 
@@ -74,10 +74,12 @@ public sealed class CarFlow
         for (var i = 0; i < Cars.Count; i++)
         {
             var car = Cars[i];
-            if (car.Solid is not null || car.Lane.IsTurn || car.Lane.Length - car.At < Soon)
-                Think(car, delta, now);
-            else if (i % Turns == _turn)
-                Think(car, delta * Turns, now);
+            var turns =
+                car.Solid is not null ? 1
+                : car.Lane.IsTurn || car.Lane.Length - car.At < Soon ? 2
+                : Turns;
+            if ((i + _turn) % turns == 0)
+                Think(car, delta * turns, now);
             car.At += car.Speed * delta;
             if (car.At >= car.Lane.Length)
                 GoOn(car);
