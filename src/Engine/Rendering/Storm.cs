@@ -11,9 +11,9 @@ public sealed record Storm(Vector2 Middle)
     private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 
     /// By night the sand holds the glow of the island's lamps, and plum above it.
-    private static readonly Vector3 NightTop = new(0.13f, 0.07f, 0.15f);
-    private static readonly Vector3 NightMiddle = new(0.24f, 0.12f, 0.15f);
-    private static readonly Vector3 NightEdge = new(0.38f, 0.20f, 0.14f);
+    private static readonly Vector3 NightTop = new(0.09f, 0.05f, 0.11f);
+    private static readonly Vector3 NightMiddle = new(0.17f, 0.09f, 0.11f);
+    private static readonly Vector3 NightEdge = new(0.28f, 0.15f, 0.10f);
 
     /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;
