@@ -90,8 +90,10 @@ public sealed class CarFlow
 
     private void Think(Car car, float delta, double now)
     {
+        if (car is { WantedSpeed: not null, IsCrossing: false, Lane.IsTurn: false })
+            car.Turn = Choose(car.Lane, car.Steering);
         var free = car.IsRunaway ? BehindLeader(car) : MathF.Min(FreeWay(car, now), car.Free - Gap);
-        var limit = car.IsHeld ? 0 : MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
+        var limit = car.IsHeld ? 0 : MathF.Min(car.WantedSpeed ?? Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
         if (car.Lane.IsBent)
             limit = MathF.Min(limit, BendSpeed);
         else if (car.Turn.IsBent)
@@ -126,6 +128,19 @@ public sealed class CarFlow
     }
 
     private Lane Choose(Lane lane) => lane.Next[_luck.Below(lane.Next.Count)];
+
+    /// The way over the crossing that turns most like this.
+    private static Lane Choose(Lane lane, float steering)
+    {
+        var best = lane.Next[0];
+        foreach (var turn in lane.Next.InTurn())
+            if (Miss(turn) < Miss(best))
+                best = turn;
+        return best;
+
+        float Miss(Lane turn) =>
+            MathF.Abs(MathF.IEEERemainder(turn.At(turn.Length).Heading - turn.At(0).Heading, MathF.Tau) - steering * MathF.PI / 2);
+    }
 
     /// Metres that the road is free before its front.
     private float FreeWay(Car car, double now)
