@@ -63,8 +63,8 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
-        /// Whether it is as wide at its foot as above, like cars, people and carts. What is higher has a trunk and a crown.
-        public bool IsLow => Bounds.Max.Y < LowThing;
+        /// Whether it is as wide at its foot as above, like cars, people and counters. What is higher has a trunk and a crown.
+        public bool IsLow => Bounds.Max.Y < MathF.Max(LowThing, MathF.Max(Bounds.Size.X, Bounds.Size.Z));
 
         /// Whether it lies in the ground, as lids and grates do, and darkens nothing around it.
         public bool IsFlat => Bounds.Max.Y < FlatThing;
@@ -149,7 +149,7 @@ internal sealed unsafe class SceneryOnCard
         }
         // Walls cost most for each pixel: first only their distance is drawn, at last the colours of those that are seen.
         Gl.ColorMask(0, 0, 0, 0);
-        DrawPart(SceneryPart.Walls, "wallway.frag", "", tell, count);
+        DrawPart(SceneryPart.Walls, "depth.frag", "", tell, count);
         Gl.ColorMask(1, 1, 1, 1);
         DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
         DrawPart(SceneryPart.Sea, fragment, definitions + sea, tell, count);

@@ -141,7 +141,7 @@ public sealed class Sight
         }
     }
 
-    /// Walls on the way to the hero are seen through: see wayfree.glsl.
+    /// What is built on the way to the hero may be seen through: see wayfree.glsl.
     private Vector<int> ThinsOut(int x, int y, Vector<float> nearness)
     {
         var depth = Vector<float>.One / nearness;
