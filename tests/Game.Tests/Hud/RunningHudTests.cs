@@ -47,7 +47,10 @@ public sealed class RunningHudTests : IDisposable
     {
         Screen.HiddenEdge = 0.08f;
         _game.Update(2);
-        foreach (var box in (UiBox[])[Scenes.Find<Korrin.UI.PlayerHealthBarView>()!.Get<UiBox>(), Scenes.Find<ResourcesPopupView>()!.Get<UiBox>()])
+        foreach (
+            var box in (UiBox[])
+                [Scenes.Find<Korrin.UI.PlayerHealthBarView>()!.Get<UiBox>(), Scenes.Find<ResourcesPopupView>()!.Get<UiBox>()]
+        )
             Assert.True(
                 Screen.SafeArea.Contains(box.ScreenArea.Min + Vector2.One) && Screen.SafeArea.Contains(box.ScreenArea.Max - Vector2.One),
                 $"{box.SceneObject.Name} is at {box.ScreenArea}."

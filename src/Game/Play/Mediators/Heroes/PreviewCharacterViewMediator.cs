@@ -106,7 +106,9 @@ public sealed class PreviewCharacterViewMediator(
         unitStand.SetProgressionPreset(!hero.IsObtained);
         // Whoever is still to be won shows what they would bring along.
         if (!hero.IsObtained)
-            unitStand.Play([.. characterConfiguration.GetDefaultSkills(hero.Id).Select(skill => films.Of(hero.Id, skill)).OfType<SkillFilm>()]);
+            unitStand.Play([
+                .. characterConfiguration.GetDefaultSkills(hero.Id).Select(skill => films.Of(hero.Id, skill)).OfType<SkillFilm>(),
+            ]);
     }
 
     private HeroStrengths Compare(Character hero)
