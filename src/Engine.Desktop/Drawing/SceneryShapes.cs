@@ -92,7 +92,8 @@ internal unsafe class SceneryShapes
         _named = Named();
     }
 
-    private Dictionary<string, Thing> Named() => _things.Where(static thing => thing.Name.Length > 0).ToDictionary(static thing => thing.Name);
+    private Dictionary<string, Thing> Named() =>
+        _things.Where(static thing => thing.Name.Length > 0).ToDictionary(static thing => thing.Name);
 
     /// Takes over the copies that go about. To be called before the first view of a picture.
     public void Begin(DrawFrame frame)
@@ -451,7 +452,11 @@ internal unsafe class SceneryShapes
         var plots = thing
             .Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth)))
             .Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
-        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine, Name = thing.Name };
+        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds)
+        {
+            IsFine = thing.IsFine,
+            Name = thing.Name,
+        };
     }
 
     private static Plot PlotOf(SceneryCopy[] copies, float radius)
