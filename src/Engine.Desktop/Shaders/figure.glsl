@@ -10,6 +10,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float third = smoothstep(0.55, 0.85, square) * lit;
     vec3 shade = (sky * 1.24 + lamps) * mix(0.55, 1.0, open);
     shade += vec3(0.13, 0.17, 0.24) * Night * lead; // enough of its own colours to be found in a crowd after sunset
+    shade += (sky * 0.30 + SunLight * 0.05) * lead * (1.0 - Night); // brighter than any lawn, also in the shade
     vec3 result = albedo * (shade + sun * 0.42 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
 
     float edge = 4.0 * lit * (1.0 - lit); // the edge of the light glows a little, as on skin and thick cloth

@@ -117,9 +117,10 @@ public sealed class Shows
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_van_without_a_driver_stops_for_whoever_stands_on_it_or_breaks_it(bool isRidden)
+    [InlineData("roof")]
+    [InlineData("thread")]
+    [InlineData("blows")]
+    public void A_van_without_a_driver_stops_for_whoever_stands_on_it_or_breaks_it(string how)
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
@@ -140,7 +141,12 @@ public sealed class Shows
         game.Update(300);
         Assert.True(Vector3.Distance(start, van.Transform.Position) > 20, "It rolls.");
         Assert.False(run.IsCompleted);
-        if (isRidden)
+        if (how == "thread")
+        {
+            courier.Appear(van.Transform.Position - van.Transform.Forward * 52);
+            courier.WaitFor("The brake", () => van.Car.IsHeld, 20, () => courier.Zip(van.Roof));
+        }
+        else if (how == "roof")
             courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f);
         else
             courier.WaitFor("The last blow", () => van.IsBroken, 5, van.Get<DestroyableObject>().Break);

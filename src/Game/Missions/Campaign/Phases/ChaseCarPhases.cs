@@ -30,15 +30,20 @@ public sealed class ZipToChaseCarPhase(
     ZipToChaseCarPhaseConfig config,
     ISpawnPointsProvider spawnPoints,
     IPlayerProvider playerProvider,
-    IPointsOfInterestStorage pointsOfInterest
+    IPointsOfInterestStorage pointsOfInterest,
+    ICarChaseMissionConfiguration carChase
 ) : AbstractPhase<ZipToChaseCarPhaseConfig>(config)
 {
     private readonly CoroutineContainer _watch = new();
     private readonly PointMark _mark = new(pointsOfInterest);
+    private ChasedCar? _car;
 
     protected override void OnEnter()
     {
-        var car = Config.Chase.Begin(spawnPoints.Get(Config.Near).Position);
+        var car = _car = Config.Chase.Begin(spawnPoints.Get(Config.Near).Position);
+        playerProvider.OnSpawnPlayer += OfferHold;
+        if (playerProvider.Unit is { } hero)
+            OfferHold(hero);
         _mark.Show(
             new MissionPointOfInterest(
                 new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3),
@@ -52,6 +57,15 @@ public sealed class ZipToChaseCarPhase(
     {
         _watch.Stop();
         _mark.Hide();
+        playerProvider.OnSpawnPlayer -= OfferHold;
+        if (_car is { IsAlive: true } car)
+            car.WithdrawHold();
+    }
+
+    private void OfferHold(IUnit hero)
+    {
+        if (_car is { IsAlive: true } car)
+            car.OfferHold(carChase.GetWebHandleSizeForCharacter(hero.Stats.Preset.Id));
     }
 
     private Routine Watch(ChasedCar car)

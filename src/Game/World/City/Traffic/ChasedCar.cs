@@ -7,13 +7,20 @@ public sealed class ChasedCar : SceneComponent
     private const float Skin = 0.06f;
     private const float Reach = 0.7f;
 
+    /// Metres above the roof at which a thread ends.
+    private const float HoldHeight = 0.3f;
+
     /// Blows that the engine takes.
     private const int Toughness = 5;
 
     private DestroyableObject _engine = null!;
+    private Collider? _hold;
     private int _blows;
 
     public required Car Car { get; init; }
+
+    /// Where its hold for threads is made known; none where nobody throws any.
+    public IWebHandlesProvider? Handles { get; init; }
 
     public bool IsBroken => _blows >= Toughness;
     public bool IsStanding => Car.Speed < 0.1f;
@@ -21,6 +28,24 @@ public sealed class ChasedCar : SceneComponent
 
     public bool IsOnRoof(Vector3 feet) =>
         (feet - Transform.Position).Flat.Length() < Car.Half + Reach && MathF.Abs(feet.Y - Roof.Y) < Reach;
+
+    /// Lets heroes zip to the roof, from farther away than to any other car. The larger the hold, the easier it is to aim at.
+    public void OfferHold(float metresAcross)
+    {
+        if (Handles is null)
+            return;
+        if (_hold is null)
+        {
+            var hold = new SceneObject("Hold", Transform) { Layer = UnitUtils.WebInteractionLayer };
+            hold.Transform.LocalPosition = new(0, Roof.Y - Transform.Position.Y + HoldHeight, 0);
+            _hold = hold.Add(new Collider { Shape = Shape.Sphere(metresAcross / 2) });
+            hold.Add(new WebHandle { Type = WebHandleType.MissionCar }).Construct(Handles);
+        }
+        _hold.Shape = Shape.Sphere(metresAcross / 2);
+        _hold.SceneObject.IsActive = true;
+    }
+
+    public void WithdrawHold() => _hold?.SceneObject.IsActive = false;
 
     /// Brakes. The street behind it waits.
     public void Stop() => Car.IsHeld = true;

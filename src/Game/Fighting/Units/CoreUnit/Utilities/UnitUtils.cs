@@ -200,4 +200,13 @@ public static partial class UnitUtils
         if (unit.IsExist)
             unit.Body.Transform.SceneObject.Layer = layer;
     }
+
+    /// Takes all speed from a unit. Whoever hovers keeps a speed of their own, and would drift on.
+    public static void StandStill(this IUnit unit)
+    {
+        if (unit.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState hover)
+            hover.ResetVelocity();
+        else
+            unit.Body.Velocity = Vector3.Zero;
+    }
 }
