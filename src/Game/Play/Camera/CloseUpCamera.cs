@@ -15,6 +15,8 @@ public sealed class CloseUpCamera : SceneComponent
     private const float Rise = 0.65f;
     private const float Highest = 0.9f;
 
+    private const float StandHeight = 0.75f;
+
     /// Metres from the middle of a body.
     private const float Shoulder = 0.5f;
 
@@ -28,6 +30,9 @@ public sealed class CloseUpCamera : SceneComponent
     private float _ground;
 
     public required VirtualCamera Lens { get; init; }
+
+    /// Below the lens, for whoever looks whether there is room for it.
+    public required Transform Stand { get; init; }
 
     /// Degrees a second that it circles on.
     public float Drift { get; init; } = 9;
@@ -76,8 +81,11 @@ public sealed class CloseUpCamera : SceneComponent
         var turn = FindFreeTurn(heading, side * closeUp.Angle);
         Lens.Yaw.Value = heading + turn;
         Lens.Yaw.Input = MathF.CopySign(Drift, turn);
+        Stand.Position = Lens.Follow!.Position - FindAhead(heading + turn) * Lens.Distance - Vector3.Up * StandHeight;
         Lens.SceneObject.IsActive = true;
-        if (closeUp.Cuts)
+        if (!Lens.SceneObject.IsActive)
+            Forget(); // no room: the game's camera sees it
+        else if (closeUp.Cuts)
             Get<CameraRig>().Cut();
     }
 
@@ -94,7 +102,7 @@ public sealed class CloseUpCamera : SceneComponent
     /// Whether a camera with this heading sees hero and victim, and a shoulder's width to either side of them.
     private bool IsFree(float yaw)
     {
-        var ahead = Quaternion.Angles(Lens.Pitch.Value, yaw, 0) * Vector3.Forward;
+        var ahead = FindAhead(yaw);
         var aside = Vector3.Right.Turned(yaw) * Shoulder;
         var middle = Lens.Follow!.Position;
         var eye = middle - ahead * Lens.Distance;
@@ -107,6 +115,8 @@ public sealed class CloseUpCamera : SceneComponent
         return true;
     }
 
+    private Vector3 FindAhead(float yaw) => Quaternion.Angles(Lens.Pitch.Value, yaw, 0) * Vector3.Forward;
+
     private void Hear(string animationEvent)
     {
         if (animationEvent == AnimatorEventsConfig.DISABLE_CAMERA)
@@ -117,14 +127,19 @@ public sealed class CloseUpCamera : SceneComponent
     {
         if (_skill is null)
             return;
-        if (_skill.Owner.IsExist)
-            _skill.Owner.Animator.AnimationEvent -= Hear;
-        _skill = null;
+        Forget();
         if (!Lens.IsAlive)
             return;
         Lens.SceneObject.IsActive = false;
         if (_closeUp!.Cuts)
             Get<CameraRig>().Cut();
+    }
+
+    private void Forget()
+    {
+        if (_skill!.Owner.IsExist)
+            _skill.Owner.Animator.AnimationEvent -= Hear;
+        _skill = null;
     }
 
     /// Aims half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
