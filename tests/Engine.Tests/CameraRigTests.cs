@@ -148,19 +148,48 @@ public sealed class CameraRigTests : IDisposable
     }
 
     /// A house is not seen from within.
-    [Theory]
-    [InlineData(-2.4f, 0.2f)]
-    [InlineData(-10.5f, 20)]
-    public void Neither_a_slim_thing_nor_a_wall_in_the_back_moves_the_camera(float middle, float depth)
+    [Fact]
+    public void A_wall_in_its_back_does_not_move_the_camera()
     {
         Orbit().ClearView = new();
         _engine.Update();
         var place = _rig.Transform.Position;
-        var look = _rig.Transform.Forward;
-        Wall(middle, depth);
-        _engine.Update(30);
+        Wall(-10.5f, 20);
+        _engine.Update(60);
         Near(place, _rig.Transform.Position, 0.01f);
-        Near(look, _rig.Transform.Forward, 0.01f);
+    }
+
+    [Fact]
+    public void The_camera_lets_a_post_pass_and_goes_round_the_end_of_a_wall_that_stays()
+    {
+        Orbit().ClearView = new();
+        _engine.Update();
+        var place = _rig.Transform.Position;
+        var wall = Wall(-2.4f, 0.2f);
+        wall.Transform.Position += Vector3.Right * 19.5f; // its end hides the target by half a metre
+        _engine.Update(9);
+        Near(place, _rig.Transform.Position, 0.01f);
+        _engine.Update(60);
+        Assert.InRange(_rig.Transform.Position.X, -4, -0.8f);
+        Assert.Equal(
+            Vector3.Distance(place, _hero.Transform.Position),
+            Vector3.Distance(_rig.Transform.Position, _hero.Transform.Position),
+            0.1f
+        );
+
+        wall.Destroy();
+        _engine.Update(120);
+        Near(place, _rig.Transform.Position, 0.05f);
+    }
+
+    [Fact]
+    public void The_camera_comes_before_a_slim_wall_that_has_no_end()
+    {
+        Orbit().ClearView = new();
+        _engine.Update();
+        Wall(-2.4f, 0.2f);
+        _engine.Update(90);
+        Assert.InRange(_rig.Transform.Position.Z, -2.6f, 0);
     }
 
     [Fact]

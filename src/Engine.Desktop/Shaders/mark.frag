@@ -2,17 +2,18 @@
 uniform vec4 MarkColor;
 uniform float Exposure;
 #ifdef SWELL
+uniform vec3 Eye;
 #include "thin.glsl"
-flat in float shown_; // see mesh.vert
+#include "bodyway.glsl"
 #endif
 out vec4 result;
 
 void main()
 {
 #ifdef SWELL
-    // An outline shines through the holes of a body that makes room.
+    // Without its body an outline would be a bright ghost.
     KeepLensFree();
-    Keep(shown_);
+    Keep(ShownShare(texelFetch(Table, row_ + 7)));
 #endif
 #ifdef LINEAR
     result = vec4(MarkColor.rgb * MarkColor.rgb / Exposure, MarkColor.a);

@@ -4,8 +4,11 @@ uniform vec3 Eye;
 #include "meshpaint.glsl"
 
 layout(location = 0) out vec4 outColor; // square root of the colour, share of the sun
-layout(location = 1) out vec4 outSide;  // normal, mirror; below zero a figure with its gloss, below -2 the hero
+layout(location = 1) out vec4 outSide;  // normal, mirror; below zero a figure with its gloss, 2 less for the hero, 4 less for foes
 layout(location = 2) out vec4 outGlow;  // own light, softness
+
+// Who leads the picture is 1, who fights the hero 2, others 0.
+float Leader(float rim) { return rim > 0.5 ? 1.0 : rim > 0.1 ? 2.0 : 0.0; }
 
 void main()
 {
@@ -20,7 +23,7 @@ void main()
     outColor = vec4(color.rgb, 1.0);
 #ifdef FIGURE
     outColor.a = shade_.r;
-    outSide = vec4(Normal(), -0.001 - max(shade_.g, more_.x) - 2.0 * step(0.5, rim_));
+    outSide = vec4(Normal(), -0.001 - max(shade_.g, more_.x) - 2.0 * Leader(rim_));
 #else
     outSide = vec4(Normal(), more_.x);
 #endif

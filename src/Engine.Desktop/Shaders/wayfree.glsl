@@ -16,18 +16,15 @@ void KeepWayFree()
         return;
     }
 #endif
+    if (side.y > 0.9 && at.y < InSight.y - 0.7) return; // paint and steps under his feet
     vec3 way = InSight.xyz - Eye, here = at - Eye;
     float length_ = length(way);
     float along = dot(here, way) / length_;
     float aside = length(here - way * (along / length_));
-    // Wider towards the eye, where a single twig hides a street.
-    float room = InSight.w + 0.45 * (length_ - along);
-    if (along > 0.0 && along < length_ - 0.6 && aside < room) Keep(smoothstep(0.92, 1.0, aside / room)); // a wide edge of dots looks like a fault
+    // The camera looks past what is built: this is for the moment until it does, and for cloths and signs.
+    if (along > 0.0 && along < length_ - 0.6) Keep(smoothstep(0.92, 1.0, aside / (InSight.w * 0.7))); // a wide edge of dots looks like a fault
 #endif
 }
-
-// A wall hides the hero only when its back is turned to him.
-void KeepWallFree() { if (dot(InSight.xyz - at, side) < -0.1) KeepWayFree(); }
 
 // What paves a street may also stand as a wall, or lie over the hero as a deck that he drops from.
 bool IsFloor() { return abs(side.y) >= 0.3 && at.y < InSight.y + 0.6; }

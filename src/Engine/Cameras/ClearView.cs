@@ -1,12 +1,21 @@
 namespace Engine.Cameras;
 
 /// Keeps a target in sight. Houses are drawn from outside alone, so with a wall in its back the camera stands in it and looks out as if it
-/// were not there. Over the edge of a low quay it looks down. Floors and ceilings hold it off, and what is thick and in the way draws it
-/// in. What is slim is left to thin out in the picture.
+/// were not there. Over the edge of a low quay it looks down. Floors and ceilings hold it off. When something stays in the way, it goes round
+/// its target to the free side; where there is none, it is drawn in.
 public sealed class ClearView
 {
-    /// Things that take less than this many metres of the line of sight are left to thin out.
+    /// What takes less than this many metres of the line of sight may soon be past, and draws the camera in only after a while.
     private const float Slim = 1.6f;
+    private const float Patience = 0.2f; // seconds
+
+    /// Degrees to the free side: in steps, and at most.
+    private const float TurnStep = 8;
+    private const int MostSteps = 7;
+    private const float TurnSeconds = 0.25f;
+
+    /// Metres beside the target's middle that are to be seen, too.
+    private const float Shoulder = 0.3f;
 
     /// Metres behind a surface from where it is not seen.
     private const float Behind = 0.15f;
@@ -34,6 +43,9 @@ public sealed class ClearView
     private float _liftSpeed;
     private float _rise;
     private float _riseSpeed;
+    private float _turn;
+    private float _turnSpeed;
+    private float _hiddenSeconds;
 
     public Layers Obstacles { get; set; } = Layers.All;
 
@@ -57,6 +69,9 @@ public sealed class ClearView
         _liftSpeed = 0;
         _rise = 0;
         _riseSpeed = 0;
+        _turn = 0;
+        _turnSpeed = 0;
+        _hiddenSeconds = 0;
     }
 
     /// Where the camera can be on its way from the target to where it wants to be.
@@ -64,6 +79,7 @@ public sealed class ClearView
     {
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
+        wanted = ToFreeSide(target, wanted, delta);
         _rise = float.Smooth(_rise, RiseOverEdge(target, wanted.Position), ref _riseSpeed, RiseSeconds, delta);
         var risen = wanted.Position + Vector3.Up * _rise;
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
@@ -83,6 +99,45 @@ public sealed class ClearView
         if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
         return new(eye, Turned(wanted.Rotation, target - eye));
+    }
+
+    private Place ToFreeSide(Vector3 target, Place wanted, float delta)
+    {
+        _hiddenSeconds = IsFree(target, wanted.Position) ? 0 : _hiddenSeconds + delta;
+        var turn = _hiddenSeconds < Patience ? (_hiddenSeconds > 0 ? _turn : 0) : FreeTurn(target, wanted.Position);
+        _turn = float.Smooth(_turn, turn, ref _turnSpeed, turn == 0 ? ReturnSeconds / 2 : TurnSeconds, delta);
+        return new(Around(target, wanted.Position, _turn), Quaternion.Angles(0, _turn, 0) * wanted.Rotation);
+    }
+
+    /// Degrees to the nearest place around the target from where it is seen; 0 when there is none. The side that was taken is kept for a while.
+    private float FreeTurn(Vector3 target, Vector3 eye)
+    {
+        var side = _turn < 0 ? -TurnStep : TurnStep;
+        for (var step = 1; step <= MostSteps + 1; step++)
+        {
+            if (step <= MostSteps && IsOpen(Around(target, eye, side * step)))
+                return side * step;
+            if (step > 1 && IsOpen(Around(target, eye, -side * (step - 1))))
+                return -side * (step - 1);
+        }
+        return 0;
+
+        // It need not be in a house that it was not in before.
+        bool IsOpen(Vector3 place) =>
+            IsFree(target, place) && !Current.Physics.Cast(new(target, place - target), Vector3.Distance(target, place), Obstacles, out _);
+    }
+
+    private static Vector3 Around(Vector3 target, Vector3 eye, float degrees) => target + (eye - target).Turned(degrees);
+
+    /// Whether nothing stands between both. From within nobody sees a house.
+    private bool IsFree(Vector3 target, Vector3 eye)
+    {
+        var aside = Vector3.Cross(Vector3.Up, target - eye).Normalized * Shoulder;
+        return IsSeen(target) && IsSeen(target + aside) && IsSeen(target - aside);
+
+        bool IsSeen(Vector3 point) =>
+            !Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var hit)
+            || MathF.Abs(hit.Normal.Y) > Level;
     }
 
     /// Metres that the camera has to rise to be above a quay or a terrace
@@ -122,12 +177,14 @@ public sealed class ClearView
         var way = (target - eye).Normalized;
         var length = Vector3.Distance(eye, target);
         var gone = 0f;
+        var isStuck = _hiddenSeconds > Patience * 2 && MathF.Abs(_turn) < 1;
         for (var i = 0; i < MostInTheWay && Current.Physics.Cast(new(eye + way * gone, way), length - gone, Obstacles, out var front); i++)
         {
             var back = Current.Physics.Cast(new(target, -way), length - gone, Obstacles, out var hit) ? hit.Distance : 0;
-            if (length - gone - front.Distance - back < Slim)
+            if (length - gone - front.Distance - back < Slim && !isStuck)
                 break;
             gone += front.Distance + Behind;
+            isStuck = false;
         }
         return MathF.Max(0, 1 - gone / length);
     }

@@ -76,6 +76,32 @@ public sealed class HeroesScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_next_cake_takes_a_while()
+    {
+        _game.Player.Press("OpenHeroes");
+        _game.Update(10);
+        var screen = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+        var preview = screen.PreviewCharacterViewModel;
+        Choose("Vuvivor");
+        preview.Boost.Execute();
+        _game.Update(10);
+        Assert.Equal((25, HeroOpenSpeedUpButtonType.Timer), (preview.Parts.Value, preview.HeroOpenSpeedUpButtonType.Value));
+        var first = preview.AdTimer.Value;
+        Assert.Matches("^(30|29):[0-9]{2}$", first);
+        _game.Update(150);
+        Assert.NotEqual(first, preview.AdTimer.Value);
+
+        Choose("Ruvizuri");
+        Assert.Equal(HeroOpenSpeedUpButtonType.Ad, preview.HeroOpenSpeedUpButtonType.Value);
+        _game.Update(150);
+        Assert.Equal(HeroOpenSpeedUpButtonType.Ad, preview.HeroOpenSpeedUpButtonType.Value);
+        Assert.NoErrors(_game.Errors);
+
+        void Choose(string hero) =>
+            screen.CharacterSelectViewModel.Characters.First(card => card.CharacterId.Value == hero).Select.Execute(hero);
+    }
+
+    [Fact]
     public void A_skill_is_free_once_in_a_while()
     {
         var views = _game.Services.Get<IViewNavigationTrackingService>();

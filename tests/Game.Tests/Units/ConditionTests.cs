@@ -11,7 +11,7 @@ public sealed class ConditionTests
         var bollard = new SkillId("Vezi_Bollard");
         var preset = new UnitConditionPreset
         {
-            Condition = new UnitOrCondition { OrConditions = [new UnitFalseCondition(), new CharacterSkillObtained { Skill = bollard }] },
+            Condition = new UnitOrCondition { OrConditions = [new UnitOrCondition(), new CharacterSkillObtained { Skill = bollard }] },
         };
         game.Services.Inject(preset);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;

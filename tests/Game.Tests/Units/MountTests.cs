@@ -66,20 +66,30 @@ public sealed class MountTests : IDisposable
         Assert.Null(_hero.State.Mount);
     }
 
-    [Fact]
-    public void A_gullhare_takes_off_and_lands()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gullhare_takes_off_and_lands(bool isTouched)
     {
         var hare = Mount("Gullhare");
         _lab.Input.Press("MountJump");
-        _lab.Input.Press("MountUp");
+        Hold("MountUp", 1);
         Ride(hare, Vector2.UnitX, 2);
         Assert.InRange(hare.Transform.Position.Y, 8, 25);
         Assert.True(_hero.HasAttribute(UnitAttributesUtility.MountedFlying));
         _lab.Input.Release("MountUp");
-        _lab.Input.Press("MountDown");
+        Hold("MountDown", -1);
         Ride(hare, Vector2.Zero, 4);
         Assert.True(hare.State.IsGrounded);
         Assert.InRange(hare.Transform.Position.Y, -0.05f, 0.05f);
+
+        void Hold(string key, float finger)
+        {
+            if (isTouched)
+                _lab.Input.Input.Value = new(default, Vector2.UnitY * finger);
+            else
+                _lab.Input.Press(key);
+        }
     }
 
     /// With no help of its rider's, who keeps the seat.

@@ -366,6 +366,14 @@ internal sealed class Courier(RunningGame game)
         Hold("WebSwing", _isOnThread = new ThreadSense(_player.Unit!).WantsThread(_isOnThread) && to.Y > Position.Y - 3);
     }
 
+    /// Looks there, and lets threads pull him as soon as they find a hold.
+    public void Zip(Vector3 to)
+    {
+        Face(to - Position, Glance, 0);
+        if (Clock.Frame % 20 == 0)
+            game.Player.Press("WebZip");
+    }
+
     public void Steer(Vector3 to)
     {
         if (Position.Y is < -2.4f and > -10)

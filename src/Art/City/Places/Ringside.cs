@@ -138,40 +138,47 @@ public static class Ringside
     }
 
     /// Otti's counter: everything that has ever been left behind, tea for whoever waits, and a rail to wait at.
+    /// Otti's counter. It makes room as a whole for whoever looks at a hero from behind it.
+    static readonly Thing Counter = new(
+        500,
+        mesh =>
+        {
+            Paint teal = Palette.Teal;
+            Paint dark = Paint.Hex("14545C");
+            mesh.Block(0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
+            for (var i = 0; i < 6; i++)
+                mesh.Block(-2.2f + i * 0.88f, 0.16f, 1.62f, 0.7f, 0.74f, 0.05f, dark, 0.02f);
+            mesh.Block(0, 0, 0.85f, 5.5f, 0.1f, 1.72f, Brass, 0.02f);
+            mesh.Block(0, 1.1f, 0.9f, 5.8f, 0.12f, 2, Palette.Wood, 0.03f);
+            foreach (var x in new[] { -2.6f, 2.6f })
+                mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, teal);
+            Parts.Awning(mesh, 0, 3.6f, 6, 1.7f, Amber);
+            mesh.Cylinder(new(0, 4.3f, 0.5f), 0.05f, 0.5f, 8, Brass);
+            mesh.Block(0, 1.1f, -0.07f, 5.4f, 2.45f, 0.1f, dark, 0.03f);
+            Script.Write(mesh, Frame.World.Turn(MathF.PI).Move(0, 2, 0.16f), "NO RUSH", 0.75f, Amber, 0.07f);
+
+            var nine = Frame.World.Move(0, 3.75f, 0.6f);
+            mesh.At = new Frame(nine.Point(0, 0.85f, 0), nine.X, nine.Z, -nine.Y);
+            mesh.Cylinder(default, 1.05f, 0.16f, 28, Palette.Cream, 0.04f);
+            Script.Write(mesh, nine.Move(0, 0.25f, 0.24f), "9", 1.2f, Palette.Coral, 0.1f);
+            mesh.At = Frame.World;
+            Pigeonholes(mesh);
+            Wares(mesh);
+        }
+    );
+
     static void WindowNine(Site site, Frame at)
     {
-        var mesh = site.Mesh;
-        Paint teal = Palette.Teal;
-        Paint dark = Paint.Hex("14545C");
         Postmark(site, at.Move(0, 0, 2));
-        mesh.At = at;
-        site.Block(Matter.Fitting, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
-        for (var i = 0; i < 6; i++)
-            mesh.Block(-2.2f + i * 0.88f, 0.16f, 1.62f, 0.7f, 0.74f, 0.05f, dark, 0.02f);
-        mesh.Block(0, 0, 0.85f, 5.5f, 0.1f, 1.72f, Brass, 0.02f);
-        mesh.Block(0, 1.1f, 0.9f, 5.8f, 0.12f, 2, Palette.Wood, 0.03f);
-        foreach (var x in new[] { -2.6f, 2.6f })
-            mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, teal);
+        site.Mesh.At = at;
+        site.Place(Counter, 0, 0, 0);
+        site.Block(Matter.Fitting, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f);
         site.Block(Matter.Fitting, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
-        Parts.Awning(mesh, 0, 3.6f, 6, 1.7f, Amber);
         // Nobody climbs on to the counter, or up the awning: these are no walls to run up.
         site.Block(Matter.Fitting, 0, 1.1f, 0.85f, 5.6f, 1.9f, 1.7f);
         site.Block(Matter.Fitting, 0, 2.95f, 0.85f, 6, 0.2f, 1.7f);
-        mesh.Cylinder(new(0, 4.3f, 0.5f), 0.05f, 0.5f, 8, Brass);
-        mesh.Block(0, 1.1f, -0.07f, 5.4f, 2.45f, 0.1f, dark, 0.03f);
-        site.Hide(new(-2.6f, 0, 0.05f), new(2.6f, 1.1f, 1.55f));
-        site.Hide(new(-2.6f, 1, -0.1f), new(2.6f, 3.5f, 0));
-        Script.Write(mesh, at.Turn(MathF.PI).Move(0, 2, 0.16f), "NO RUSH", 0.75f, Amber, 0.07f);
-        mesh.At = at;
-
-        var nine = at.Move(0, 3.75f, 0.6f);
-        mesh.At = new Frame(nine.Point(0, 0.85f, 0), nine.X, nine.Z, -nine.Y);
-        mesh.Cylinder(default, 1.05f, 0.16f, 28, Palette.Cream, 0.04f);
-        Script.Write(mesh, nine.Move(0, 0.25f, 0.24f), "9", 1.2f, Palette.Coral, 0.1f);
-        Pigeonholes(site, at);
-        Counter(site, at);
         Waiting(site, at);
-        mesh.At = at;
+        site.Mesh.At = at;
         site.Lamp(0, 2, 2.6f, new Vector3(1, 0.66f, 0.3f) * 2.4f, 9);
     }
 
@@ -201,15 +208,13 @@ public static class Ringside
     }
 
     /// Warm light between the boards, and in nearly every one something in paper and string.
-    static void Pigeonholes(Site site, Frame at)
+    static void Pigeonholes(MeshBuilder mesh)
     {
         const int columns = 8;
         const int rows = 4;
         const float width = 5f / columns;
         const float height = 2.2f / rows;
         string[] papers = ["C98F5B", "E8604C", "EFE6D3", "2B8C94", "D9A441", "B5573C", "8FB7C9", "E9B7A0"];
-        var mesh = site.Mesh;
-        mesh.At = at;
         mesh.Block(0, 1.2f, 0.02f, 5, 2.2f, 0.06f, Paint.Light("FFB95A", 2.6f), 0);
         for (var i = 0; i <= columns; i++)
             mesh.Block(-2.5f + i * width, 1.2f, 0.2f, 0.05f, 2.2f, 0.34f, Palette.DarkWood, 0);
@@ -232,10 +237,8 @@ public static class Ringside
     }
 
     /// Tea under steam, buns, oranges, letters, a bell, and what nobody has asked for yet.
-    static void Counter(Site site, Frame at)
+    static void Wares(MeshBuilder mesh)
     {
-        var mesh = site.Mesh;
-        mesh.At = at;
         const float top = 1.22f;
         mesh.Lathe(
             new(-1.95f, top, 0.85f),

@@ -33,6 +33,9 @@ public sealed class Sight
 
     public Sight(IEnumerable<SceneryCover> covers) => _bodies = [.. covers.Select(BodyOf).Where(body => body.Planes.Length <= MostSides)];
 
+    /// The same houses for another eye.
+    public Sight(Sight other) => _bodies = other._bodies;
+
     public void Look(in DrawView view)
     {
         Array.Clear(_nearness);
@@ -141,7 +144,7 @@ public sealed class Sight
         }
     }
 
-    /// Walls on the way to the hero are seen through: see wayfree.glsl.
+    /// What is built on the way to the hero may be seen through: see wayfree.glsl.
     private Vector<int> ThinsOut(int x, int y, Vector<float> nearness)
     {
         var depth = Vector<float>.One / nearness;

@@ -123,6 +123,14 @@ public sealed partial class Analytics
         static int Percent(float share) => (int)MathF.Round(share * 100);
     }
 
+    /// So many missions went by, and so few pictures in a hundred were slow.
+    public static void GoodPerformanceDetected(int campaignLevel, int slowFrameRatio) =>
+        AttributionProductEvent(
+            AnalyticEvent.GoodPerformanceDetected,
+            ("CampaignLevel", campaignLevel),
+            ("SlowFrameRatio", slowFrameRatio)
+        );
+
     /// What the quality controller has changed, and why.
     public static void ReportSwitchingSettingsData(Dictionary<string, object?> data) =>
         AttributionProductEvent(AnalyticEvent.SwitchingGraphicsSettings, data);

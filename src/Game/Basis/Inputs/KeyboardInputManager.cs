@@ -56,7 +56,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
                     state.Release();
             }
         }
-        FireDirectionEvent(_move.Direction, new(0, (_up.Value > 0 ? 1 : 0) - (_down.Value > 0 ? 1 : 0)));
+        FireDirectionEvent(_move.Direction, new(0, (IsHeld(_up) ? 1 : 0) - (IsHeld(_down) ? 1 : 0)));
     }
 
     protected override void OnRest()
@@ -66,6 +66,8 @@ public sealed class KeyboardInputManager : AbstractInputManager
             if (control.IsReleased)
                 state.Drop();
     }
+
+    private bool IsHeld(InputAction control) => control.Value > 0 && !_taken.Contains(control);
 
     /// A pointer with an arrow clicks on what is shown: it strikes nobody.
     private static bool IsClick(InputAction control)

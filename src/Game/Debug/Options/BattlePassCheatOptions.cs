@@ -17,32 +17,35 @@ public sealed class BattlePassCheatOptions(
     [CheatOption(CheatCategory.BattlePass, "Add Experience", 3, Step = 250)]
     public int AddExperienceCount { get; set; }
 
-    private BattlePassState State => gameStateStorage.Get().BattlePassState;
+    private GameStateModificator Changes => new(gameStateStorage);
 
     [CheatOption(CheatCategory.BattlePass, "Complete Level", 2)]
     public void CompleteLevel()
     {
         var level = battlePassProvider.Get().LevelInfo;
-        var old = State.Experience;
-        State.Experience = level.ExperienceForNextLevel + old - level.ExperienceInLevel;
-        signals.Fire(new BattlePassExperienceChangedSignal(old, State.Experience, Chests));
-        gameStateStorage.Save();
+        using (Changes.GetToModify(out var state))
+        {
+            var book = state.BattlePassState;
+            var old = book.Experience;
+            book.Experience = level.ExperienceForNextLevel + old - level.ExperienceInLevel;
+            signals.Fire(new BattlePassExperienceChangedSignal(old, book.Experience, Chests));
+        }
         Announce(nameof(CurrentLevel));
     }
 
     [CheatOption(CheatCategory.BattlePass, "Add Experience", 4)]
     public void AddExperience()
     {
-        State.Experience += AddExperienceCount;
-        gameStateStorage.Save();
+        using (Changes.GetToModify(out var state))
+            state.BattlePassState.Experience += AddExperienceCount;
         Announce(nameof(CurrentLevel));
     }
 
     [CheatOption(CheatCategory.BattlePass, "Reset Rewards", 5)]
     public void ResetRewards()
     {
-        foreach (var sequence in State.BattlePassSequences)
+        using var saving = Changes.GetToModify(out var state);
+        foreach (var sequence in state.BattlePassState.BattlePassSequences)
             sequence.CollectedRewardsLog.Clear();
-        gameStateStorage.Save();
     }
 }

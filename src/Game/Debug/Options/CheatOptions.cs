@@ -12,10 +12,21 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
     private readonly IPerformanceTrackingMonitor _performance;
     private readonly AnalyticsCheatOptions _analytics;
     private readonly DebugPanel _panel;
+    private readonly IInternalStatsProvider _stats;
+    private readonly ICampaignLevelProvider _campaignLevel;
     private readonly OptionRefresh _refresh;
 
-    public CheatOptions(IViewInfoProvider views, IPerformanceTrackingMonitor performance, AnalyticsCheatOptions analytics, DebugPanel panel)
+    public CheatOptions(
+        IViewInfoProvider views,
+        IPerformanceTrackingMonitor performance,
+        AnalyticsCheatOptions analytics,
+        DebugPanel panel,
+        IInternalStatsProvider stats,
+        ICampaignLevelProvider campaignLevel
+    )
     {
+        _stats = stats;
+        _campaignLevel = campaignLevel;
         _views = views;
         _performance = performance;
         _analytics = analytics;
@@ -48,6 +59,10 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
             _performance.IsPerformanceTrackingDataDisplayed.Value = value;
         }
     }
+
+    /// Of the pictures drawn during the story until now, in percent; nothing before the first mission is done.
+    [CheatOption(CheatCategory.AvgPerformance, "Slow Frames In The Story", 2)]
+    public string SlowFramesInTheStory => $"{_stats.GetAvgSlowFrameRatio(_campaignLevel.CurrentLevel)}";
 
     [CheatOption(CheatCategory.ErrorNotifications, "Is Enabled")]
     public bool IsErrorNotificationEnabled

@@ -10,9 +10,8 @@ public sealed class HouseCheatOptions(IPopupProvider popupProvider, IGameStateSt
     [CheatOption(CheatCategory.Houses, "Reset House Selection", 1)]
     public void ResetHouseSelection()
     {
-        var selection = gameStateStorage.Get().HouseSelection;
-        selection.SelectedHouseId = null;
-        selection.IsTestCompleted = false;
-        gameStateStorage.Save();
+        using var saving = new GameStateModificator(gameStateStorage).GetToModify(out var state);
+        state.HouseSelection.SelectedHouseId = null;
+        state.HouseSelection.IsTestCompleted = false;
     }
 }

@@ -81,6 +81,14 @@ public sealed class QualityCheatOptions(
         set => enableUIService.SetUIEnabled(_isUIEnabled = value);
     }
 
+    /// The share of the screen that a television would cut off at each edge: what one needs while playing keeps clear of it.
+    [CheatOption(CheatCategory.QualityLevel, "Hidden Screen Edge", 1, Min = 0, Max = 0.2, Step = 0.01)]
+    public float HiddenScreenEdge
+    {
+        get => Screen.HiddenEdge;
+        set => Screen.HiddenEdge = value;
+    }
+
     /// Metres up to which small plants stand.
     [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
     public float VegetationDistance

@@ -43,6 +43,7 @@ public static class CheatsBindingUtility
         container.Bind<HouseCheatOptions>();
         container.Bind<CampaignMissionCheatOptions>();
         container.Bind<EncounterCheatOptions>();
+        container.Bind<CarChaseCheatOptions>();
         container.Bind<DebugEnemiesCheatOptions>();
         container.Bind<SituationCheatOptions>();
         container.Bind<DynamicObjectsCheatOptions>();

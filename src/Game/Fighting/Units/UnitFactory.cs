@@ -51,6 +51,7 @@ public sealed class UnitFactory(
     )
     {
         var unit = CreateUnit(preset, Places.OutOfHill(position), rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null);
+        unit.SceneObject.Add(new FigureRim { Strength = FigureRim.Foe });
         unit.EnemyController?.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _unitIndex - 1);
         return Wake(unit, activateSceneObject);
     }

@@ -52,7 +52,7 @@ public sealed class CampMissionService(
     {
         if (_isAsyncOperationProcessing || playerProvider.Unit is not { } player)
             return;
-        foreach (var camp in _spawnedCamps.FindAll(camp => camp.IsNeedCompleteAutomatically()))
+        foreach (var camp in _spawnedCamps.FindAll(HasToGo))
             Remove(camp, MissionClearReason.Complete).Forget();
         foreach (var set in database.Get(CurrentScene))
             if (conditions.IsPassed(set.UnlockCondition))
@@ -115,6 +115,10 @@ public sealed class CampMissionService(
         await ClearAsync();
         TrySpawn();
     }
+
+    /// A camp that may not be there any more goes, but not from under somebody who fights for it, unless its set says so.
+    private bool HasToGo(Camp camp) =>
+        camp.IsNeedCompleteAutomatically() && (!_acceptedCamps.Contains(camp) || settings.IsNeedToForceRemove(camp.CampSetId!));
 
     private void TrySpawnCamps(CampMissionSceneSet set, Vector3 playerPosition)
     {

@@ -82,6 +82,9 @@ public abstract class AbstractQuestService<TDatabase>(
     protected TDatabase Database => database;
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
+
+    /// How smoothly the last run went, or goes until now.
+    protected PerformanceTrackingData Pace => services.Performance.GetTracking(MissionId);
     private string MissionId => _currentMissionDatabaseEntry?.MissionConfig.MissionId.ToString() ?? "";
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
 
@@ -191,6 +194,8 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void StageComplete() { }
 
+    protected virtual IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission) => mission.Reward.GetContent();
+
     protected virtual void BeforeReward(IMissionInfo mission) { }
 
     protected virtual void AfterReward() { }
@@ -209,19 +214,17 @@ public abstract class AbstractQuestService<TDatabase>(
 
     private void MissionComplete()
     {
-        IContent[] reward =
-        [
-            .. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => !services.ContentService.IsOwned(content)),
-        ];
+        var entry = _currentMissionDatabaseEntry!;
+        IContent[] reward = [.. GetReward(entry).Where(content => !services.ContentService.IsOwned(content))];
         var mission = new MissionInfo(
             activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,
-            _currentMissionDatabaseEntry.MissionConfig
+            entry.MissionConfig
         );
         BeforeReward(mission);
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
-        Thanks = Thank(_currentMissionDatabaseEntry.MissionConfig, reward);
+        Thanks = Thank(entry.MissionConfig, reward);
         Thanks.Forget();
     }
 
@@ -242,7 +245,7 @@ public abstract class AbstractQuestService<TDatabase>(
         {
             services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
             await Wait.Seconds(Counting);
-            await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
+            await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
         }
         services.ContentClaimController.EnqueueContent(reward, hasGift ? [typeof(ResourceContent)] : []);
         await services.ContentClaimController.ClaimEnqueuedContentAsync();

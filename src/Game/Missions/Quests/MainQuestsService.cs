@@ -14,7 +14,9 @@ public sealed class MainQuestsService(
     IConditionFactory conditionFactory,
     IGameFeaturesConfiguration features,
     MissionCast cast,
-    ICampaignLevelProvider campaignLevel
+    ICampaignLevelProvider campaignLevel,
+    ICharacterUnlockProvider characterUnlock,
+    StoryPace storyPace
 ) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
     public PositionConfig? ReturnPoint =>
@@ -36,9 +38,24 @@ public sealed class MainQuestsService(
 
     protected override void StageComplete() => Progress.CompleteStage();
 
+    /// A mission that wins over nobody in particular wins over whoever comes next, a little.
+    protected override IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission)
+    {
+        var reward = mission.Reward.GetContent();
+        return
+            mission.Reward.Trust.Count == 0
+            && characterUnlock.Get().GetCampaignReward(campaignLevel.CurrentLevel + 1) is { Amount: > 0 } trust
+            ? [.. reward, new ResourceContent(trust)]
+            : reward;
+    }
+
     protected override void BeforeReward(IMissionInfo mission) => SignalObserver.Fire(new CampaignMissionCompleteStartSignal(mission));
 
-    protected override void AfterReward() => SignalObserver.Fire(new CampaignMissionCompleteEndSignal(campaignLevel.CurrentLevel));
+    protected override void AfterReward()
+    {
+        storyPace.Remember(campaignLevel.CurrentLevel, Pace);
+        SignalObserver.Fire(new CampaignMissionCompleteEndSignal(campaignLevel.CurrentLevel));
+    }
 
     protected override void AfterAccept(MissionChainId chainId)
     {

@@ -161,7 +161,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         player.Movement.StopMove();
         // The sticks count as let go: a hero who hovers would fly on.
         player.State.PureStickDirection = player.State.StickDirection = Vector2.Zero;
-        player.Body.Velocity = Vector3.Zero;
+        player.StandStill();
     }
 
     protected void RegisterObjective(IMissionObjective objective)

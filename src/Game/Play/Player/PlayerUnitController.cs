@@ -32,7 +32,7 @@ public sealed class PlayerUnitController(
     private void OnCampaignMissionCompleting()
     {
         if (playerProvider.Unit is { IsExist: true } player)
-            player.Body.Velocity = Vector3.Zero;
+            player.StandStill();
     }
 
     private void NewCharacterSelected(CharacterId characterId)

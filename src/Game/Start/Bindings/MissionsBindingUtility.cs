@@ -57,6 +57,7 @@ public static class MissionsBindingUtility
         container.Bind<QuestChainsProgressService>();
         container.Bind<QuestChainStatusProvider>();
         container.Bind<SideQuestMissionCompletedNotifier>();
+        container.Bind<StoryPace>();
         container.Bind<MainQuestsService>().Under<IMainQuestService>();
         container.Bind<SideQuestsService>().Under<ISideQuestService>();
         container.Bind<QuestGiverInteractionsProvider>();

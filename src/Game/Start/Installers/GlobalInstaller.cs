@@ -19,7 +19,6 @@ public static class GlobalInstaller
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);
-        container.Bind<AddressableService>();
         container.Bind<AssetDatabase>();
         container.Bind<GameObjectFactory>();
         container.Bind<DeviceSettingsProvider>();

@@ -83,7 +83,7 @@ public sealed class PlayerFactory(
     private IUnit Create(IHeroSquadMember squadMember, UnitPreset preset, Vector3 position, Quaternion rotation)
     {
         var player = unitFactory.SpawnPlayer(preset, position, rotation, squadMember.HealthNormalized.Value, squadMember.SkillEnergy.Value);
-        player.Body.Transform.SceneObject.Add(new HeroRim());
+        player.Body.Transform.SceneObject.Add(new FigureRim { Strength = FigureRim.Hero });
         botTargetsStorage.Add(player);
         player.Equipment?.WandSlot.Equip();
         player.Equipment?.HatSlot.Equip();

@@ -52,6 +52,7 @@ public sealed class PlayerRepositioningService(
     {
         player.CombatManager.InterruptAll();
         player.Events.Fire(new PlayerDisableSignal());
+        player.StandStill();
         player.Body.MoveAnimatorToBody();
         player.Body.Transform.Place = new(position, rotation);
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;

@@ -50,7 +50,6 @@ public sealed class SeaRescue(
         {
             var isLandGood = _land is not null && Clock.Now - _lastReturn > Again;
             _lastReturn = Clock.Now;
-            hero.Body.Velocity = Vector3.Zero;
             if (isLandGood)
                 repositioning
                     .MoveToPositionAsync(

@@ -4,8 +4,6 @@ namespace Korrin.Common.Metagame.Core;
 public sealed class SpriteAssetId(string? value = "") : StringEntityId<SpriteAssetId>(value);
 
 /// A moving picture.
-public sealed class VideoClipAssetId(string? value = "") : StringEntityId<VideoClipAssetId>(value);
-
 /// A template of a scene object.
 public sealed class GameObjectAssetId(string? value = "") : StringEntityId<GameObjectAssetId>(value);
 

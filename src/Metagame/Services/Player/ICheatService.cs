@@ -79,10 +79,10 @@ public sealed class CheatService(
     {
         var hero = SelectedState;
         var usual = characterConfiguration.GetDefaultSkin(Selected);
+        using var saving = new GameStateModificator(gameStateStorage).GetToModify(out var state);
         RemoveSkinsOf(Selected);
-        State.SkinSet.Skins.Add(new() { Id = usual });
+        state.SkinSet.Skins.Add(new() { Id = usual });
         hero.SelectedSkin = usual;
-        gameStateStorage.Save();
     }
 
     public void LockCharacter(CharacterId characterId)

@@ -27,7 +27,7 @@ public sealed class ChallengeStart(
         _held = player;
         player.Body.Transform.Position = spot.Position;
         player.Input.SetActiveInput(false);
-        player.Body.Velocity = Vector3.Zero;
+        player.StandStill();
         player.Body.MoveAnimatorToBody();
         if (label is not null)
         {

@@ -1,5 +1,5 @@
-using System.Globalization;
 using R3;
+using Timer = DefaultUtils.Timers.Timer;
 
 namespace Korrin.UI.ViewMediators;
 
@@ -14,15 +14,17 @@ public sealed class PreviewCharacterViewMediator(
     ISignalObservable signalObservable,
     IUnitsDatabase unitsDatabase,
     IUnitStand unitStand,
+    ICharacterConfiguration characterConfiguration,
     HeroModels heroModels,
+    SkillFilms films,
     HeroTrust trust
 ) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private static readonly BattlePassSequenceId[] Pages = [new("Free"), new("Premium")];
 
-    private readonly CoroutineContainer _countdown = new();
     private PreviewCharacterViewModel _viewModel = null!;
     private CharacterSelectViewModel _characters = null!;
+    private Timer? _countdown;
     private bool _isEnabled;
 
     private CharacterId CurrentCharacter => new(_viewModel.CharacterId.Value);
@@ -46,7 +48,7 @@ public sealed class PreviewCharacterViewMediator(
         selectionProvider.CharacterSelected -= SetCharacter;
         characterUpgradeService.OnNextCharacterUnlocked -= ShowUnlocked;
         signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(ChangeClothes);
-        _countdown.Stop();
+        _countdown?.Stop();
     }
 
     public void Enable()
@@ -61,7 +63,7 @@ public sealed class PreviewCharacterViewMediator(
     {
         _isEnabled = false;
         unitStand.SetActive(false);
-        _countdown.Stop();
+        _countdown?.Stop();
     }
 
     private void ShowUnlocked(CharacterUpgradeResponse response)
@@ -81,7 +83,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private void SetCharacter(CharacterId id)
     {
-        _countdown.Stop();
+        _countdown?.Stop();
         var hero = characterProvider.Get(id);
         Show(hero);
         _viewModel.Strengths.Value = Compare(hero);
@@ -102,6 +104,11 @@ public sealed class PreviewCharacterViewMediator(
         var (preset, skin, skinId) = heroModels.Of(hero);
         unitStand.SetCharacter(preset, skin, skinId);
         unitStand.SetProgressionPreset(!hero.IsObtained);
+        // Whoever is still to be won shows what they would bring along.
+        if (!hero.IsObtained)
+            unitStand.Play([
+                .. characterConfiguration.GetDefaultSkills(hero.Id).Select(skill => films.Of(hero.Id, skill)).OfType<SkillFilm>(),
+            ]);
     }
 
     private HeroStrengths Compare(Character hero)
@@ -136,19 +143,28 @@ public sealed class PreviewCharacterViewMediator(
         _viewModel.Parts.Value = parts;
         _viewModel.BoostParts.Value = Math.Min(trust.OfCake(hero), required - parts);
         unitStand.SetBlackoutPercent(MathF.Min(100, parts * 100f / required));
-        _countdown.Start(CountDownToCake(hero));
+        CountDownToCake(hero);
     }
 
-    private Routine CountDownToCake(CharacterId hero)
+    private void CountDownToCake(CharacterId hero)
     {
-        while (trust.TimeToNextCake(hero) is { Ticks: > 0 } left)
+        var left = trust.TimeToNextCake(hero);
+        if (left <= TimeSpan.Zero)
         {
-            _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Timer;
-            _viewModel.AdTimer.Value = string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}");
-            yield return Wait.RealSeconds(1);
+            OfferCake();
+            return;
         }
-        _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Ad;
+        _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Timer;
+        var timer = _countdown = new($"NextCake_{hero}", delayInSeconds: 0, autoRegisterNextTrigger: false, autoStartTimer: false);
+        timer.TimerUpdateAction += _ => ShowTime();
+        timer.TimerTriggerAction += OfferCake;
+        timer.Start(left);
+        ShowTime();
+
+        void ShowTime() => _viewModel.AdTimer.Value = timer.GetFormatedTime("{1}:{2:00}");
     }
+
+    private void OfferCake() => _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Ad;
 
     private void Boost()
     {

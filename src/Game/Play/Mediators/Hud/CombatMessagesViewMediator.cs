@@ -8,9 +8,9 @@ public sealed class CombatMessagesViewMediator(
     ICombatMessageService combatMessageService
 ) : IViewMediator, INeedInitialize
 {
-    /// Metres from the head of who was hit, away from who hits: faces stay free.
-    private const float Behind = 0.6f;
-    private const float Above = 0.25f;
+    /// Metres from the chest of who was hit, to the side of the picture where who hits is not: faces stay free.
+    private const float Aside = 0.9f;
+    private const float Above = 0.3f;
 
     private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
     private readonly List<CombatMessageViewModel> _cachedMissViewModels = [];
@@ -49,10 +49,16 @@ public sealed class CombatMessagesViewMediator(
         label.Setup.Execute(
             look,
             message.Condition.UnitReceiver == UnitTeam.Player ? -message.Value : message.Value,
-            place + way.Normalized * Behind + Vector3.Up * Above,
+            place + Beside(way) * Aside + Vector3.Up * Above,
             way.Normalized
         );
         label.Move.Execute();
+    }
+
+    private static Vector3 Beside(Vector3 way)
+    {
+        var right = Graphics.MainCamera?.Transform.Right ?? Vector3.Zero;
+        return Vector3.Dot(way, right) < 0 ? -right : right;
     }
 
     private CombatMessageViewModel ConstructMessageViewModel(CombatMessageType type) =>

@@ -70,6 +70,7 @@ public sealed partial class InputPopupViewMediator(
         _inputViewModel.Show.Execute(null);
         _inputViewModel.JoystickPosition.Value = gameSettingsConfiguration.JoystickPosition;
         _listeners.Add(_inputViewModel.Direction.Subscribe(_ => Move()));
+        _listeners.Add(_inputViewModel.HeightControlValue.Subscribe(_ => Move()));
         _listeners.Add(_inputViewModel.IsMovementJoystickTouched.Subscribe(_ => Move()));
         _listeners.Add(
             performance.IsPerformanceTrackingDataDisplayed.Subscribe(isShown =>
@@ -106,6 +107,7 @@ public sealed partial class InputPopupViewMediator(
                 .GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker)
                 .ToString();
         LookAfterNextButton();
+        Drive();
     }
 
     private static void PlaySpinnerHaptic() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact);
@@ -113,7 +115,8 @@ public sealed partial class InputPopupViewMediator(
     private void Move() =>
         inputManager.Input.Value = new(
             _inputViewModel.Direction.Value,
-            IsMovementJoystickTouched: _inputViewModel.IsMovementJoystickTouched.Value
+            _inputViewModel.HeightControlValue.Value,
+            _inputViewModel.IsMovementJoystickTouched.Value
         );
 
     private void SetPlayer(IUnit? player)
@@ -127,7 +130,15 @@ public sealed partial class InputPopupViewMediator(
         player.Events.Subscribe<HighlightLaunchResponseSignal>(ShowHeroSense);
         _playerDisposables.Add(player.State.SkillEnergy.Subscribe(_ => SkillEnergyChanged()));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.FloatInAir, HandleFloatInAirChanged));
+        // Heroes who fly have skills for up and down, and so buttons. What they ride has none.
+        _playerDisposables.Add(
+            player.State.Attributes.Subscribe(
+                UnitAttributesUtility.MountedFlying,
+                isFlying => _inputViewModel.IsHeightControlEnabled.Value = isFlying
+            )
+        );
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Mounted, _ => UpdateSpinnerSelectorVisibility()));
+        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.IsOnVehicle, SetOnVehicle));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
         if (player.CombatManager.ActiveSkills is not { } skills)
             return;
@@ -153,7 +164,9 @@ public sealed partial class InputPopupViewMediator(
         _inputViewModel.IsSpinnerSelectorOn.Value = false;
         _selectedSpinnerSkillFamilyBeforeFlight = null;
         _isPlayerFloatInAir = false;
+        SetOnVehicle(false);
         _player = null;
+        _inputViewModel.IsHeightControlEnabled.Value = false;
     }
 
     private void OnSkillsChanged(IActiveSkill _) => RefreshActiveSkillsButtons();
@@ -179,8 +192,6 @@ public sealed partial class InputPopupViewMediator(
     }
 
     private void ReleaseInput() => _inputViewModel.ReleaseInput.Execute();
-
-    private void OnPlayerLeaveCar() => _player?.State.Attributes.TryApply(UnitAttributesUtility.RequestToLeaveVehicle);
 
     private void ResetHeroSenseButton()
     {

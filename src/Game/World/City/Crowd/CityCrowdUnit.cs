@@ -34,15 +34,17 @@ public sealed class CityCrowdUnit : SceneComponent
         _talk = talk;
         _movement = new(this);
         var reached = new CityCrowdUnitPointReachedState(this);
+        var loiter = new CityCrowdUnitLoiterState(this);
         var greeting = new CityCrowdUnitGreetingState(this);
         var curious = new CityCrowdUnitCuriousState(this);
         var panic = new CityCrowdUnitPanicState(this);
         var collision = new CityCrowdUnitPlayerCollisionState(this);
 
-        foreach (var calm in (IBaseState[])[_movement, reached, greeting])
+        foreach (var calm in (IBaseState[])[_movement, reached, loiter, greeting])
             _machine.From(calm, (collision, IsRunInto), (panic, CanPanic), (curious, HasFightNearby));
         _machine.From(_movement, (greeting, IsGreeting), (reached, () => HasArrived));
-        _machine.From(reached, (greeting, IsGreeting), (_movement, () => reached.IsNextPointSelected));
+        _machine.From(reached, (greeting, IsGreeting), (_movement, () => reached.IsNextPointSelected), (loiter, () => reached.IsRestless));
+        _machine.From(loiter, (greeting, IsGreeting), (_movement, () => loiter.IsOver));
         _machine.From(greeting, (_movement, () => greeting.IsOver));
         _machine.From(curious, (collision, IsRunInto), (panic, CanPanic), (_movement, () => curious.IsOver));
         _machine.From(panic, (collision, IsRunInto), (_movement, () => panic.IsOver));

@@ -101,6 +101,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public float Whim => _whim;
     public float Pace => 0.9f + _whim * 0.4f;
     public bool IsStrolling => _who.Pastime == Pastime.Walk && _who.Way > LeastStroll;
+    public bool IsLoitering => _who.Pastime == Pastime.Stand;
     public bool IsInCompany => _who.Pastime == Pastime.Chat;
     public bool IsSeated => _who.Pastime == Pastime.Sit;
 

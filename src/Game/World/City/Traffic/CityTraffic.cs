@@ -63,7 +63,9 @@ public sealed class CityTraffic : SceneComponent
         var car = _flow
             .Cars.Where(car => car is { IsRunaway: false, Lane.IsTurn: false } && car.Body == Traffic.Van.Body)
             .MinBy(car => Vector3.DistanceSquared(car.Picture.Position, near))!;
-        return new SceneObject("ChasedCar") { Layer = UnitUtils.DestroyableObjectLayer }.Add(new ChasedCar { Car = car });
+        return new SceneObject("ChasedCar") { Layer = UnitUtils.DestroyableObjectLayer }.Add(
+            new ChasedCar { Car = car, Handles = _handles }
+        );
     }
 
     private void Go(float delta)

@@ -4,4 +4,15 @@ public sealed class AnalyticsConfig : Asset
 {
     /// The only events that are sent while the whitelist is on.
     public List<AnalyticEventId> EventsWhitelist { get; set; } = [];
+    public GoodPerformanceDetectedEventConfig GoodPerformanceDetectedEvent { get; set; } = new();
+
+    /// When a machine is known to run the game well. Remote documents have always spelled it like this.
+    public sealed class GoodPerformanceDetectedEventConfig
+    {
+        /// Missions of the story after which it is judged; 0: never.
+        public int CampignLevel { get; set; }
+
+        /// The most pictures in a hundred that may have been slow until then.
+        public int SlowFramRatioMax { get; set; }
+    }
 }

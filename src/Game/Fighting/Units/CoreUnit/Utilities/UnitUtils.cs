@@ -87,6 +87,8 @@ public static partial class UnitUtils
 
     public static CameraType GetCameraType(this IUnit unit)
     {
+        if (unit.HasAttribute(IsOnVehicle))
+            return CameraType.CarCamera;
         if (unit.HasAttribute(Indoor))
             return CameraType.Indoor;
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
@@ -199,5 +201,14 @@ public static partial class UnitUtils
     {
         if (unit.IsExist)
             unit.Body.Transform.SceneObject.Layer = layer;
+    }
+
+    /// Takes all speed from a unit. Whoever hovers keeps a speed of their own, and would drift on.
+    public static void StandStill(this IUnit unit)
+    {
+        if (unit.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState hover)
+            hover.ResetVelocity();
+        else
+            unit.Body.Velocity = Vector3.Zero;
     }
 }

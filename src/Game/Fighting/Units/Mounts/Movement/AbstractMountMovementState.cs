@@ -20,6 +20,9 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
     /// How many times faster it is while the button is held.
     protected float Boost => IsPressed(BoostAction) ? config.BoostMovementScale : 1;
 
+    /// Fingers have buttons of their own for up and down.
+    protected float HeightControl => inputs.Input.Value.HeightControlDirection.Y;
+
     public virtual void Enter() { }
 
     public virtual void Exit() { }

@@ -73,8 +73,8 @@ public sealed class MountFlyingMovementState(
         var stick = Rider?.State.PureStickDirection.Y ?? 0;
         var climb = MathF.Abs(stick) > SmallestStick ? stick * GetCameraPitch() : 0;
         var target = State.MoveDirection.OnGround * HorizontalSpeed + Vector3.Up * (climb * GetVerticalSpeed(climb));
-        var up = IsPressed(MoveUpAction);
-        var down = IsPressed(MoveDownAction);
+        var up = IsPressed(MoveUpAction) || HeightControl > 0;
+        var down = IsPressed(MoveDownAction) || HeightControl < 0;
         if (up && !down)
             target += Vector3.Up * GetVerticalSpeed(1);
         if (down && !up)

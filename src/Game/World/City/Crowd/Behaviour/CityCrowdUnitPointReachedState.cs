@@ -8,9 +8,14 @@ public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityC
     private const int Pastimes = 2; // variants of their triggers
     private const float Turn = 4; // seconds that one talks
 
+    private const float Patience = 15; // seconds before one has stood there long enough
+
     private double _next;
 
     public bool IsNextPointSelected => Person.Passerby.IsStrolling && Age > 0.4f + Person.Passerby.Whim * 2;
+
+    /// True for somebody who only stands about, after a while.
+    public bool IsRestless => Person.Passerby.IsLoitering && Age > Patience * (1 + 2 * Person.Passerby.Whim);
 
     protected override void Begin()
     {
