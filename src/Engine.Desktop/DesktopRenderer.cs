@@ -36,6 +36,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _thread.Do(() => painter = new(isForFiles, isForFiles || keepsPicture));
         _painter = painter!;
         _thread.Rest = _painter.Complete;
+        _thread.End = _painter.Dispose;
         _draw = () => _painter.Draw(_next.Frame, _next.Width, _next.Height);
         for (var i = 0; i < Frames; i++)
             _frames[i] = new();
@@ -83,7 +84,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _hasShownWorld |= frame.ShowsWorld;
         _begun = Stopwatch.GetTimestamp();
         var still = _frames[_pictures++ % Frames];
+        _painter.Free(still.Frame);
         still.Take(frame);
+        _painter.Begin(still.Frame);
         _thread.Wait();
         _next = (still.Frame, width, height);
         _thread.Begin(_draw);

@@ -43,6 +43,21 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void What_one_needs_keeps_clear_of_hidden_edges()
+    {
+        Screen.HiddenEdge = 0.08f;
+        _game.Update(2);
+        foreach (
+            var box in (UiBox[])
+                [Scenes.Find<Korrin.UI.PlayerHealthBarView>()!.Get<UiBox>(), Scenes.Find<ResourcesPopupView>()!.Get<UiBox>()]
+        )
+            Assert.True(
+                Screen.SafeArea.Contains(box.ScreenArea.Min + Vector2.One) && Screen.SafeArea.Contains(box.ScreenArea.Max - Vector2.One),
+                $"{box.SceneObject.Name} is at {box.ScreenArea}."
+            );
+    }
+
+    [Fact]
     public void Where_there_is_one_button_the_other_skills_have_no_keys_either()
     {
         var controls = Model<InputPopupViewModel>();
