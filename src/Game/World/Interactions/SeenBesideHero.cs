@@ -29,7 +29,10 @@ public sealed class SeenBesideHero : SceneComponent
         if (_playerProvider is not { IsUnitExist: true, Unit: { } hero } || _playerProvider.IsPlayerFar(Transform.Position, Near))
             return;
         _standing = hero.Body.Velocity.Flat.Length() < Still && !hero.State.InBattle.CurrentValue ? _standing + Clock.Delta : 0;
-        if (_standing < Patience || _cameraManager.PlayerCamera is not { EnabledInput: true, FreeLookCamera: { Yaw: { Input: 0 } yaw } } camera)
+        if (
+            _standing < Patience
+            || _cameraManager.PlayerCamera is not { EnabledInput: true, FreeLookCamera: { Yaw: { Input: 0 } yaw } } camera
+        )
             return;
         var toHero = (hero.Body.Position - camera.Position).Flat;
         var toPerson = (Transform.Position - camera.Position).Flat;
