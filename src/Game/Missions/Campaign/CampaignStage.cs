@@ -12,7 +12,7 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Campaign stages ({Stages.Count})";
 }
 
-public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
+public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, IChangeStageStateProvider
 {
     private readonly List<IPhase> _phases = [];
     private readonly MissionSpawnPoints _points;
@@ -43,11 +43,15 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
             _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = true };
     }
 
+    public event Action? OnStageStateChanged;
+    bool IChangeStageStateProvider.IsFailed => _isLost;
+    IEnumerable<FailMissionStageReason> IChangeStageStateProvider.FailReasons => [Config.FailReason];
+
     public override IReadOnlyDictionary<string, object> ExtraCompleteInfo =>
         new Dictionary<string, object> { ["Phases"] = _phases.ConvertAll(phase => phase.Details) };
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
-        [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(Config.FailReason, () => _isLost)];
+        [.. base.DefaultFailConfigs, new GenericFailStageListenerConfig(this)];
 
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
@@ -92,7 +96,12 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
         _listener = _phases[index].Progress.Subscribe(progress => _objective?.Progress = (index + progress) / _phases.Count);
     }
 
-    private bool GoesOnAfter(IPhase over) => !(_isLost = over.State == MissionState.CompleteWithFail);
+    private bool GoesOnAfter(IPhase over)
+    {
+        _isLost = over.State == MissionState.CompleteWithFail;
+        OnStageStateChanged?.Invoke();
+        return !_isLost;
+    }
 }
 
 /// The mission, as its stages know it.
