@@ -49,7 +49,10 @@ public sealed class MissionPointOfInterestMediator : IDisposable
         var isVisible = pointOfInterest.Visibility is { } own
             ? own.CombineLatest(visibility.IsVisible, (one, all) => one && all)
             : visibility.IsVisible;
-        _visibilityListener = isVisible.CombineLatest(_isInReach, (isWanted, isInReach) => isWanted && isInReach).DistinctUntilChanged().Subscribe(Show);
+        _visibilityListener = isVisible
+            .CombineLatest(_isInReach, (isWanted, isInReach) => isWanted && isInReach)
+            .DistinctUntilChanged()
+            .Subscribe(Show);
         Follow(pointOfInterest.PositionProvider.IsDynamic).Forget();
     }
 
