@@ -26,7 +26,7 @@ internal sealed class Direction(ScriptedInput player, Options options)
             hero.Body.Transform.Position = Situation.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
     }
 
-    private static void SendHome()
+    public static void SendHome()
     {
         foreach (var enemy in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
         {

@@ -84,7 +84,7 @@ internal static class Film
         player.Play(options.Play!.Replace(';', '\n'));
     }
 
-    private static string Tell(IUnit? hero)
+    public static string Tell(IUnit? hero)
     {
         if (hero is null)
             return "no hero";

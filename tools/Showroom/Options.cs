@@ -44,6 +44,8 @@ internal sealed record Options
                                     with --pictures 15 as where so many come in a second, and several updates for each
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and
                                     judges the mix
+          --moments 7               with --picture: --frames moments out of ordinary play, drawn by that lot: who, where, when and what they
+                                    do; 7,0,12 only the first and the thirteenth of them
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
           --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as
@@ -98,6 +100,9 @@ internal sealed record Options
     public int Height { get; init; } = 900;
     public GraphicsQuality? Quality { get; init; }
     public string Place { get; init; } = "";
+
+    /// The number by which moments are drawn, and which of them are wanted; all when none is named.
+    public IReadOnlyList<int> Moments { get; init; } = [];
 
     /// The places of the tour: each picture of a played film is taken at the next one.
     public IReadOnlyList<string> Tour => Place.Split('/');
@@ -181,6 +186,7 @@ internal sealed record Options
             Stage = Stage,
             Hero = Hero,
             IsLearnt = IsLearnt,
+            IsTaught = Moments.Count > 0,
             At = Tour[0],
             Mount = Mount,
             Hour = Clock,
@@ -272,6 +278,7 @@ internal sealed record Options
                 "--friends" => options with { Friends = value.Split(',') },
                 "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
+                "--moments" => options with { Moments = [.. value.Split(',').Select(number => (int)Number(number))], Play = "wait 1" },
                 "--listen" => options with { Listen = Number(value) },
                 "--sound" => options with { Sound = value },
                 "--pictures" => options with { Pictures = Number(value) },

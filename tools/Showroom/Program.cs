@@ -65,6 +65,8 @@ try
         Graphics.Quality = options.Quality ?? GraphicsQuality.Best;
     if (options is { Survey: not null, Way.Count: > 1 })
         CitySurvey.Save(engine, renderer, options);
+    else if (player is not null && options is { Picture: not null, Moments.Count: > 0 })
+        Moments.Save(engine, renderer, player, options);
     else if (player is not null && options is { Picture: not null, Study: not "" })
         StudyShot.Save(engine, renderer, player, options);
     else if (player is not null && options is { Picture: not null, Window: not "" })

@@ -107,7 +107,10 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
         _errands.Steer(hero.Body.Position, goal);
     }
 
-    private void Face(Vector3 way)
+    private void Face(Vector3 way) => Face(player, way);
+
+    /// Turns the eyes there, a little in each frame.
+    public static void Face(ScriptedInput player, Vector3 way)
     {
         var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;
         player.Look(new(MathF.IEEERemainder(way.Heading - new Vector3(ahead.X, 0, ahead.Y).Heading, 360) * Glance, 0));

@@ -1,5 +1,5 @@
 // Bodies take light in two tones with a soft step between, and a rim from behind.
-vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float lead, float sunShare, vec3 sky, vec3 lamps)
+vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float lead, float edged, float sunShare, vec3 sky, vec3 lamps)
 {
     // Within a storm of sand all is ochre: whoever moves keeps more of their own colours than the ground does.
     vec3 clear = mix(vec3(1.0), vec3(0.84, 1.22, 1.75), Dust);
@@ -9,8 +9,10 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float lit = smoothstep(0.02, 0.20, square) * sunShare;
     float third = smoothstep(0.55, 0.85, square) * lit;
     vec3 shade = (sky * 1.24 + lamps) * mix(0.55, 1.0, open);
-    shade += vec3(0.13, 0.17, 0.24) * Night * lead; // enough of its own colours to be found in a crowd after sunset
-    shade += (sky * 0.30 + SunLight * 0.05) * lead * (1.0 - Night); // brighter than any lawn, also in the shade
+    shade += vec3(0.24, 0.28, 0.38) * Night * (1.0 - Dust) * lead; // enough of its own colours to be found in a crowd after sunset
+    shade += (sky * 0.30 + SunLight * 0.05) * lead * (1.0 - max(Night, Dust)); // brighter than any lawn, also in the shade
+    float dim = dot(shade, vec3(0.3, 0.5, 0.2)) + 0.3 * lit * dot(SunLight, vec3(0.3, 0.5, 0.2));
+    shade += vec3(0.92, 1.0, 1.12) * max(0.0, 0.42 - dim) * lead; // no dusk and no storm swallows them
     vec3 result = albedo * (shade + sun * 0.42 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
 
     float edge = 4.0 * lit * (1.0 - lit); // the edge of the light glows a little, as on skin and thick cloth
@@ -23,7 +25,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * (0.9 + 0.9 * Dust);
 
     // Whoever leads the picture wears a line of light inside the dark one, most of it on head and shoulders: no wall has both.
-    float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead;
+    float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead * edged;
     // Warm towards the sun and cool away from it, wherever the sun stands.
     vec3 aside = normalize(cross(way, vec3(0.0, 1.0, 0.0)));
     float sunny = smoothstep(-0.35, 0.35, dot(normal, aside) * (dot(ToSun, aside) < 0.0 ? -1.0 : 1.0));

@@ -32,7 +32,7 @@ void main()
 #ifdef FIGURE
     vec3 open = Open(at, normal);
     vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.3 + 0.5) * open.y;
-    vec3 seen = FigureLight(albedo, normal, way, shade_.r, max(shade_.g, more_.x), rim_ * (1.0 - Soles(at)), open.x, sky, LampLight(at, normal) + MovingLight(at, normal)) + glow;
+    vec3 seen = FigureLight(albedo, normal, way, shade_.r, max(shade_.g, more_.x), rim_ * (1.0 - Soles(at)), 1.0, open.x, sky, LampLight(at, normal) + MovingLight(at, normal)) + glow;
 #else
     vec3 seen = Lit(albedo, at, normal, 0.0, 1.0) + glow;
     vec3 back = reflect(way, normal);

@@ -107,9 +107,6 @@ internal sealed class DrawStage : EngineModule
     {
         foreach (var camera in _cameras)
             camera.TakePose();
-        foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
-            if (!renderer.IsIdle)
-                renderer.TakePose();
         foreach (var light in _lights)
             light.TakePose();
         if (Current.Host.IsShown)
@@ -119,6 +116,10 @@ internal sealed class DrawStage : EngineModule
                     levels.Choose(camera);
             LookAround();
         }
+        else
+            foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
+                if (!renderer.IsIdle)
+                    renderer.TakePose();
         Current.Graphics.RefreshVolumes();
         if (_lines.Count > 0)
             DropLines(Current.Clock.Now, Current.Clock.RealNow);
@@ -202,6 +203,7 @@ internal sealed class DrawStage : EngineModule
                     action(renderer, material);
     }
 
+    /// Takes note of where all are, and who of them is in sight.
     private void LookAround()
     {
         if (_views.Length < _cameras.Count)
@@ -211,6 +213,8 @@ internal sealed class DrawStage : EngineModule
             views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
         foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
         {
+            if (!renderer.IsIdle)
+                renderer.TakePose();
             renderer.IsVisible = false;
             if (renderer.IsStoodIn)
                 continue;

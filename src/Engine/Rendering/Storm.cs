@@ -10,6 +10,11 @@ public sealed record Storm(Vector2 Middle)
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 
+    /// By night the sand holds the glow of the island's lamps, and plum above it.
+    private static readonly Vector3 NightTop = new(0.09f, 0.05f, 0.11f);
+    private static readonly Vector3 NightMiddle = new(0.17f, 0.09f, 0.11f);
+    private static readonly Vector3 NightEdge = new(0.28f, 0.15f, 0.10f);
+
     /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;
     public float Height { get; init; } = 195;
@@ -30,9 +35,9 @@ public sealed record Storm(Vector2 Middle)
             hour with
             {
                 SunLight = hour.SunLight * new Vector3(0.40f, 0.30f, 0.20f),
-                SkyTop = Sand * new Vector3(0.50f, 0.42f, 0.40f) * bright,
-                SkyMiddle = Sand * 0.62f * bright,
-                SkyEdge = Sand * 0.66f * bright,
+                SkyTop = Vector3.Max(NightTop, Sand * new Vector3(0.50f, 0.42f, 0.40f) * bright),
+                SkyMiddle = Vector3.Max(NightMiddle, Sand * 0.62f * bright),
+                SkyEdge = Vector3.Max(NightEdge, Sand * 0.66f * bright),
                 SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
                 // The light near by stays that of the evening, even after sunset: blue people before brown air.
                 AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.80f, 0.50f, 0.30f), bright),

@@ -26,7 +26,7 @@ public static class Supplies
         Do([
             CityPicture.MakeAhead,
             .. new SoundShelf(Assets).MakeAhead(),
-            .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume)),
+            .. costumes.SelectMany(Hatless).Distinct().Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume)),
         ]);
         Do([.. paintings.Select(painting => Portraits.MakeAhead(painting.Item1, painting.Item2)).OfType<Action>()]);
         CacheFolder.EndProgram();
@@ -34,6 +34,8 @@ public static class Supplies
 
     private static void Do(Action[] works) =>
         Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
+
+    private static IEnumerable<Costume> Hatless(Costume costume) => [costume, costume.WithoutHat()];
 
     private static IEnumerable<Costume> WithCarried(Costume costume) =>
         [costume, .. costume.Carries.SelectMany(carried => WithCarried(carried.Thing))];

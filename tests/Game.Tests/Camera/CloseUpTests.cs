@@ -50,6 +50,25 @@ public sealed class CloseUpTests : IDisposable
     }
 
     [Fact]
+    public void Where_there_is_no_room_for_another_camera_the_player_goes_on_looking()
+    {
+        _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
+        _hero.State.ReceiveSkillEnergy(1000);
+        var ahead = (_victim.Body.Position - _hero.Body.Position).Flat.Normalized;
+        foreach (var (turn, room) in ((float, float)[])[(0, 5), (90, 4), (180, 4), (270, 4)])
+        {
+            var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
+            var way = ahead.Turned(turn);
+            wall.Transform.Place = new(_hero.Body.Position + way * (room + 10), Quaternion.Look(way));
+            wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 20)) });
+        }
+        _game.Update(5);
+        _game.Player.Press("Ultimate");
+        _game.Update(60);
+        Assert.Equal("Game", Rig.Live!.SceneObject.Name);
+    }
+
+    [Fact]
     public void A_storm_is_seen_to_be_called_and_then_rages_while_the_player_goes_on()
     {
         new Situation { Hero = "WizardMain", IsLearnt = true }.Arrange();

@@ -43,6 +43,39 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void What_one_needs_keeps_clear_of_hidden_edges()
+    {
+        Screen.HiddenEdge = 0.08f;
+        _game.Update(2);
+        foreach (
+            var box in (UiBox[])
+                [Scenes.Find<Korrin.UI.PlayerHealthBarView>()!.Get<UiBox>(), Scenes.Find<ResourcesPopupView>()!.Get<UiBox>()]
+        )
+            Assert.True(
+                Screen.SafeArea.Contains(box.ScreenArea.Min + Vector2.One) && Screen.SafeArea.Contains(box.ScreenArea.Max - Vector2.One),
+                $"{box.SceneObject.Name} is at {box.ScreenArea}."
+            );
+    }
+
+    [Fact]
+    public void Where_there_is_one_button_the_other_skills_have_no_keys_either()
+    {
+        var controls = Model<InputPopupViewModel>();
+        controls.SetSingleActionButton(true, "Attack");
+        Assert.False(Jumps());
+        controls.SetSingleActionButton(false, "");
+        Assert.True(Jumps());
+
+        bool Jumps()
+        {
+            var ground = Hero.Body.Position.Y;
+            _game.Player.Press("Jump");
+            _game.Update(20);
+            return Hero.Body.Position.Y > ground + 0.5f;
+        }
+    }
+
+    [Fact]
     public void An_enemy_has_a_bar_that_tells_its_health_and_its_next_blow_as_long_as_it_lives()
     {
         var bars = Model<HealthBarSetPopupViewModel>().Units;

@@ -26,6 +26,11 @@ public sealed class PassersbyTests
         Assert.Equal(nameof(CityCrowdUnitPointReachedState), person.DebugState);
         Assert.Contains(person.Unit, hero.CombatManager.Neutrals);
 
+        // Nobody stands in one place for ever.
+        Assert.True(WaitFor(nameof(CityCrowdUnitLoiterState), 50));
+        Assert.True(WaitFor(nameof(CityCrowdUnitPointReachedState), 30));
+        Assert.InRange(Vector3.Distance(person.Position, place), 0, 0.6f);
+
         hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -4);
         Assert.True(WaitFor(nameof(CityCrowdUnitGreetingState), 1));
         game.Update(60 * 5);

@@ -39,6 +39,26 @@ public sealed class HeroChanges
     }
 
     [Fact]
+    public void Nobody_takes_over_by_mistake()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var squad = game.Services.Get<IHeroesSquadService>();
+        game.Update(60);
+        var first = squad.SelectedMember;
+        game.Player.Press("NextHero");
+        game.Update(12);
+        var second = squad.SelectedMember;
+        Assert.NotSame(first, second);
+        game.Player.Press("NextHero");
+        game.Update(12);
+        Assert.Same(second, squad.SelectedMember);
+        game.Update(30);
+        game.Player.Press("NextHero");
+        game.Update(12);
+        Assert.NotSame(second, squad.SelectedMember);
+    }
+
+    [Fact]
     public void Whoever_takes_over_beside_a_button_can_press_it()
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();

@@ -144,10 +144,33 @@ public sealed class Shows
         if (how == "thread")
         {
             courier.Appear(van.Transform.Position - van.Transform.Forward * 52);
-            courier.WaitFor("The brake", () => van.Car.IsHeld, 20, () => courier.Zip(van.Roof));
+            courier.WaitFor("The reins", () => van.IsDriven, 20, () => courier.Zip(van.Roof));
+            courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => game.Player.Move(-Vector2.UnitY));
         }
         else if (how == "roof")
-            courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f);
+        {
+            var reins = game.Services.Get<IWindowProvider>().GetPopup<InputPopupViewModel>(asSingle: true);
+            GetOnto();
+            game.Player.Move(Vector2.UnitY);
+            courier.WaitFor("Speed", () => van.Car.Speed > 14, 40, () => game.Player.Move(Vector2.UnitY));
+            Assert.InRange(reins.VehicleInput.VehicleSpeed.Value, 30, 40);
+            game.Player.Press("Interaction");
+            courier.WaitFor("He lets go", () => !reins.IsOnVehicle.Value, 2);
+            game.Update(60);
+            Assert.False(van.IsDriven, "He has to get off first.");
+            courier.Appear(van.Transform.Position + new Vector3(0, 12, 0));
+            GetOnto();
+            courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => game.Player.Move(-Vector2.UnitY));
+            Assert.False(Hero(game).State.DisableMovementInput);
+
+            void GetOnto() =>
+                courier.WaitFor(
+                    "The reins",
+                    () => reins.IsOnVehicle.Value,
+                    5,
+                    () => Hero(game).Body.Transform.Position = van.Roof + Vector3.Up * 0.1f
+                );
+        }
         else
             courier.WaitFor("The last blow", () => van.IsBroken, 5, van.Get<DestroyableObject>().Break);
         var car = van.Car;

@@ -37,6 +37,12 @@ public sealed class WonAndKept
         using var play = Evening.After(new(mission) { Stage = stage });
         play.Courier.Fight("It is given", () => Things(play).Contains(thing));
         play.GoHome();
+        // Missions that win over nobody in particular win over whoever comes next, a little.
+        Assert.Equal(
+            mission is "SoupOfTheDay" or "Heavy" ? 0 : 5,
+            play.Game.State.Inventory.CharacterParts.Sum(parts => parts.Amount) % 20
+        );
+        Assert.Single(play.Game.State.InternalStats.SlowFrameRatio);
         Keep(play, thing);
     }
 

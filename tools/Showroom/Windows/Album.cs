@@ -76,7 +76,13 @@ internal static class Album
         }
         if (name.Split('/') is [_, var page])
         {
-            navigator.Show<HeroesScreenViewModel>().SelectTab.Execute(Enum.Parse<TabType>(page));
+            var heroes = navigator.Show<HeroesScreenViewModel>();
+            var tab = Enum.Parse<TabType>(page);
+            // Only heroes who are still to be won have that page.
+            if (tab != TabType.Details)
+                heroes.SelectTab.Execute(tab);
+            else if (heroes.CharacterSelectViewModel.Characters.FirstOrDefault(card => card.ButtonType.Value != default) is { } wanted)
+                wanted.Select.Execute(wanted.CharacterId.Value);
             return;
         }
         var model =

@@ -29,6 +29,9 @@ public abstract class Costume : Asset
     /// Things that can leave their owner, such as a thrown shield: they are figures of their own.
     public virtual IReadOnlyList<Carried> Carries => [];
 
+    /// The same with a bare head, for whoever puts on another hat; itself when there is nothing to take off.
+    public virtual Costume WithoutHat() => this;
+
     /// Puts everything on a body, at rest.
     public Wardrobe Dress()
     {

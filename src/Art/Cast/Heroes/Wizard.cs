@@ -35,8 +35,24 @@ public abstract class Wizard : Costume
     public float HatLean { get; init; } = 0.35f;
     public float HatHeight { get; init; } = 1;
 
+    public bool HasHat { get; private set; } = true;
+
     /// The constellation on the coat.
     private protected Func<Vector2, float> Stars { get; init; } = _ => 1;
+
+    private Wizard? _bareheaded;
+
+    public override Costume WithoutHat()
+    {
+        if (!HasHat)
+            return this;
+        if (_bareheaded is null)
+        {
+            _bareheaded = (Wizard)MemberwiseClone();
+            _bareheaded.HasHat = false;
+        }
+        return _bareheaded;
+    }
 
     private protected abstract void AddHair(Wardrobe wearer);
 
@@ -82,7 +98,8 @@ public abstract class Wizard : Costume
         );
 
         AddHair(wearer);
-        AddHat(wearer);
+        if (HasHat)
+            AddHat(wearer);
         return wearer;
     }
 

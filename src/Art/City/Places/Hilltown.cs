@@ -376,19 +376,19 @@ public static class Hilltown
         mesh.At = at.Move(0, 1.95f, 0).Turn(0.35f);
         mesh.Beam(new(0, 0, -1.9f), new(0, 0, 1.9f), 0.16f, 0.08f, Brass);
         mesh.Lathe(default, [new(0, -0.2f), new(0.25f, 0), new(0, 0.2f)], 8, Brass);
-        for (var i = 0; i < 8; i++) // stones that hum when they are trodden in order
+        for (var i = 0; i < 8; i++) // stones that hum, low enough to see over them who fights on the lawn
         {
             mesh.At = at.Turn((i + 0.5f) * MathF.Tau / 8).Move(0, 0, 17.8f);
             if (i == 0 || i == 7)
                 mesh.At = mesh.At.Move(i == 0 ? 2 : -2, 0, 0);
             mesh.Lathe(
                 default,
-                [new(0.95f, -0.3f), new(0.85f, 1.4f), new(0.6f, 2.5f + 0.3f * (i % 3)), new(0, 2.8f + 0.3f * (i % 3))],
+                [new(0.75f, -0.3f), new(0.66f, 0.6f), new(0.45f, 0.95f + 0.12f * (i % 3)), new(0, 1.1f + 0.12f * (i % 3))],
                 6,
                 Stone.Shade(0.92f + 0.05f * (i % 3))
             );
-            mesh.Block(0, 1.2f, -0.72f, 0.16f, 0.8f, 0.16f, Star, 0);
-            site.Block(Matter.House, 0, 0, 0, 1.4f, 2.6f, 1.4f);
+            mesh.Block(0, 0.35f, -0.64f, 0.14f, 0.4f, 0.14f, Star, 0);
+            site.Block(Matter.House, 0, 0, 0, 1.2f, 1.1f, 1.2f);
         }
         site.Lamp(at.Point(0, 2, 0), new Vector3(0.6f, 0.45f, 1) * 2, 16);
         foreach (var x in new[] { -12, 12 })

@@ -72,6 +72,9 @@ internal sealed class Meetings(PhysicsWorld world)
                 continue;
 
             var meeting = new Meeting(walker, other);
+            // Most things lie or drive on the ground, and nobody asks.
+            if (meeting.IsSolid && !walker.TellsTouches && !other.TellsTouches)
+                continue;
             var isKnown = _known.Has(meeting);
             var distance =
                 !meeting.IsSolid ? 0

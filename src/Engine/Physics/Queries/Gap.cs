@@ -11,6 +11,9 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     public const float Touching = 1e-4f;
     public const int TrianglesAtOnce = 64;
 
+    /// The cosine from which on a line counts as upright: the end of a body's line is off by a hair then.
+    private const float Upright = 0.9999995f;
+
     /// The gap between two solids. Neither may be a mesh; its triangles may.
     /// How deep they are in each other takes long to find out: who does not ask gets 0.
     public static Gap Between(in Solid one, in Solid other, bool asksDepth = true)
@@ -26,7 +29,11 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
                         ? ToBox(other.Center, one).Turned(other.Center)
                         : one.IsLine && other.IsLine
                             ? BetweenLines(one, other)
-                            : General(one, other, asksDepth);
+                            : one.IsLine && StandsAlong(one, other, out var nearest)
+                                ? ToBox(nearest, other)
+                                : other.IsLine && StandsAlong(other, one, out nearest)
+                                    ? ToBox(nearest, one).Turned(nearest)
+                                    : General(one, other, asksDepth);
         return new(core.Distance - one.Radius - other.Radius, core.Point + core.Normal * other.Radius, core.Normal);
     }
 
@@ -102,6 +109,25 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         var (s, t) = NearestOnLines(one.Center - a, a * 2, other.Center - b, b * 2);
         var point = other.Center + b * (t * 2 - 1);
         return Apart(one.Center + a * (s * 2 - 1), point, Vector3.Up);
+    }
+
+    /// Whether a line runs along the upright edges of a box and is outside it; then one of its points tells the gap.
+    /// People among houses, cars and areas are mostly that.
+    private static bool StandsAlong(in Solid line, in Solid box, out Vector3 nearest)
+    {
+        nearest = line.Center;
+        if (box.Points is not null)
+            return false;
+        var back = Quaternion.Conjugate(box.Rotation);
+        var up = back * (line.Rotation * Vector3.UnitY);
+        if (MathF.Abs(up.Y) < Upright)
+            return false;
+        var at = back * (line.Center - box.Center);
+        var rise = Math.Clamp(Math.Clamp(at.Y, -box.Half.Y, box.Half.Y) - at.Y, -line.Half.Y, line.Half.Y);
+        nearest += box.Rotation * new Vector3(0, rise, 0);
+        return MathF.Abs(at.X) > box.Half.X + Touching
+            || MathF.Abs(at.Z) > box.Half.Z + Touching
+            || MathF.Abs(at.Y) - line.Half.Y > box.Half.Y + Touching;
     }
 
     /// The shares of the way along two lines at which they are nearest to each other.

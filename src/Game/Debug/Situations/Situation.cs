@@ -18,6 +18,9 @@ public sealed record Situation
 
     /// The hero knows all there is to learn, and is full of energy.
     public bool IsLearnt { get; init; }
+
+    /// The player has had all lessons.
+    public bool IsTaught { get; init; }
     public string At { get; init; } = "";
     public string? Mount { get; init; }
 
@@ -52,6 +55,13 @@ public sealed record Situation
     {
         if (Mission is { } mission)
             Services.SkipStoryTo(new(mission), Stage);
+        if (!IsTaught)
+            return;
+        var lessons = Services.Get<TutorialConfiguration>();
+        foreach (var sequence in lessons.Meta.TutorialSequences)
+            Services.Get<ITutorialService>().CompleteSequence(sequence.Id);
+        foreach (var sequence in lessons.Skills.TutorialSequences)
+            Services.Get<ITutorialService>().CompleteSequence(sequence.Id);
     }
 
     public static Wait UntilPlay => Wait.Until(() => Player is { IsActive: true }, Arrival);

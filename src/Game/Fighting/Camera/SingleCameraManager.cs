@@ -151,7 +151,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// The camera moves after the hero, so that nothing lags a frame.
     protected override void OnLateFrame()
     {
-        if (CurrentCamera == CameraType.CutsceneCamera)
+        if (!CurrentCamera.IsGame())
             MainCamera.InSight = null;
         if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null)
             return;

@@ -8,11 +8,19 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     /// Seconds in which news gives way to speech.
     private const float GiveWay = 0.2f;
 
+    /// Units between news and what it stands below.
+    private const float Gap = 12;
+
+    /// Where the hero is most of the time, from the middle: nobody talks across him by the way.
+    private static readonly Rect Hero = new(new(-230, -330), new(110, 130));
+
     private readonly Stack<LocalHintView> _hints = [];
     private readonly Stack<LocalHintView> _cash = [];
     private readonly List<WorldSpeechBubbleView> _bubbles = [];
+    private readonly List<Rect> _taken = [];
     private readonly List<GlobalHintView> _news = [];
     private float _newsAlpha = 1;
+    private float _newsHeight;
 
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
@@ -22,6 +30,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     public required LocalHintView HintTemplate { get; init; }
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
+
+    protected override void OnCreated() => _newsHeight = GlobalHintsParent.Get<UiBox>().Offset.Y;
 
     protected override void OnBind(HintsPopupViewModel model)
     {
@@ -41,8 +51,49 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         foreach (var bubble in BubblesParent.FindAll(In.Children, _bubbles))
             if (!ViewModel.IsWorldQuiet && bubble.Get<UiGroup>().Alpha > 0)
                 ViewModel.Speech.Add(AreaOf(bubble));
+        PlaceNews();
         _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = ViewModel.IsWorldQuiet ? 0 : alpha * _newsAlpha;
+    }
+
+    /// What a bubble leaves free, where bubbles are: signs that are read at any time, and whoever began to speak before.
+    public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble)
+    {
+        _taken.Clear();
+        var space = BubblesParent.Get<UiBox>();
+        foreach (var box in ViewModel!.Kept)
+            if (box.Find<UiGroup>(In.Parents) is not { Alpha: 0 } && TryPlace(box, space, out var area))
+                _taken.Add(area);
+        if (bubble.ViewModel is { IsByTheWay: true })
+            _taken.Add(Hero);
+        foreach (var other in _bubbles.TakeWhile(other => other != bubble))
+            if (other is { IsAlive: true, IsRead: true })
+                _taken.Add(other.Area);
+        return _taken;
+    }
+
+    /// News stands high, where nobody fights, but below the names of strong foes.
+    private void PlaceNews()
+    {
+        var news = GlobalHintsParent.Get<UiBox>();
+        var space = BubblesParent.Get<UiBox>();
+        var height = _newsHeight;
+        foreach (var box in ViewModel!.Kept)
+            if (
+                TryPlace(box, space, out var area)
+                && area.Min.X < news.Offset.X + news.Size.X / 2
+                && area.Max.X > news.Offset.X - news.Size.X / 2
+            )
+                height = MathF.Min(height, area.Min.Y - space.Area.Max.Y - Gap);
+        news.Offset = new(news.Offset.X, height);
+    }
+
+    private static bool TryPlace(UiBox box, UiBox space, out Rect place)
+    {
+        var area = box.ScreenArea;
+        var isThere = space.TryToLocal(area.Min, out var min) & space.TryToLocal(area.Max, out var max);
+        place = new(min, max);
+        return isThere;
     }
 
     /// True when both are to be read. Speech goes first, because the task stands in its corner too.

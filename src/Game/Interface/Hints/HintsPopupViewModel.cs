@@ -13,6 +13,9 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
 
     /// Where on the screen words can be read now.
     public List<Rect> Speech { get; } = [];
+
+    /// What speech leaves free.
+    public List<UiBox> Kept { get; } = [];
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
 
     /// A hint at a place on the canvas, with its term.

@@ -17,6 +17,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private bool _isTailPlaced;
     private bool _isOnScreen;
     private bool _isNeedToHide;
+    private Vector2 _aside;
+    private HintsPopupView? _hints;
 
     public required LocalizedLabel TextLocalization { get; init; }
 
@@ -44,11 +46,18 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Units that stay free at the lower edge, for the hero's health and skills.
     public float RoomBelow { get; init; } = 290;
     public float TailBaseOffset { get; init; } = 2;
+
+    /// Units a second in which it makes room for others.
+    public float AsideSpeed { get; init; } = 900;
     public bool HideTailWhenTargetBehindCamera { get; init; }
     public float TailPositionSmoothTime { get; init; } = 0.06f;
 
     /// Degrees a second.
     public float TailRotationSpeed { get; init; } = 720;
+
+    /// Where it is, and whether there is something to read.
+    public Rect Area => Rect.Around(Body.Offset, HalfSize * 2);
+    public bool IsRead => IsWorking && !_isNeedToHide;
 
     private UiBox Body => Get<UiBox>();
 
@@ -72,6 +81,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);
+        _hints = Find<HintsPopupView>(In.Parents);
         if (_initialBubbleSize == Vector2.Zero)
             _initialBubbleSize = Body.Size;
         _isTailPlaced = false;
@@ -99,6 +109,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         if (isInside)
             body.Y += HalfSize.Y; // its foot over the head, not its middle
         var goal = Clamp(body);
+        var aside = MakeRoom(goal) - goal;
+        _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
+        goal += _aside;
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
         TryChangeAlpha(isInside, distance > HideDistance || (!isInside && IsLeftBehind(distance)), snap);
@@ -157,6 +170,40 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);
 
     private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
+
+    /// The nearest place at which it covers nothing that is to be read; the same place if there is none.
+    private Vector2 MakeRoom(Vector2 place)
+    {
+        var half = HalfSize;
+        if (_hints?.TakenFor(this) is not { Count: > 0 } taken || IsFree(place))
+            return place;
+        var best = place;
+        var least = float.PositiveInfinity;
+        foreach (var area in taken)
+        {
+            Try(new(place.X, area.Min.Y - half.Y));
+            Try(new(place.X, area.Max.Y + half.Y));
+            Try(new(area.Min.X - half.X, place.Y));
+            Try(new(area.Max.X + half.X, place.Y));
+        }
+        return best;
+
+        void Try(Vector2 other)
+        {
+            var way = Vector2.Distance(other, place);
+            if (way < least && Clamp(other) == other && IsFree(other))
+                (best, least) = (other, way);
+        }
+
+        bool IsFree(Vector2 at)
+        {
+            var own = Rect.Around(at, half * 2 - Vector2.One); // who only touches covers nothing
+            foreach (var area in taken)
+                if (area.Overlaps(own))
+                    return false;
+            return true;
+        }
+    }
 
     private static Vector2 MoveTowards(Vector2 from, Vector2 to, float most) =>
         Vector2.Distance(from, to) <= most ? to : from + Vector2.Normalize(to - from) * most;

@@ -69,9 +69,12 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
 /// Stays beside its target, wherever that goes.
 public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel>
 {
-    /// Where the words of a hint end, from the middle of its target's upper edge: beside the arrow, and below the buttons of things in
+    /// Where the words of a hint are, from the middle of its target's upper edge: beside the arrow, and below the buttons of things in
     /// the world.
-    private static readonly Vector2 HintPlace = new(-64, 64);
+    private static readonly Vector2 HintPlace = new(224, 64);
+
+    /// The share of the screen from which on the words stand to the left of the arrow. Before it they would lie across the hero there.
+    private const float Middle = 0.66f;
 
     private UiBox? _target;
     private TutorialArrowPosition _side;
@@ -140,7 +143,10 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         var (place, angle) = Stand(_side);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
-        Hint.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace, 0));
+        var side = _target.ScreenArea.Center.X < Middle * Screen.Size.X ? 1 : -1;
+        Hint.Transform.Position = _target.Transform.ToWorld(
+            new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace * new Vector2(side, 1), 0)
+        );
         Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
     }
 }

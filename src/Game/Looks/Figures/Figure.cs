@@ -22,6 +22,9 @@ public sealed class Figure : SceneComponent
 
     /// The order is kept, so that others who look the same share the model.
     private FigureOrder? _order;
+
+    /// The look that it changes to, as soon as that is made.
+    private FigureOrder? _next;
     private LooseParts? _loose;
     private bool _isShown;
     private bool _isHanging;
@@ -56,6 +59,15 @@ public sealed class Figure : SceneComponent
     /// Something that it carries, to be hidden or thrown; none when it has no such thing.
     public SceneObject? Carried(string name) => _carried.GetValueOrDefault(name);
 
+    /// Takes off the hat that belongs to the costume, or puts it on again.
+    public void SetBareheaded(bool isBare)
+    {
+        if (_order is null)
+            return;
+        var look = FigureShelf.Shared.Order(isBare ? Costume.WithoutHat() : Costume, Distance());
+        _next = look == _order ? null : look;
+    }
+
     /// Puts a thing into a hand. Whoever asked takes it away again.
     public SceneObject Hold(Costume thing, Side hand = Side.Right)
     {
@@ -75,6 +87,13 @@ public sealed class Figure : SceneComponent
 
     protected override void OnFrame()
     {
+        if (_isShown && _next is { Model: { } next })
+        {
+            _order = _next;
+            _next = null;
+            for (var i = 0; i < _renderers.Count; i++)
+                Fit(_renderers[i], next, i);
+        }
         if (_isShown || _order is null)
             return;
         _order.Distance = Distance();
@@ -169,19 +188,12 @@ public sealed class Figure : SceneComponent
             Rest();
         }
 
-        Transform[] all = [.. _bones, .. _links];
         var levels = new List<DetailLevel>();
         for (var i = 0; i < model.Levels.Count; i++)
         {
-            var level = model.Levels[i];
-            var renderer = Add(
-                new SkinnedRenderer
-                {
-                    Mesh = level.Mesh,
-                    Materials = [level.IsPainted ? FigureLook.Painted(model.Texture) : FigureLook.Plain],
-                    Bones = [.. level.Bones.Select(bone => all[(int)bone])],
-                }
-            );
+            var renderer = new SkinnedRenderer();
+            Fit(renderer, model, i);
+            Add(renderer);
             _renderers.Add(renderer);
             levels.Add(new(Shares[i], [renderer]));
         }
@@ -189,5 +201,14 @@ public sealed class Figure : SceneComponent
         // The animator sets the pose at once: nobody is ever seen with their arms out.
         Find<Animator>()?.Refresh();
         Shown?.Invoke();
+    }
+
+    private void Fit(SkinnedRenderer renderer, FigureModel model, int number)
+    {
+        var level = model.Levels[number];
+        Transform[] all = [.. _bones, .. _links];
+        renderer.Mesh = level.Mesh;
+        renderer.Materials = [level.IsPainted ? FigureLook.Painted(model.Texture) : FigureLook.Plain];
+        renderer.Bones = [.. level.Bones.Select(bone => all[(int)bone])];
     }
 }

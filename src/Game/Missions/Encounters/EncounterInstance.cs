@@ -12,6 +12,8 @@ public enum EncounterFailReason
 /// One scuffle in the streets, from its beginning until it is left or won.
 public interface IEncounterInstance
 {
+    /// Tells where the last one fell.
+    event Action<Vector3>? LastEnemyKilled;
     MissionId Id { get; }
     LocalizationId Title { get; }
     IMissionInfo Info { get; }
@@ -50,8 +52,11 @@ public sealed class EncounterInstance : IEncounterInstance
         _signalBus = signalBus;
         _playerProvider = playerProvider;
         missionWrapper.OnResponseHandled += Hear;
+        missionWrapper.OnStageMetaDataEvent += HearNews;
         _tickRoutine.Start(Tick());
     }
+
+    public event Action<Vector3>? LastEnemyKilled;
 
     public MissionId Id => _missionWrapper.Id;
     public LocalizationId Title => _entry.MissionConfig.Title;
@@ -84,6 +89,7 @@ public sealed class EncounterInstance : IEncounterInstance
     public Task Clear(MissionClearReason clearReason)
     {
         _missionWrapper.OnResponseHandled -= Hear;
+        _missionWrapper.OnStageMetaDataEvent -= HearNews;
         _tickRoutine.Stop();
         return _missionWrapper.ClearAsync(clearReason);
     }
@@ -93,6 +99,12 @@ public sealed class EncounterInstance : IEncounterInstance
         _isMissionCompleted = response.IsSuccess;
         if (!response.IsSuccess)
             AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
+    }
+
+    private void HearNews(IMetaDataEvent news)
+    {
+        if (news is LastEnemyKilledEvent last)
+            LastEnemyKilled?.Invoke(last.Position);
     }
 
     private Routine Tick()

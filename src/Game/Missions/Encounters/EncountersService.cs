@@ -25,10 +25,14 @@ public sealed class EncountersService(
     IMissionWrapperFactory missions,
     IEncountersConfigurationSet configurations,
     IPlayerProvider playerProvider,
-    IActivityAvailabilityResolver availability
+    IActivityAvailabilityResolver availability,
+    WorldLootParticlesConfig crumbs
 ) : IEncountersService, INeedInitialize, IDisposable
 {
+    private const int CrumbsOfReward = 5;
+
     private IEncounterInstance? _currentEncounter;
+    private Vector3? _lastFell;
     private IPointOfInterest? _pointOfInterest;
     private CancellationTokenSource? _spawning;
     private IDisposable? _availabilityListener;
@@ -131,6 +135,8 @@ public sealed class EncountersService(
             signalBus,
             playerProvider
         );
+        _lastFell = null;
+        _currentEncounter.LastEnemyKilled += place => _lastFell = place;
         activities.SetState(GameplayActivityType.Encounter, true);
         pointsOfInterest.Add(
             _pointOfInterest = new MissionPointOfInterest(
@@ -138,6 +144,16 @@ public sealed class EncountersService(
                 IndicatorType.Encounter
             )
         );
+    }
+
+    /// Lets crumbs of the reward fly where the last one fell.
+    private void ShowReward(IReadOnlyList<IContent> reward)
+    {
+        if (_lastFell is not { } place)
+            return;
+        foreach (var content in reward)
+            if (content is ResourceContent { Resource: { } resource })
+                SpawnLootManager.SpawnResource(crumbs, resource, CrumbsOfReward, place);
     }
 
     private void OnEncounterStatusChanged(EncounterStatusChangedSignal signal)
@@ -155,6 +171,7 @@ public sealed class EncountersService(
             case EncounterStatus.Complete when _currentEncounter is { } won:
                 closest.BanAfterComplete(won.Id);
                 progress.CompleteEncounter(won.GetReward());
+                ShowReward(won.GetReward());
                 signalBus.Fire(ThanksToast.For(won.Title, "attack", won.GetReward()));
                 OnEncounterCompleted?.Invoke(won.Info);
                 DestroyCurrentMissionAsync(MissionClearReason.Complete).Forget();

@@ -52,12 +52,20 @@ public interface IMissionEntityFactory
     Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken);
 }
 
+public sealed class GameObjectAssetIdSerializableRandomizer : SerializableValuesSplitter<GameObjectAssetId>;
+
+public sealed class PositionIdSerializableRandomizer : SerializableValuesSplitter<PositionId>;
+
 /// A copy of a template at a position of the mission.
 public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
 {
     public required MissionEntityId Id { get; init; }
     public required GameObjectAssetId AssetId { get; init; }
     public required PositionId PositionId { get; init; }
+
+    /// Drawn each time that the mission is played, instead of the one template or the one position.
+    public GameObjectAssetIdSerializableRandomizer? AnyAsset { get; init; }
+    public PositionIdSerializableRandomizer? AnyPosition { get; init; }
 }
 
 public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity;
@@ -75,8 +83,8 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
     {
         if (entity is not GameObjectMissionEntityConfig config)
             throw new NotImplementedException($"Not implemented factory for entity of type({entity.GetType().Name})");
-        var at = positions.Get(config.PositionId);
-        var template = assetDatabase.GetGameObject(config.AssetId);
+        var at = positions.Get(config.AnyPosition?.GetRandomValue() ?? config.PositionId);
+        var template = assetDatabase.GetGameObject(config.AnyAsset?.GetRandomValue() ?? config.AssetId);
         if (WhoeverElse.IsHero(template))
             return new GameObjectMissionEntity(config.Id, MakeFriend(template, at));
         var made = gameObjectFactory.Instantiate(template, at.Position, at.Rotation);

@@ -245,7 +245,7 @@ public abstract class AbstractQuestService<TDatabase>(
         {
             services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
             await Wait.Seconds(Counting);
-            await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
+            await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
         }
         services.ContentClaimController.EnqueueContent(reward, hasGift ? [typeof(ResourceContent)] : []);
         await services.ContentClaimController.ClaimEnqueuedContentAsync();

@@ -17,7 +17,7 @@ public sealed class MissionCast(IAssetDatabase assets)
         var things = mission
             .Entity.EntitySet.SelectMany(set => set.Entities)
             .OfType<GameObjectMissionEntityConfig>()
-            .Select(entity => entity.AssetId);
+            .SelectMany(entity => entity.AnyAsset?.Values ?? [entity.AssetId]);
         var scenes = mission.Stages.OfType<PlayCutsceneConfig>().Select(stage => stage.CutsceneId);
         foreach (
             var template in things

@@ -98,9 +98,9 @@ public sealed class FightWithWavesStage(
             IsStageComplete = true;
     }
 
-    private void TellLastEnemy()
+    private void TellLastEnemy(IUnit enemy)
     {
-        if (fight.Progress >= 1 && Player is { } player)
-            FireStageMetaDataAnalytic(new LastEnemyKilledEvent(player.Body.Position));
+        if (fight.Progress >= 1)
+            FireStageMetaDataAnalytic(new LastEnemyKilledEvent(enemy.Body.Position));
     }
 }

@@ -17,6 +17,7 @@ public sealed class QuickTimeEventStage(
     QuickTimeEventStageConfig config,
     BaseMissionStageServicesContainer services,
     IQuickTimeEventFactory events,
+    IPopupProvider popupProvider,
     Container container
 ) : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
 {
@@ -36,6 +37,7 @@ public sealed class QuickTimeEventStage(
     private readonly CoroutineContainer _turning = new();
     private AbstractCutscene? _cutscene;
     private IQuickTimeEvent? _event;
+    private QuickTimeEventsPopupViewModel? _popup;
 
     protected override void OnEnter()
     {
@@ -46,6 +48,9 @@ public sealed class QuickTimeEventStage(
         _event = events.Create(Config.Event);
         _event.OnComplete += Complete;
         _event.OnFailed += TryAgain;
+        _popup = popupProvider.Get<QuickTimeEventsPopupViewModel>(asSingle: true);
+        _popup.Leave.AddListener(Leave);
+        _popup.CanLeave.Value = true;
         if (Config.CutsceneId is { } cutscene)
             Show(cutscene);
         Begin();
@@ -53,6 +58,8 @@ public sealed class QuickTimeEventStage(
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
+        _popup?.CanLeave.Value = false;
+        _popup?.Leave.RemoveListener(Leave);
         _nextTry.Stop();
         _event?.Stop();
         _event?.Dispose();
@@ -98,6 +105,8 @@ public sealed class QuickTimeEventStage(
         Services.GameObjectFactory.Destroy(shown.SceneObject);
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
     }
+
+    private void Leave() => IsStageComplete = true;
 
     private void Complete()
     {

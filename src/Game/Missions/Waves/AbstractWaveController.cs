@@ -8,7 +8,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
     private readonly ReactiveProperty<int> _currentHealth = new();
     private readonly List<IDisposable> _disposables = [];
 
-    public event Action? OnEnemyDead;
+    public event Action<IUnit>? OnEnemyDead;
 
     public bool IsPrepared { get; private set; }
 
@@ -74,7 +74,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
 
     protected virtual void ClearLists() { }
 
-    protected virtual void EnemyDead(IUnit enemy) => OnEnemyDead?.Invoke();
+    protected virtual void EnemyDead(IUnit enemy) => OnEnemyDead?.Invoke(enemy);
 
     protected virtual void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal) { }
 

@@ -22,7 +22,7 @@ public sealed class WavesFight(
 
     /// From 0 to 1.
     public event Action<float>? OnProgress;
-    public event Action? OnEnemyDead;
+    public event Action<IUnit>? OnEnemyDead;
     public event Action? OnNextWave;
 
     public float Progress =>
@@ -131,5 +131,5 @@ public sealed class WavesFight(
         OnNextWave?.Invoke();
     }
 
-    private void TellDead() => OnEnemyDead?.Invoke();
+    private void TellDead(IUnit enemy) => OnEnemyDead?.Invoke(enemy);
 }

@@ -15,8 +15,13 @@ public sealed class CloseUpCamera : SceneComponent
     private const float Rise = 0.65f;
     private const float Highest = 0.9f;
 
+    private const float StandHeight = 0.75f;
+
     /// Metres from the middle of a body.
     private const float Shoulder = 0.5f;
+
+    /// Seconds between two looks at what may have come before the lens.
+    private const float Glance = 0.2f;
 
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
@@ -26,8 +31,13 @@ public sealed class CloseUpCamera : SceneComponent
     private ISkillTarget? _victim;
     private Vector3 _way;
     private float _ground;
+    private double _nextGlance;
+    private bool _hasMoved;
 
     public required VirtualCamera Lens { get; init; }
+
+    /// Below the lens, for whoever looks whether there is room for it.
+    public required Transform Stand { get; init; }
 
     /// Degrees a second that it circles on.
     public float Drift { get; init; } = 9;
@@ -47,7 +57,10 @@ public sealed class CloseUpCamera : SceneComponent
         // The game's camera lies below and feels every blow.
         Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
         if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
+        {
             Aim();
+            LeaveCover();
+        }
         else
             End();
     }
@@ -73,12 +86,37 @@ public sealed class CloseUpCamera : SceneComponent
 
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
-        var turn = FindFreeTurn(heading, side * closeUp.Angle);
+        LookFrom(heading, FindFreeTurn(heading, side * closeUp.Angle));
+        _hasMoved = false;
+        Lens.SceneObject.IsActive = true;
+        if (!Lens.SceneObject.IsActive)
+            Forget(); // no room: the game's camera sees it
+        else if (closeUp.Cuts)
+            Get<CameraRig>().Cut();
+    }
+
+    private void LookFrom(float heading, float turn)
+    {
         Lens.Yaw.Value = heading + turn;
         Lens.Yaw.Input = MathF.CopySign(Drift, turn);
-        Lens.SceneObject.IsActive = true;
-        if (closeUp.Cuts)
-            Get<CameraRig>().Cut();
+        Stand.Position = Lens.Follow!.Position - FindAhead(heading + turn) * Lens.Distance - Vector3.Up * StandHeight;
+    }
+
+    /// Cuts to a free side, once, when the two fight on behind something.
+    private void LeaveCover()
+    {
+        if (_hasMoved || Clock.Now < _nextGlance)
+            return;
+        _nextGlance = Clock.Now + Glance;
+        if (IsFree(Lens.Yaw.Value))
+            return;
+        var heading = _way.Heading;
+        var turn = FindFreeTurn(heading, MathF.CopySign(_closeUp!.Angle, -Lens.Yaw.Input));
+        if (!IsFree(heading + turn))
+            return;
+        LookFrom(heading, turn);
+        Get<CameraRig>().Cut();
+        _hasMoved = true;
     }
 
     /// The wanted turn, unless something stands before the two there: then the other side, or the same from behind.
@@ -94,7 +132,7 @@ public sealed class CloseUpCamera : SceneComponent
     /// Whether a camera with this heading sees hero and victim, and a shoulder's width to either side of them.
     private bool IsFree(float yaw)
     {
-        var ahead = Quaternion.Angles(Lens.Pitch.Value, yaw, 0) * Vector3.Forward;
+        var ahead = FindAhead(yaw);
         var aside = Vector3.Right.Turned(yaw) * Shoulder;
         var middle = Lens.Follow!.Position;
         var eye = middle - ahead * Lens.Distance;
@@ -107,6 +145,8 @@ public sealed class CloseUpCamera : SceneComponent
         return true;
     }
 
+    private Vector3 FindAhead(float yaw) => Quaternion.Angles(Lens.Pitch.Value, yaw, 0) * Vector3.Forward;
+
     private void Hear(string animationEvent)
     {
         if (animationEvent == AnimatorEventsConfig.DISABLE_CAMERA)
@@ -117,14 +157,19 @@ public sealed class CloseUpCamera : SceneComponent
     {
         if (_skill is null)
             return;
-        if (_skill.Owner.IsExist)
-            _skill.Owner.Animator.AnimationEvent -= Hear;
-        _skill = null;
+        Forget();
         if (!Lens.IsAlive)
             return;
         Lens.SceneObject.IsActive = false;
         if (_closeUp!.Cuts)
             Get<CameraRig>().Cut();
+    }
+
+    private void Forget()
+    {
+        if (_skill!.Owner.IsExist)
+            _skill.Owner.Animator.AnimationEvent -= Hear;
+        _skill = null;
     }
 
     /// Aims half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.

@@ -219,7 +219,6 @@ public static class TutorialBindingUtility
         container.Bind<ToggleViewportIndicatorAction>();
         container.Bind<ToggleWorldObjectEffectAction>();
         container.Bind<ToggleWorldObjectHighlightAction>();
-        container.Bind<WebSwingTutorialAction>();
         container.Bind<TutorialController>();
         container.Bind<TutorialMissionAnalyticListener>();
         container.Bind<SkillTutorialController>();

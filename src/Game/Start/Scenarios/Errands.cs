@@ -24,12 +24,16 @@ public sealed class Errands(ScriptedInput player)
     private const int Stirs = 40;
     private const int Puzzled = 240;
 
+    /// Frames behind the reins before the brake.
+    private const int DriveFrames = 600;
+
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(player);
     private Vector3 _before;
     private float _aside;
     private int _frame;
     private int _drawn;
+    private int _driven;
     private int _puzzled;
 
     /// Metres within which a foe comes before the mission.
@@ -59,7 +63,7 @@ public sealed class Errands(ScriptedInput player)
                 Steer(hero.Body.Position, guide);
             return;
         }
-        if (hero is { IsActive: true } && Fight(services, hero))
+        if (hero is { IsActive: true } && (Drive(hero) || Fight(services, hero)))
             return;
         var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
         if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0)
@@ -107,6 +111,18 @@ public sealed class Errands(ScriptedInput player)
             player.Release(Key.MouseLeft);
             _drawn = 0;
         }
+    }
+
+    /// Gets onto a car without a driver, sees the town, and brakes.
+    private bool Drive(IUnit hero)
+    {
+        if (Scenes.Find<ChasedCar>() is not { Car.IsHeld: false } car)
+            return false;
+        _driven = car.IsDriven ? _driven + 1 : 0;
+        if (!car.IsDriven)
+            hero.Body.Transform.Position = car.Roof + Vector3.Up * 0.1f;
+        player.Move(Vector2.UnitY * (_driven < DriveFrames ? 1 : -1));
+        return true;
     }
 
     public bool Fight(Container services, IUnit hero)

@@ -36,7 +36,14 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     /// Metres from the ground to a face, and from there to the lens; and the degrees from straight ahead at which that is tried.
     private const float Face = 1.4f;
     private const float Near = 1.9f;
-    private static readonly float[] Turns = [15, -15, 45, -45, 80, -80, 120, -120, 180];
+    private static readonly float[] Turns = [15, -15, 45, -45, 80, -80, 120, -120, 150, -150, 180];
+
+    /// Metres around the lens that have to be free, around somebody else, and within which a figure is the one to be seen;
+    /// and the least from a face to the lens.
+    private const float LensSize = 0.2f;
+    private const float Bulk = 0.5f;
+    private const float Itself = 0.3f;
+    private const float Closest = 0.7f;
 
     /// Metres around those who talk in which nobody else stands, and around the lens, so that no back fills the picture.
     private const float Room = 1.6f;
@@ -131,12 +138,31 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     public Vector3 Portray(Vector3 who, Vector3 ahead)
     {
         var face = who + Vector3.Up * Face;
+        Vector3[] others =
+        [
+            .. Scenes
+                .FindAll<Figure>()
+                .Select(figure => (figure.Transform.Position - who).Flat)
+                .Where(way => way.Length() is > Itself and < Near + Bulk),
+        ];
+        // Where no side is free, the one with the most room has to do.
         var from = Turns
-            .Select(turn => face + ahead.Flat.Normalized.Turned(turn) * Near)
-            .OrderBy(place => Physics.Cast(new(face, place - face), Near, Obstacles, out _) ? 1 : 0)
-            .First();
+            .Select(turn => ahead.Flat.Normalized.Turned(turn))
+            .Select(way => face + way * RoomTowards(way))
+            .MaxBy(place => MathF.Round(Vector3.Distance(place, face), 1));
         Show(face, from + Vector3.Up * Above / 2);
+        _room =
+            crowd?.AddBlockSpawnAreas(new(Vector3.Min(who, from) - new Vector3(Room), Vector3.Max(who, from) + new Vector3(Room))) ?? "";
         return from;
+
+        float RoomTowards(Vector3 way)
+        {
+            var room = Physics.Sweep(Shape.Sphere(LensSize), new(face, way), Near, Obstacles, out var wall) ? wall.Distance : Near;
+            foreach (var other in others)
+                if (Vector3.Dot(other, way) is > 0 and var along && (other - way * along).Length() < Bulk)
+                    room = MathF.Min(room, along - Bulk);
+            return MathF.Max(room, Closest);
+        }
     }
 
     /// Shows a thing that somebody speaks of.

@@ -59,8 +59,8 @@ public sealed class WayOnGround : SceneComponent
 
     protected override void OnFrame()
     {
-        // The light runs along only where somebody sees it.
-        if (_corners.Count > 0 && !_renderer.IsVisible)
+        // The light runs along only where somebody sees it, and in every second update.
+        if (_corners.Count > 0 && (!_renderer.IsVisible || Clock.Frame % 2 != 0))
             return;
         _corners.Clear();
         _triangles.Clear();

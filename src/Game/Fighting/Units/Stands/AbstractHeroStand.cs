@@ -57,19 +57,25 @@ public abstract class AbstractHeroStand : SceneComponent
         _sprite = new() { Texture = texture };
     }
 
-    /// Lets the hero show a skill again and again, as soon as they can be seen.
-    public void Play(SkillFilm film) => _film.Start(Repeat(film));
+    /// Lets the hero show skills one after the other, again and again, as soon as they can be seen.
+    public void Play(params IReadOnlyList<SkillFilm> films)
+    {
+        if (films.Count > 0)
+            _film.Start(Repeat(films));
+    }
+
+    protected void StopPlaying() => _film.Stop();
 
     protected override void OnDisabled() => _film.Stop();
 
-    private Routine Repeat(SkillFilm film)
+    private Routine Repeat(IReadOnlyList<SkillFilm> films)
     {
-        while (true)
+        for (var next = 0; ; )
         {
             yield return Wait.RealSeconds(BetweenFilms);
             if (_picture.Value is null)
                 continue;
-            foreach (var beat in film.Beats)
+            foreach (var beat in films[next++ % films.Count].Beats)
                 yield return Wait.RealSeconds(_animator!.SetTrigger(beat.Movement));
         }
     }

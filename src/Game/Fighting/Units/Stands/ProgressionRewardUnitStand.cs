@@ -9,7 +9,7 @@ public interface IProgressionRewardUnitStand
     ReadOnlyReactiveProperty<Sprite?> Picture { get; }
     void SetData(IProgressionUnitStandVisualInfo unitStandVisualInfo);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
-    void Play(SkillFilm film);
+    void Play(params IReadOnlyList<SkillFilm> films);
     void SetRenderTexture(CameraTexture renderTexture);
     void SetPositionByOrder(int orderCount);
     void Kill();

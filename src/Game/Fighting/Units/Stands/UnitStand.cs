@@ -19,6 +19,9 @@ public interface IUnitStand
     /// Lets whoever stands there be glad of what they wear.
     void Greet();
 
+    /// Lets them show skills, one after the other.
+    void Play(params IReadOnlyList<SkillFilm> films);
+
     /// Degrees.
     void RotateCharacter(float angle);
     void ResetRotation();
@@ -53,6 +56,13 @@ public sealed class UnitStand : AbstractHeroStand, IUnitStand, INeedInitialize
 
     [JsonIgnore]
     public ReadOnlyReactiveProperty<float> Percent => _percent;
+
+    public override void SetActive(bool state)
+    {
+        if (!state)
+            StopPlaying();
+        base.SetActive(state);
+    }
 
     public void SetCharacterVisibility(bool state)
     {

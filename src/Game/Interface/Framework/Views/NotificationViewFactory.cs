@@ -15,6 +15,7 @@ public sealed class NotificationViewFactory(
         PrewarmPool<TextNotificationViewModel>(2);
         PrewarmPool<RewardNotificationViewModel>(1);
         PrewarmPool<ProgressBarNotificationViewModel>(1);
+        PrewarmPool<BattlePassExperienceNotificationViewModel>(1);
     }
 
     public IView<T> Get<T>(T viewModel)

@@ -13,6 +13,10 @@ public enum QTEButtonState
 public sealed class QuickTimeEventsPopupViewModel : PopupViewModelBase
 {
     public ReactiveList<QTEButtonViewModel> Buttons { get; } = new();
+
+    /// Whether one may go on without having been quick.
+    public ReactiveProperty<bool> CanLeave { get; } = new();
+    public IActionCommand Leave { get; } = new ActionCommand();
 }
 
 public sealed class QTEButtonViewModel : ComponentViewModelBase
@@ -34,8 +38,14 @@ public sealed class QTEButtonViewModel : ComponentViewModelBase
 public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopupViewModel>
 {
     public required Transform ButtonsParent { get; init; }
+    public required Button LeaveButton { get; init; }
 
-    protected override void OnBind(QuickTimeEventsPopupViewModel model) => ShowEach(model.Buttons, ButtonsParent);
+    protected override void OnBind(QuickTimeEventsPopupViewModel model)
+    {
+        ShowEach(model.Buttons, ButtonsParent);
+        Follow(model.CanLeave, canLeave => LeaveButton.SceneObject.IsActive = canLeave);
+        OnClick(LeaveButton, model.Leave);
+    }
 }
 
 /// A button that pointers press, and the key that uses things.

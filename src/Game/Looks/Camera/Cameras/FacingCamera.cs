@@ -6,6 +6,18 @@ public sealed class FacingCamera : ThirdPersonVirtualCamera
     /// Degrees from behind the target.
     public float Turn { get; init; }
 
+    /// Seconds in which it comes round when the target turns; 0: it stays as it began.
+    public float FollowSeconds { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        if (FollowSeconds <= 0 || !UnitTarget.IsAlive)
+            return;
+        var now = AxisRotations;
+        var behind = float.AngleBetween(now.X, UnitTarget.Forward.Heading + Turn);
+        AxisRotations = now with { X = now.X + behind * (Clock.Delta / FollowSeconds).Clamped01 };
+    }
+
     protected override void OnEnabled()
     {
         if (UnitTarget.IsAlive)

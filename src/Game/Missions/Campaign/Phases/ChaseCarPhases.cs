@@ -7,6 +7,7 @@ public sealed class CarChase
 
     public ChasedCar Begin(Vector3 near) => _car ??= Scenes.Find<CityTraffic>()!.Chase(near);
 
+    /// Takes the car out of the mission: the street has it back.
     public void End()
     {
         if (_car is { IsAlive: true } car)
@@ -21,6 +22,9 @@ public abstract record ChaseCarPhaseConfig : IPhaseConfig
 
     /// The place nearest to which the car comes by.
     public required SpawnPointId Near { get; init; }
+
+    public static IPointOfInterest MarkOf(ChasedCar car) =>
+        new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3), IndicatorType.ChaseEnemy);
 }
 
 /// Done when the hero stands on the roof, however they got there.
@@ -44,12 +48,7 @@ public sealed class ZipToChaseCarPhase(
         playerProvider.OnSpawnPlayer += OfferHold;
         if (playerProvider.Unit is { } hero)
             OfferHold(hero);
-        _mark.Show(
-            new MissionPointOfInterest(
-                new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3),
-                IndicatorType.ChaseEnemy
-            )
-        );
+        _mark.Show(ChaseCarPhaseConfig.MarkOf(car));
         _watch.Start(Watch(car));
     }
 
@@ -76,32 +75,62 @@ public sealed class ZipToChaseCarPhase(
     }
 }
 
-/// Lets the hero on the roof brake.
+/// Gives the hero on the roof the reins, until he has brought the car to a stand.
 public sealed record StopCarCinematicPhaseConfig : ChaseCarPhaseConfig
 {
+    public required AnimatorTriggerInfo DriveAnimation { get; init; }
     public required AnimatorTriggerInfo StopAnimation { get; init; }
 }
 
 public sealed class StopCarCinematicPhase(
     StopCarCinematicPhaseConfig config,
     ISpawnPointsProvider spawnPoints,
-    IPlayerProvider playerProvider
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage pointsOfInterest
 ) : AbstractPhase<StopCarCinematicPhaseConfig>(config)
 {
-    private readonly CoroutineContainer _braking = new();
+    private readonly CoroutineContainer _ride = new();
+    private readonly PointMark _mark = new(pointsOfInterest);
+    private ChasedCar _car = null!;
 
-    protected override void OnEnter() => _braking.Start(Brake(Config.Chase.Begin(spawnPoints.Get(Config.Near).Position)));
-
-    protected override void OnExit() => _braking.Stop();
-
-    private Routine Brake(ChasedCar car)
+    protected override void OnEnter()
     {
+        _car = Config.Chase.Begin(spawnPoints.Get(Config.Near).Position);
+        _ride.Start(Ride());
+    }
+
+    protected override void OnExit()
+    {
+        _ride.Stop();
+        _mark.Hide();
+        if (_car.IsAlive)
+            _car.DropReins();
+    }
+
+    private Routine Ride()
+    {
+        while (!_car.IsReinedIn)
+        {
+            while (!IsOnRoof())
+                yield return Wait.Frame;
+            _mark.Hide();
+            _car.TakeReins(playerProvider.Unit!, Config.DriveAnimation);
+            while (_car.IsDriven && !_car.IsReinedIn)
+                yield return Wait.Frame;
+            if (_car.IsReinedIn)
+                break;
+            // Whoever lets go has to get off before the reins are his again.
+            _mark.Show(ChaseCarPhaseConfig.MarkOf(_car));
+            while (IsOnRoof())
+                yield return Wait.Frame;
+        }
+        _car.Stop();
+        _car.DropReins();
         playerProvider.Unit?.Animator.SetTrigger(Config.StopAnimation);
-        car.Stop();
-        while (!car.IsStanding)
-            yield return Wait.Frame;
         Complete();
     }
+
+    private bool IsOnRoof() => playerProvider.Unit is { IsExist: true } player && _car.IsOnRoof(player.Body.Position);
 }
 
 /// Done when the car has been hit so that it goes no further.
@@ -144,5 +173,29 @@ public sealed class ResetRoadsPhase(ResetRoadsPhaseConfig config) : FunctionPhas
     {
         Config.Chase.End();
         yield break;
+    }
+}
+
+/// Gives the street back all cars that the mission has taken, at the latest when the mission is over.
+public sealed record RemoveMissionCarsPhaseConfig : IPhaseConfig;
+
+public sealed class RemoveMissionCarsPhase(RemoveMissionCarsPhaseConfig config) : FunctionPhase<RemoveMissionCarsPhaseConfig>(config)
+{
+    protected override void OnEnter()
+    {
+        Remove();
+        Complete();
+    }
+
+    protected override Routine OnClear()
+    {
+        Remove();
+        yield break;
+    }
+
+    private static void Remove()
+    {
+        foreach (var car in Scenes.FindAll<ChasedCar>())
+            car.SceneObject.Destroy();
     }
 }

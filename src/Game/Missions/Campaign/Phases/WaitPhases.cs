@@ -116,12 +116,47 @@ public sealed class WaitClearCampPhase(
 
 public sealed record WaitOpenChestPhaseConfig(int ChestId = -1) : IPhaseConfig;
 
-public sealed class WaitOpenChestPhase(WaitOpenChestPhaseConfig config, ISignalObservable signals)
-    : AbstractPhase<WaitOpenChestPhaseConfig>(config)
+public sealed class WaitOpenChestPhase(
+    WaitOpenChestPhaseConfig config,
+    ISignalObservable signals,
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage pointsOfInterest
+) : AbstractPhase<WaitOpenChestPhaseConfig>(config)
 {
-    protected override void OnEnter() => signals.Subscribe<OpenChestLootBoxSignal>(Look);
+    /// Metres to the player within which chests are meant.
+    private const float Near = 40;
 
-    protected override void OnExit() => signals.Unsubscribe<OpenChestLootBoxSignal>(Look);
+    private readonly PointMark _mark = new(pointsOfInterest);
+
+    protected override void OnEnter()
+    {
+        signals.Subscribe<OpenChestLootBoxSignal>(Look);
+        if (playerProvider.Unit is not { Body: var hero })
+            return;
+        var chests = Scenes
+            .FindAll<ChestLootBox>()
+            .Where(chest =>
+                chest is { IsCollected: false, SceneObject.IsActiveInScene: true }
+                && chest.Id == Config.ChestId
+                && Vector3.Distance(chest.Transform.Position, hero.Position) < Near
+            )
+            .Select(chest => chest.SceneObject)
+            .ToArray();
+        if (chests.Length > 0)
+            _mark.Show(
+                new MissionPointOfInterest(
+                    new PointOfInterestClosestPositionProvider(Vector3.Up, hero.Transform, chests),
+                    IndicatorType.ReachPoint,
+                    showBeacon: false
+                )
+            );
+    }
+
+    protected override void OnExit()
+    {
+        signals.Unsubscribe<OpenChestLootBoxSignal>(Look);
+        _mark.Hide();
+    }
 
     private void Look(OpenChestLootBoxSignal signal)
     {

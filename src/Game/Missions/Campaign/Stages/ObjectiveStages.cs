@@ -98,14 +98,15 @@ public sealed record ChaseEnemyStage : BaseStage
     }
 }
 
-/// A car without a driver: whoever gets onto its roof stops it, and so does whoever breaks it.
+/// A car without a driver: whoever gets onto its roof can drive it, and stop it; so does whoever breaks it.
 public sealed record ChaseCarStage : BaseStage
 {
-    /// What the hero does on the roof.
+    /// How the hero holds the reins, and what he does when the car stands.
+    public required AnimatorTriggerInfo DriveAnimation { get; init; }
     public required AnimatorTriggerInfo StopAnimation { get; init; }
 
-    /// Seconds that the car stands before the street has it back.
-    public float RestSeconds { get; init; } = 3;
+    /// Seconds that the car stands before the street has it back; none: it stands until the mission's cars are removed.
+    public float? RestSeconds { get; init; } = 3;
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
@@ -118,12 +119,14 @@ public sealed record ChaseCarStage : BaseStage
                 {
                     Chase = chase,
                     Near = near,
+                    DriveAnimation = DriveAnimation,
                     StopAnimation = StopAnimation,
                 },
             ]),
             new DestroyCarPhaseConfig { Chase = chase, Near = near },
         ]);
-        yield return new ResetRoadsPhaseConfig(chase, RestSeconds);
+        if (RestSeconds is { } seconds)
+            yield return new ResetRoadsPhaseConfig(chase, seconds);
     }
 }
 

@@ -49,6 +49,12 @@ public sealed record EnableBadWeatherStage : SinglePhaseStage
     protected override IPhaseConfig Phase => new EnableBadWeatherPhaseConfig();
 }
 
+/// Lets the cars go that the mission has taken from the street.
+public sealed record RemoveMissionCarsStage : SinglePhaseStage
+{
+    protected override IPhaseConfig Phase => new RemoveMissionCarsPhaseConfig();
+}
+
 public sealed record TryShowInterstitialStage(InterstitialPlacementName InterstitialPlacementName) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase => new TryShowInterstitialPhaseConfig(InterstitialPlacementName);

@@ -14,7 +14,9 @@ public sealed class PreviewCharacterViewMediator(
     ISignalObservable signalObservable,
     IUnitsDatabase unitsDatabase,
     IUnitStand unitStand,
+    ICharacterConfiguration characterConfiguration,
     HeroModels heroModels,
+    SkillFilms films,
     HeroTrust trust
 ) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
@@ -102,6 +104,11 @@ public sealed class PreviewCharacterViewMediator(
         var (preset, skin, skinId) = heroModels.Of(hero);
         unitStand.SetCharacter(preset, skin, skinId);
         unitStand.SetProgressionPreset(!hero.IsObtained);
+        // Whoever is still to be won shows what they would bring along.
+        if (!hero.IsObtained)
+            unitStand.Play([
+                .. characterConfiguration.GetDefaultSkills(hero.Id).Select(skill => films.Of(hero.Id, skill)).OfType<SkillFilm>(),
+            ]);
     }
 
     private HeroStrengths Compare(Character hero)

@@ -53,7 +53,7 @@ public sealed partial class InputPopupViewMediator
                 model.SetEnergyActiveAndValue.Execute(energy > 0, energy > 0 ? energy : 1);
                 model.SetEnabled.Execute(energy > 0);
             }
-            inputManager.States.GetActionState(family).IsBlocked = energy <= 0;
+            inputManager.States.GetActionState(family).IsBlocked = energy <= 0 || _lockedFamilies.Contains(family);
             if (energy <= 0)
                 inputManager.Release(family);
         }

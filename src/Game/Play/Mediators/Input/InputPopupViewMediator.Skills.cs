@@ -4,6 +4,9 @@ namespace Korrin.UI.ViewMediators;
 public sealed partial class InputPopupViewMediator
 {
     private string? _singleActionButtonSkillFamily;
+
+    /// Skills whose keys are dead, because there is only one button and it is not theirs.
+    private readonly HashSet<string> _lockedFamilies = [];
     private bool _areButtonsKeptHidden;
     private int _nextButton;
 
@@ -33,9 +36,11 @@ public sealed partial class InputPopupViewMediator
         return null;
     }
 
-    /// Looks whether the next button's skill would find anybody. That costs a search, so it is one button a frame.
+    /// Looks whether the next button's skill would find anybody. That costs a search, so it is one button in every second frame.
     private void LookAfterNextButton()
     {
+        if (Clock.Frame % 2 != 0)
+            return;
         var models = _inputViewModel.Skills;
         if (models.Count == 0 || _player is not { IsExist: true, CombatManager: { SkillTaskManager: { } skills } combat })
             return;
@@ -60,6 +65,7 @@ public sealed partial class InputPopupViewMediator
         foreach (var improvement in ActiveSkills.OfType<ISkillImprovement>())
             SetSkillImprovementViewModel(resources, improvement);
         RefreshButtonsVisibility();
+        LockOtherKeys();
         _inputViewModel.SetHeroSenseButtonVisibility.Execute(
             !_inputViewModel.IsAllButtonsRemainHidden && ActiveSkills.Any(skill => skill is { Family: HeroSenseAction, IsEnabled: true })
         );
@@ -252,6 +258,18 @@ public sealed partial class InputPopupViewMediator
         _inputViewModel.Clear.Execute();
         ResetSkillsViewVariant();
         RefreshActiveSkillsButtons();
+    }
+
+    private void LockOtherKeys()
+    {
+        foreach (var family in _lockedFamilies)
+            inputManager.States.GetActionState(family).IsBlocked = false;
+        _lockedFamilies.Clear();
+        if (_singleActionButtonSkillFamily is null)
+            return;
+        foreach (var skill in ActiveSkills)
+            if (skill.Family != _singleActionButtonSkillFamily && skill.Family != HeroSenseAction && _lockedFamilies.Add(skill.Family))
+                inputManager.States.GetActionState(skill.Family).IsBlocked = true;
     }
 
     /// Lights the skills that there is energy for. The finishing move needs it all, whichever of them it will be.

@@ -107,6 +107,7 @@ public sealed partial class InputPopupViewMediator(
                 .GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker)
                 .ToString();
         LookAfterNextButton();
+        Drive();
     }
 
     private static void PlaySpinnerHaptic() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact);
@@ -137,6 +138,7 @@ public sealed partial class InputPopupViewMediator(
             )
         );
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Mounted, _ => UpdateSpinnerSelectorVisibility()));
+        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.IsOnVehicle, SetOnVehicle));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
         if (player.CombatManager.ActiveSkills is not { } skills)
             return;
@@ -162,6 +164,7 @@ public sealed partial class InputPopupViewMediator(
         _inputViewModel.IsSpinnerSelectorOn.Value = false;
         _selectedSpinnerSkillFamilyBeforeFlight = null;
         _isPlayerFloatInAir = false;
+        SetOnVehicle(false);
         _player = null;
         _inputViewModel.IsHeightControlEnabled.Value = false;
     }
@@ -189,8 +192,6 @@ public sealed partial class InputPopupViewMediator(
     }
 
     private void ReleaseInput() => _inputViewModel.ReleaseInput.Execute();
-
-    private void OnPlayerLeaveCar() => _player?.State.Attributes.TryApply(UnitAttributesUtility.RequestToLeaveVehicle);
 
     private void ResetHeroSenseButton()
     {

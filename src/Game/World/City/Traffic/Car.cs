@@ -19,6 +19,12 @@ public sealed class Car(Thing thing, Vector3 tint) : Vehicle(thing, tint)
     /// Whether nobody is at the wheel: it heeds neither lights nor people.
     public bool IsRunaway { get; set; }
 
+    /// Metres a second that whoever holds its reins wants; none: it rolls as it likes.
+    public float? WantedSpeed { get; set; }
+
+    /// Where it is to turn at the next crossing, from -1, left, to 1. It counts while somebody holds the reins.
+    public float Steering { get; set; }
+
     /// Whether somebody has stopped it.
     public bool IsHeld { get; set; }
 

@@ -16,7 +16,7 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
-    /// Drivers whom nobody meets think in every fourth update, unless they are on a crossing or soon there: metres from the lane's end.
+    /// Drivers whom nobody meets think in every fourth update, in every second one on a crossing or soon there: metres from the lane's end.
     private const int Turns = 4;
     private const float Soon = Outlook + StopLine;
 
@@ -74,10 +74,12 @@ public sealed class CarFlow
         for (var i = 0; i < Cars.Count; i++)
         {
             var car = Cars[i];
-            if (car.Solid is not null || car.Lane.IsTurn || car.Lane.Length - car.At < Soon)
-                Think(car, delta, now);
-            else if (i % Turns == _turn)
-                Think(car, delta * Turns, now);
+            var turns =
+                car.Solid is not null ? 1
+                : car.Lane.IsTurn || car.Lane.Length - car.At < Soon ? 2
+                : Turns;
+            if ((i + _turn) % turns == 0)
+                Think(car, delta * turns, now);
             car.At += car.Speed * delta;
             if (car.At >= car.Lane.Length)
                 GoOn(car);
@@ -88,8 +90,10 @@ public sealed class CarFlow
 
     private void Think(Car car, float delta, double now)
     {
+        if (car is { WantedSpeed: not null, IsCrossing: false, Lane.IsTurn: false })
+            car.Turn = Choose(car.Lane, car.Steering);
         var free = car.IsRunaway ? BehindLeader(car) : MathF.Min(FreeWay(car, now), car.Free - Gap);
-        var limit = car.IsHeld ? 0 : MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
+        var limit = car.IsHeld ? 0 : MathF.Min(car.WantedSpeed ?? Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
         if (car.Lane.IsBent)
             limit = MathF.Min(limit, BendSpeed);
         else if (car.Turn.IsBent)
@@ -124,6 +128,19 @@ public sealed class CarFlow
     }
 
     private Lane Choose(Lane lane) => lane.Next[_luck.Below(lane.Next.Count)];
+
+    /// The way over the crossing that turns most like this.
+    private static Lane Choose(Lane lane, float steering)
+    {
+        var best = lane.Next[0];
+        foreach (var turn in lane.Next.InTurn())
+            if (Miss(turn) < Miss(best))
+                best = turn;
+        return best;
+
+        float Miss(Lane turn) =>
+            MathF.Abs(MathF.IEEERemainder(turn.At(turn.Length).Heading - turn.At(0).Heading, MathF.Tau) - steering * MathF.PI / 2);
+    }
 
     /// Metres that the road is free before its front.
     private float FreeWay(Car car, double now)

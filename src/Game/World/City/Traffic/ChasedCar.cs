@@ -7,15 +7,23 @@ public sealed class ChasedCar : SceneComponent
     private const float Skin = 0.06f;
     private const float Reach = 0.7f;
 
+    private const float ReinWidth = 0.03f;
+
     /// Metres above the roof at which a thread ends.
     private const float HoldHeight = 0.3f;
 
     /// Blows that the engine takes.
     private const int Toughness = 5;
 
+    /// Metres a second that it goes for somebody who urges it on, and when nobody does.
+    public const float TopSpeed = 17;
+    private const float Walk = 9;
+
     private DestroyableObject _engine = null!;
     private Collider? _hold;
     private int _blows;
+    private IUnit? _driver;
+    private Ribbon _reins = null!;
 
     public required Car Car { get; init; }
 
@@ -28,6 +36,12 @@ public sealed class ChasedCar : SceneComponent
 
     public bool IsOnRoof(Vector3 feet) =>
         (feet - Transform.Position).Flat.Length() < Car.Half + Reach && MathF.Abs(feet.Y - Roof.Y) < Reach;
+
+    /// Whether somebody stands on the roof and holds the reins.
+    public bool IsDriven => _driver is not null;
+
+    /// Whether whoever holds the reins wants it to stand, and it does.
+    public bool IsReinedIn => IsStanding && Car.WantedSpeed == 0;
 
     /// Lets heroes zip to the roof, from farther away than to any other car. The larger the hold, the easier it is to aim at.
     public void OfferHold(float metresAcross)
@@ -50,12 +64,53 @@ public sealed class ChasedCar : SceneComponent
     /// Brakes. The street behind it waits.
     public void Stop() => Car.IsHeld = true;
 
+    /// Lets somebody on the roof hold the reins, until they get off or are thrown off.
+    public void TakeReins(IUnit driver, AnimatorTriggerInfo holding)
+    {
+        _driver = driver;
+        Car.WantedSpeed = Walk;
+        driver.CombatManager.InterruptAll();
+        driver.Movement.StopMove();
+        driver.State.DisableMovementInput = driver.State.DisableSkillInput = true;
+        driver.Animator.SetTrigger(holding);
+        driver.State.Attributes.TryApply(UnitAttributesUtility.IsOnVehicle);
+        _reins.SceneObject.IsActive = true;
+    }
+
+    /// x to the right, y ahead.
+    public void Steer(Vector2 direction, bool isBraking)
+    {
+        Car.Steering = direction.X;
+        Car.WantedSpeed =
+            isBraking || direction.Y < 0 ? 0
+            : direction.Y > 0 ? TopSpeed
+            : Walk;
+    }
+
+    public void DropReins()
+    {
+        if (_driver is not { } driver)
+            return;
+        _driver = null;
+        _reins.SceneObject.IsActive = false;
+        Car.WantedSpeed = null;
+        if (!driver.IsExist)
+            return;
+        driver.State.DisableMovementInput = driver.State.DisableSkillInput = false;
+        driver.Animator.InterruptToIdle();
+        driver.State.Attributes.TryRemove(UnitAttributesUtility.IsOnVehicle);
+        driver.State.Attributes.TryRemove(UnitAttributesUtility.RequestToLeaveVehicle);
+    }
+
     protected override void OnCreated()
     {
         Car.IsRunaway = true;
         var size = Car.Body.Size * Car.Size + new Vector3(Skin);
         Add(new RigidBody { IsKinematic = true });
         Add(new Collider { Shape = Shape.Box(size), Center = new(0, Car.Body.Lift * Car.Size + size.Y / 2, 0) });
+        _reins = new SceneObject("Reins", Transform) { IsActive = false }.Add(
+            new Ribbon { Materials = [Assets.Load<Material>("Effects/Materials/Thread")], Width = ReinWidth }
+        );
         _engine = Add(new DestroyableObject { HideOnDestroy = false, KeepRigidbodyOnRestore = true });
         Follow();
     }
@@ -68,8 +123,34 @@ public sealed class ChasedCar : SceneComponent
     }
 
     /// The street has its car back, with a driver.
-    protected override void OnGone() => Car.IsRunaway = Car.IsHeld = false;
+    protected override void OnGone()
+    {
+        DropReins();
+        Car.IsRunaway = Car.IsHeld = false;
+    }
 
-    private void Follow() =>
+    private void Follow()
+    {
         Transform.Place = new(Car.Picture.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Car.Picture.Heading));
+        if (_driver is not { } driver)
+            return;
+        if (driver is { IsExist: true, State.IsDead: false } && !driver.HasAttribute(UnitAttributesUtility.RequestToLeaveVehicle))
+            driver.Body.Transform.Place = new(Roof, Transform.Rotation);
+        else
+            DropReins();
+    }
+
+    /// From one headlight through both hands to the other. The hands have moved before that.
+    protected override void OnLateFrame()
+    {
+        if (_driver is not { Animator.Bones: var bones })
+            return;
+        var light = Car.Body.Size * Car.Size / 2;
+        _reins.SetPoints([
+            Transform.ToWorld(new(-light.X, light.Y, light.Z)),
+            bones.GetBone(HumanBone.LeftHand).Position,
+            bones.GetBone(HumanBone.RightHand).Position,
+            Transform.ToWorld(new(light.X, light.Y, light.Z)),
+        ]);
+    }
 }

@@ -17,4 +17,7 @@ public abstract class AbstractShieldSkillModel : ActiveSkillModel
     public string ShieldMoveAnimationEvent { get; init; } = "shieldStartMove";
     public AnimatorTriggerInfo AnimatorTriggerInfo { get; init; } = new();
     public DamageObject Damage { get; init; } = new();
+
+    /// Seconds until a shield hurts the same one again.
+    public float LongAttackCheckTime { get; init; } = 0.1f;
 }

@@ -6,9 +6,6 @@ public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
     public int MinTargetsCount { get; init; } = 2;
     public int MaxTargetsCount { get; init; } = 6;
 
-    /// Seconds until it hurts the same one again.
-    public float LongAttackCheckTime { get; init; } = 0.1f;
-
     /// Metres to the next one.
     public float ShieldBounceMaxDistance { get; init; } = 20;
 
@@ -58,6 +55,9 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     private Routine CallOnAll(ShieldFlight flight)
     {
+        // It hurts those whom it calls on, and nobody on its way.
+        flight.Edge!.StartCheckHit(ConstructDamage(Data.Damage), Unit.GetTargetTeams(InteractionMode.Opposite), Data.LongAttackCheckTime);
+        flight.Edge.SetColliderBoxEnabled(false);
         var ahead = UnitBody.ColliderCenter + UnitBody.Forward * DistanceWithoutTarget;
         var next = Target;
         for (var arrivals = 0; arrivals == 0 || next is not null; next = GoesOn(++arrivals) ? FindNext(flight.Position, next) : null)
@@ -67,7 +67,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
             if (next is null)
                 continue;
             _hitTargets.Add(next);
-            Hit(next, Data.Damage);
+            flight.Edge.Attack(next);
             ahead = flight.Position;
         }
     }

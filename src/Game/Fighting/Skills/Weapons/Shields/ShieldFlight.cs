@@ -36,6 +36,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         if (_shield is null)
             return;
         Edge?.InitUnit(unit);
+        Edge?.SetMaxTimeSinceLastHit(model.LongAttackCheckTime);
         _carried?.SceneObject.IsActive = false;
         _way.Start(ThereAndBack(way(this)));
     }

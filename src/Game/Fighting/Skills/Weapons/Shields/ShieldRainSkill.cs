@@ -12,9 +12,6 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     /// Whether it throws on without further presses.
     public bool ContinuesByItself { get; init; }
 
-    /// Seconds until a shield hurts the same one again.
-    public float LongAttackCheckTime { get; init; } = 0.2f;
-
     /// How far a shield swings out for targets at the side: metres ahead and aside.
     public Vector2 CurvePathMultipliers { get; init; }
 
@@ -22,6 +19,8 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     public AnimatorTriggerInfo? LastAnimation { get; init; }
     public DamageObject LastDamage { get; init; } = new();
     public float LastRadius { get; init; }
+
+    public ShieldRainSkillModel() => LongAttackCheckTime = 0.2f;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldRainSkill>(unit, this);
 }

@@ -9,6 +9,15 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     private const float SecondsFlickering = 1;
     private const float SecondsCrumbling = 0.45f;
 
+    /// Seconds in which a body that lies down makes room for its limbs, and how fast, in metres a second.
+    private const float SecondsSettling = 1;
+    private const float SettlingSpeed = 3;
+
+    /// Metres above the bones at which walls are looked for, so that steps and kerbs are none; and how thick a limb is.
+    private const float AboveSteps = 0.25f;
+    private const float Limb = 0.12f;
+    private static readonly HumanBone[] Ends = [HumanBone.Head, HumanBone.LeftFoot, HumanBone.RightFoot];
+
     private readonly CoroutineContainer _ending = new();
     private readonly CoroutineContainer _fall = new();
 
@@ -49,6 +58,28 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
             }
             yield return Wait.Frame;
         }
+        for (var time = 0f; time < SecondsSettling && Unit is { IsExist: true, IsStatic: false }; time += Clock.Delta)
+        {
+            Unit.Body.Transform.Position += RoomForLimbs().AtMost(SettlingSpeed * Clock.Delta);
+            yield return Wait.Frame;
+        }
+    }
+
+    /// The way on which no head and no foot is in a wall any more.
+    private Vector3 RoomForLimbs()
+    {
+        if (Unit.Animator.Bones.GetBone(HumanBone.Hips) is not { } hips)
+            return Vector3.Zero;
+        var from = hips.Position + Vector3.Up * AboveSteps;
+        foreach (var end in Ends)
+        {
+            if (Unit.Animator.Bones.GetBone(end) is not { } limb || (limb.Position - hips.Position).Flat is not { HasLength: true } way)
+                continue;
+            var length = way.Length() + Limb;
+            if (Physics.Cast(new(from, way), length, Layers.Of("stage", "Environment"), out var wall))
+                return way.Normalized * (wall.Distance - length);
+        }
+        return Vector3.Zero;
     }
 
     private Routine CrumbleAndEnd(EffectPreset effect)

@@ -41,6 +41,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
         thing.Transform.LocalPlace = new(place.Position, Quaternion.Angles(place.Rotation));
         thing.Transform.LocalScale = place.Scale;
         _equippedObjects.Add(equipmentId, thing);
+        FitHead();
         OnEquipmentUpdate?.Invoke();
         return true;
     }
@@ -62,6 +63,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
         if (string.IsNullOrEmpty(equipmentId) || !_equippedObjects.Remove(equipmentId, out var thing))
             return;
         thing.Destroy();
+        FitHead();
         OnEquipmentUpdate?.Invoke();
     }
 
@@ -80,6 +82,10 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
     public IReadOnlyCollection<EquipmentId> GetEquipment() => _equippedObjects.Keys;
 
     internal EquipmentFamilyId? FamilyOf(EquipmentId equipmentId) => FindItem(equipmentId)?.Family;
+
+    /// Nobody wears two hats.
+    private void FitHead() =>
+        Unit.Animator.SkinTransform?.Find<Figure>()?.SetBareheaded(_equippedObjects.Keys.Any(id => FamilyOf(id) == EquipmentFamilyId.Hat));
 
     /// Finds an item. The catalogue takes an unknown id for a fault; here it is an item that this build does not have.
     private EquipmentItemConfig? FindItem(EquipmentId equipmentId)

@@ -87,6 +87,8 @@ public static partial class UnitUtils
 
     public static CameraType GetCameraType(this IUnit unit)
     {
+        if (unit.HasAttribute(IsOnVehicle))
+            return CameraType.CarCamera;
         if (unit.HasAttribute(Indoor))
             return CameraType.Indoor;
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;

@@ -17,6 +17,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private const float Floor = 2;
     private const float EdgeReach = 0.6f;
     private const float SmallestStep = 0.002f;
+    private const int Crowd = 30;
 
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
@@ -42,9 +43,11 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         if (Clock.Delta <= 0)
             return;
         Look();
-        for (var i = 0; i < _units.Count; i++)
+        // In a crowd half of them step aside at a time.
+        var turns = _units.Count > Crowd ? 2 : 1;
+        for (var i = Clock.Frame % turns; i < _units.Count; i += turns)
             if (GetsOutOfTheWay(_units[i]))
-                Part(i);
+                Part(i, Clock.Delta * turns);
     }
 
     /// Where to go to get there, round whoever stands on the way. It has the length 1.
@@ -136,7 +139,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         && unit is { IsActive: true, CanMove: true, State.IsOnGround: true }
         && !unit.HasAttribute(UnitAttributesUtility.ForceStopMovement);
 
-    private void Part(int self)
+    private void Part(int self, float delta)
     {
         var push = Vector2.Zero;
         var place = _places[self];
@@ -154,10 +157,10 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             // On the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
-        var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta));
+        var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * delta));
         // A blow may have taken the unit too near to a wall, from which it comes away first.
         if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground))
-            step += (ground - _places[self]).Flat * (Parting * Clock.Delta);
+            step += (ground - _places[self]).Flat * (Parting * delta);
         if (step.LengthSquared() > SmallestStep * SmallestStep)
             _units[self].Body.Move(step);
     }

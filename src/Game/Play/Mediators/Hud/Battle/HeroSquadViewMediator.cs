@@ -14,16 +14,22 @@ public sealed class HeroSquadViewMediator(
     ITimeScaleService timeScaleService,
     IReviveCharacterRequest reviveCharacterRequest,
     ISkillEnergySettings skillEnergySettings,
+    IPlayerProvider playerProvider,
     ISignalObservable signals
 ) : IBattleScreenPart, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
+
+    /// Seconds in which nobody else comes: after a change, and while a big finish begins, which would be lost with all its energy.
+    private const float SwitchMembersLockTime = 0.4f;
+    private const float BigFinishLockTime = 1.5f;
 
     private readonly List<IDisposable> _listeners = [];
     private readonly List<HeroSquadMemberLink> _memberLinks = [];
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
+    private double _lockedUntil;
 
     public void Begin(BattleScreenViewModel screen)
     {
@@ -54,6 +60,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.DisposeAll();
         squadService.CharacterSelected -= CharacterSelected;
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
+        playerProvider.Unsubscribe<SkillStartSignal>(LockForBigFinish);
     }
 
     private async Task FollowSquad()
@@ -61,6 +68,7 @@ public sealed class HeroSquadViewMediator(
         while (!squadService.IsInitialized)
             await Wait.Frame;
         _squadModel.UpdateCanSelectNewMember.AddListener(model => model.CanSelectNewMember.Value = _isEnabled);
+        _squadModel.BlockHeroSelection.AddListener(seconds => _lockedUntil = Math.Max(_lockedUntil, Clock.RealNow + seconds));
         _squadModel.OnSpinnerDragBegin.AddListener(SlowDown);
         _squadModel.OnSpinnerDragEnd.AddListener(ResetTimeScale);
         _squadModel.OnUpdateView.AddListener(() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact));
@@ -68,6 +76,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
         squadService.CharacterSelected += CharacterSelected;
         signals.Subscribe<CharacterSkillObtainedSignal>(ShowUltimates);
+        playerProvider.Subscribe<SkillStartSignal>(LockForBigFinish);
         foreach (var member in squadService.Members)
             AddMember(member);
     }
@@ -136,13 +145,38 @@ public sealed class HeroSquadViewMediator(
 
     private void TrySelectCharacter(CharacterId characterId)
     {
-        if (squadService.TrySelectMember(characterId) != SelectSquadHeroResponse.Dead)
+        if (Clock.RealNow < _lockedUntil)
+            return;
+        if (
+            squadService.Members.Any(member =>
+                member is { IsSelected: false, HealthNormalized.Value: > 0 } && member.CharacterId == characterId
+            )
+        )
+            EndSkills();
+        var response = squadService.TrySelectMember(characterId);
+        if (response == SelectSquadHeroResponse.Success)
+            _squadModel.BlockHeroSelection.Execute(SwitchMembersLockTime);
+        if (response != SelectSquadHeroResponse.Dead)
             return;
         reviveCharacterRequest
             .Build(characterId)
             .SetFirstOptionAction(() => { })
             .SetAdsOptionAction(_ => squadService.TrySelectMember(characterId))
             .Start(0);
+    }
+
+    /// Lets the hero in play end what may be broken off, before another one comes.
+    private void EndSkills()
+    {
+        foreach (var skill in playerProvider.Unit?.CombatManager.ActiveSkills?.AllSkills.ToArray() ?? [])
+            if (skill.Status == SkillStatus.Running && squadService.AvailableToInterruptFamilies.Contains(skill.Family))
+                skill.Interrupt();
+    }
+
+    private void LockForBigFinish(SkillStartSignal signal)
+    {
+        if (signal.Skill is FatalitySkill)
+            _squadModel.BlockHeroSelection.Execute(BigFinishLockTime);
     }
 
     private void SetInputState(string action, ButtonState state, float duration)

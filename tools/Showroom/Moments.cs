@@ -1,0 +1,187 @@
+using Art.City;
+using Engine.Desktop;
+using Korrin.Missions;
+using Korrin.Scenarios;
+using District = Art.City.District;
+
+namespace Korrin.Showroom;
+
+/// Moments out of ordinary play, drawn by lot: who, where, at which hour, and what they do. The same number draws the same ones.
+internal static class Moments
+{
+    private enum Deed
+    {
+        Stands,
+        Walks,
+        Travels,
+        TakesAWall,
+        Fights,
+        Talks,
+    }
+
+    private sealed record Moment(CharacterId Hero, Spot Spot, float Hour, Deed Deed, float Seconds, float Heading, int Person);
+
+    /// Metres up from which somebody travels, and within which a wall is looked for.
+    private const float Height = 32;
+    private const float WallNear = 60;
+
+    /// Seconds until the eyes look where the hero does, and the milliseconds that each picture takes:
+    /// bodies, faces and streets are made on other threads, as for a player.
+    private const float Settling = 1.5f;
+    private const float Landing = 3;
+    private const int Pace = 12;
+
+    /// Seconds for which the last moment may go on in windows and talks.
+    private const float LongestEnd = 12;
+
+    private static readonly Dictionary<District, string[]> Gangs = new()
+    {
+        [District.Business] = ["Clerk", "Clerk", "Stapler"],
+        [District.Chinatown] = ["Steward", "Steward", "Lampman"],
+        [District.Summer] = ["Juggler", "Understudy", "Perfumer"],
+        [District.SandIsland] = ["Digger", "Digger", "Hopper"],
+        [District.WizardsVillage] = ["Steward", "Clerk", "Clerk"],
+    };
+
+    private static Container Services => Scenes.Services;
+    private static IUnit Hero => Services.Get<IPlayerProvider>().Unit!;
+
+    public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
+    {
+        Film.Begin(engine, player, options);
+        var lot = new Random(options.Moments[0]);
+        var errands = new Errands(player);
+        for (var i = 0; i < options.Frames; i++)
+        {
+            var moment = Draw(lot);
+            if (options.Moments.Count > 1 && !options.Moments.Skip(1).Contains(i))
+                continue;
+            Finish(engine, player, errands);
+            Begin(engine, player, moment);
+            for (var time = 0f; time < moment.Seconds; time += Clock.RealDelta)
+            {
+                Update(engine);
+                GoOn(player, errands, moment, time);
+            }
+            engine.Draw();
+            var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");
+            renderer.SavePicture(file);
+            Console.WriteLine(
+                $"{file}: {moment.Hero} {moment.Deed} at {moment.Spot.Id}, {moment.Hour:0.0} h, after {moment.Seconds:0.0} s; "
+                    + $"{renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles; {Film.Tell(Hero)}"
+            );
+        }
+    }
+
+    private static void Update(EngineHost engine)
+    {
+        engine.Update();
+        Thread.Sleep(Pace);
+    }
+
+    private static Moment Draw(Random lot)
+    {
+        var heroes = Services.Get<ICharacterProvider>().GetAll();
+        var spots = Spots.All.Where(spot => spot.Ground.Origin.Y > BelowDeck.Floor / 2).ToArray();
+        return new(
+            heroes[lot.Next(heroes.Count)].Id,
+            spots[lot.Next(spots.Length)],
+            lot.NextSingle() * 24,
+            (Deed)lot.Next(Enum.GetValues<Deed>().Length),
+            2 + lot.NextSingle() * 5,
+            lot.NextSingle() * 360,
+            lot.Next(100)
+        );
+    }
+
+    /// Lets go of everything, sends foes home and closes what is open.
+    private static void Finish(EngineHost engine, ScriptedInput player, Errands errands)
+    {
+        player.ReleaseAll();
+        player.Move(Vector2.Zero);
+        Direction.SendHome();
+        var views = Services.Get<IViewNavigationTrackingService>();
+        for (var time = 0f; time < LongestEnd && (time < 1 || !views.IsCurrentViewBattleScreen); time += Clock.RealDelta)
+        {
+            Update(engine);
+            errands.Attend(Services);
+        }
+    }
+
+    private static void Begin(EngineHost engine, ScriptedInput player, Moment moment)
+    {
+        var situation = new Situation { At = moment.Spot.Id, Hour = moment.Hour };
+        situation.Arrange();
+        for (var time = 0f; time < Landing && !Hero.State.IsOnGround; time += Clock.RealDelta)
+            engine.Update(); // who takes over in the air flies on
+        situation = situation with { Hero = moment.Hero.ToString() };
+        situation.Arrange();
+        engine.UpdateUntil(() => Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 5);
+        var way = Vector3.Forward.Turned(moment.Heading);
+        switch (moment.Deed)
+        {
+            case Deed.Travels:
+                Hero.Body.Transform.Position += Vector3.Up * Height;
+                break;
+            case Deed.TakesAWall:
+                way = FindWall(way);
+                break;
+            case Deed.Talks:
+                var people = Services.Get<IQuestGiverProvider>().QuestGiverSet.Where(giver => giver.MissionChainId is not null).ToArray();
+                var person = people[moment.Person % people.Length].Transform;
+                Hero.Body.Transform.Position = person.Position + person.Forward * 1.8f + Vector3.Up * 0.3f;
+                way = -person.Forward;
+                break;
+            case Deed.Fights:
+                (situation with { Hero = null, At = "", Hour = null, Foes = Gangs[moment.Spot.District] }).Arrange();
+                break;
+        }
+        Hero.Body.Transform.Rotation = Quaternion.Look(way);
+        for (var time = 0f; time < Settling; time += Clock.RealDelta)
+        {
+            Stroll.Face(player, way);
+            Update(engine);
+        }
+    }
+
+    private static void GoOn(ScriptedInput player, Errands errands, Moment moment, float time)
+    {
+        switch (moment.Deed)
+        {
+            case Deed.Walks:
+                player.Move(Vector2.UnitY);
+                break;
+            case Deed.Travels:
+                player.Move(Vector2.UnitY);
+                if (time < 0.1f)
+                    player.Press("Jump");
+                player.Hold("WebSwing");
+                break;
+            case Deed.TakesAWall:
+                player.Move(Vector2.UnitY);
+                if (Clock.Frame % 40 == 0)
+                    player.Press("Jump");
+                break;
+            case Deed.Fights:
+                errands.Fight(Services, Hero);
+                break;
+            case Deed.Talks when Clock.Frame % 60 == 0 && Services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0:
+                player.Press("Interaction");
+                break;
+        }
+    }
+
+    /// Sets the hero down before the nearest wall, and tells the way there.
+    private static Vector3 FindWall(Vector3 way)
+    {
+        for (var angle = 0; angle < 360; angle += 30)
+        {
+            var look = new Ray(Hero.Body.ColliderCenter + Vector3.Up * 3, way.Turned(angle));
+            if (!Physics.Cast(look, WallNear, Hero.Movement.Settings.NotFlyableLayer, out var wall) || MathF.Abs(wall.Normal.Y) > 0.1f)
+                continue;
+            Hero.Body.Transform.Position = wall.Point - look.Direction * 4 - Vector3.Up * 2.5f;
+            return look.Direction;
+        }
+        return way;
+    }
+}
