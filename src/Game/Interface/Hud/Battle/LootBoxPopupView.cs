@@ -19,6 +19,12 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     public IActionCommand OnOpenBoxButtonClick { get; } = new ActionCommand();
     public int LastCashRewardAmount { get; set; }
 
+    /// The frame in which the player last opened a box.
+    public int OpenedInFrame { get; set; } = -1;
+
+    /// One press does one thing: the one that opened a box is used up for whoever hears of it later.
+    public bool HasUsedPress => OpenedInFrame == Clock.Frame;
+
     /// Whether the button is there, whether it asks for an ad, and the term on it.
     public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
 

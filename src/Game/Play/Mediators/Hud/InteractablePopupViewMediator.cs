@@ -77,7 +77,7 @@ public sealed class InteractablePopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _isWatching)
+        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _boxes.HasUsedPress || _isWatching)
             return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
             view.Click();

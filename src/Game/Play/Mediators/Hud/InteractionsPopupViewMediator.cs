@@ -61,7 +61,9 @@ public sealed class InteractionsPopupViewMediator(
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         // A box at the same place goes first: one press does one thing.
-        if (state == ButtonState.Press && action == InteractionAction && !_isBoxOffered && _currentInteractionObject is not null)
+        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _lootBoxPopupViewModel.HasUsedPress)
+            return;
+        if (_currentInteractionObject is not null)
             OnInteractionClicked();
     }
 

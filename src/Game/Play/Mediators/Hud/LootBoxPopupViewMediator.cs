@@ -107,6 +107,7 @@ public sealed class LootBoxPopupViewMediator(
     {
         if (CurrentLootBox is not { } box)
             return;
+        _lootBoxViewModel.OpenedInFrame = Clock.Frame;
         var type = box.LootBoxType;
         if (!box.IsAdsEnabled)
             Open(box);
