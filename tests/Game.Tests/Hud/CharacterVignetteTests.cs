@@ -24,4 +24,21 @@ public sealed class CharacterVignetteTests
             Assert.Same(material, screen.VignetteMaterial.CurrentValue);
         }
     }
+
+    [Fact]
+    public void A_flash_leaves_nothing_behind()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
+        var picture = Scenes.Find<CharacterVignetteView>()!.BlinkPanel.BlinkBG;
+        foreach (var frames in new[] { 5, 30 })
+        {
+            screen.ShowVignette.Execute("WhiteFadeIn");
+            game.Update(frames);
+            Assert.True(picture.IsOn);
+            screen.HideVignette.Execute();
+            game.Update(30);
+            Assert.False(picture.IsOn);
+        }
+    }
 }

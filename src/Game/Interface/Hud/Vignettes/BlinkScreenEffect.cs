@@ -35,6 +35,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 {
     private readonly CoroutineContainer _blinkRoutine = new();
     private BlinkSettings? _taken;
+    private bool _isEnding;
 
     public required UiGraphic BlinkBG { get; init; }
     public BlinkScreenEffectSettings Settings { get; set; } = new();
@@ -60,9 +61,18 @@ public sealed class BlinkScreenEffect : SceneComponent
                 return;
             _blinkRoutine.Stop();
         }
+        _isEnding = false;
         BlinkBG.IsOn = true;
         BlinkBG.Color = Settings.HideColor;
         _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => BlinkBG.Color = Settings.At(progress), Finish));
+    }
+
+    /// The blink that runs is the last one, and leaves nothing behind.
+    public void End()
+    {
+        Loop = false;
+        _isEnding = true;
+        BlinkBG.IsOn &= IsBlinking;
     }
 
     public void ResetScreen()
@@ -84,7 +94,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     private void Finish()
     {
-        BlinkBG.IsOn = Settings.ImageAlwaysActive;
+        BlinkBG.IsOn = Settings.ImageAlwaysActive && !_isEnding;
         _blinkRoutine.Stop();
         if (Loop)
             Blink();

@@ -48,9 +48,13 @@ public sealed class CharacterVignetteView : PopupViewBase<CharacterVignetteViewM
             isActive =>
             {
                 BlinkPanelRoot.IsActive = isActive || BlinkPanel.IsBlinking;
-                BlinkPanel.Loop = isActive;
-                if (isActive)
-                    BlinkPanel.Blink();
+                if (!isActive)
+                {
+                    BlinkPanel.End();
+                    return;
+                }
+                BlinkPanel.Loop = true;
+                BlinkPanel.Blink();
             }
         );
         Follow(model.IsActiveParticle, isActive => ParticlePanelRoot.IsActive = isActive);
