@@ -15,9 +15,10 @@ internal sealed class DrawKit
     public readonly ItemTable Items;
     public readonly FlatTable Flats;
 
-    public DrawKit()
+    /// A kit for shadows alone keeps nothing but shapes.
+    public DrawKit(bool isForShadows = false)
     {
-        Items = new(Textures);
+        Items = new(Textures, isForShadows);
         Flats = new(Shaders, Textures);
     }
 

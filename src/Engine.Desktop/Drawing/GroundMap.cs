@@ -14,7 +14,9 @@ internal sealed unsafe class GroundMap(Scenery scenery)
 
     private readonly int _size = scenery.Relief.Size;
     private readonly float _step = scenery.MapArea.Z / scenery.Relief.Size;
-    private readonly Half[] _texels = new Half[scenery.Relief.Texels.Length];
+
+    /// Empty between two shades: its memory is given back, and only its place is kept.
+    private readonly Half[] _texels = GC.AllocateUninitializedArray<Half>(scenery.Relief.Texels.Length, pinned: true);
     private Vector3 _sun;
     private Task? _making;
     private uint _texture;
@@ -51,6 +53,7 @@ internal sealed unsafe class GroundMap(Scenery scenery)
                 _texture = Textures.Load(texels, _size, _size, GlName.Rgba16F);
             else
                 Textures.Replace(_texture, texels, _size, _size, GlName.Rgba16F);
+            DriverMemory.Forget(texels, _texels.Length * sizeof(Half));
         }
     }
 

@@ -1,7 +1,8 @@
 namespace Engine.Desktop.Drawing;
 
 /// All meshes of a picture, put together by what can be drawn with one call. What differs between them stands in one table on the card.
-internal sealed unsafe class ItemTable(TextureStore textures)
+/// For shadows alone it takes only what casts some, and no textures.
+internal sealed unsafe class ItemTable(TextureStore textures, bool isForShadows = false)
 {
     private const int RowsPerItem = 8;
     private const int RowsPerBone = 3;
@@ -42,7 +43,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
 
     public bool IsEmpty => _used.Count == 0;
 
-    public void Prepare(DrawFrame frame)
+    /// Takes over the items. Those that only cast shadows are passed over if another table has them.
+    public void Prepare(DrawFrame frame, bool hasShadows = true)
     {
         foreach (var group in _used)
             group.Items.Clear();
@@ -62,7 +64,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (_rows.Length < needed)
             _rows = new Vector4[needed * 2];
         for (var i = 0; i < count; i++)
-            Add(i, _items[i], count * RowsPerItem);
+            if (isForShadows ? _items[i].CastsShadow : hasShadows || !_items[i].IsOnlyShadow)
+                Add(i, _items[i], count * RowsPerItem);
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -195,7 +198,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         };
         var values = ItemValues.Of(material, item.Overrides);
         var texture =
-            values.Texture is { } picture ? textures.Find(picture, _cut)
+            isForShadows ? textures.White
+            : values.Texture is { } picture ? textures.Find(picture, _cut)
             : look == ItemLook.Figure ? textures.Matt
             : textures.White;
         var key = new GroupKey(

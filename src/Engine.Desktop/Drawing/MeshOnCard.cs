@@ -34,7 +34,6 @@ internal sealed unsafe class MeshOnCard : IDisposable
     {
         if (_version != mesh.Version)
             Take(mesh);
-        mesh.Keep();
     }
 
     private void Take(MeshShape mesh)

@@ -79,10 +79,15 @@ internal sealed unsafe class RenderTarget : IDisposable
     public byte[] Read()
     {
         var pixels = new byte[Width * Height * 4];
-        Gl.BindFramebuffer(GlName.Framebuffer, _id);
         fixed (byte* first = pixels)
-            Gl.ReadPixels(0, 0, Width, Height, GlName.Rgba, GlName.Byte, first);
+            Read(first, GlName.Rgba, GlName.Byte);
         return pixels;
+    }
+
+    public void Read(void* pixels, uint parts, uint type)
+    {
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        Gl.ReadPixels(0, 0, Width, Height, parts, type, pixels);
     }
 
     public void Dispose()

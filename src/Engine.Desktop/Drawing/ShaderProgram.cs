@@ -30,12 +30,15 @@ internal sealed unsafe class ShaderProgram
         Gl.DeleteShader(parts.Item2);
     }
 
-    /// How often any program was taken up so far.
-    public static int Uses { get; private set; }
+    /// How often this thread has taken up any program so far.
+    public static int Uses => _uses;
+
+    [ThreadStatic]
+    private static int _uses;
 
     public void Use()
     {
-        Uses++;
+        _uses++;
         Gl.UseProgram(_id);
     }
 

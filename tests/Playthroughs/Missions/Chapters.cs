@@ -22,6 +22,26 @@ public sealed class Chapters
         );
 
     [Fact]
+    public void Catch_goes_on_for_whoever_lets_go_of_the_rope()
+    {
+        using var game = new RunningGame { Mission = "Catch" }.UntilPlay();
+        var moment = game.Services.Get<IWindowProvider>().GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("VeziQuay")).Position);
+        courier.FightUntilMark();
+        courier.FollowMark(IndicatorType.ReachPoint, 2.5f);
+        courier.WaitFor("A rope to hold", () => moment.CanLeave.Value);
+        game.Update(30);
+
+        game.Player.Press(Key.Escape);
+        game.Update(30);
+
+        Assert.False(moment.CanLeave.Value);
+        Assert.Equal("ShapeTracer", views.CurrentViewName);
+    }
+
+    [Fact]
     public void SoupOfTheDay() =>
         Play(
             "SoupOfTheDay",

@@ -16,10 +16,10 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
 
     public void Show(Vector3 position, string text) => _hints.ShowHint.Execute(position, text);
 
-    /// A remark by the way: nobody makes one while somebody is listened to.
+    /// A remark by the way: nobody makes one while somebody is listened to, nor says what another is just saying.
     public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
     {
-        if (!_hints.Bubbles.Any(bubble => bubble.IsTold))
+        if (!_hints.Bubbles.Any(bubble => bubble.IsTold || bubble.MessageId.Value == messageId.ToString()))
             Say(transform, messageId, duration, offset, isByTheWay: true).Forget();
     }
 

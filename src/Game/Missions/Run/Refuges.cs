@@ -38,8 +38,8 @@ public sealed class Refuges(
         var places = Places.Around(fellAt).Where(place => IsOpen(place.Position)).ToList();
         // Peace is worth a short way; a long one back to what was lost is worse than a gang.
         var place =
-            places.Find(place => IsNearAndQuiet(place.Position))
-            ?? (places.Count > 0 ? FindSpotAround(places[0], spot => IsOpen(spot) && IsNearAndQuiet(spot)) ?? places[0] : null);
+            places.Find(place => IsQuiet(place.Position, ShortWay))
+            ?? (places.Count > 0 ? FindSpotAround(places[0], spot => IsOpen(spot) && IsQuiet(spot, WayTo(places[0]))) ?? places[0] : null);
         return place is null ? null : new() { Position = StepAside(place), Rotation = place.Rotation };
 
         bool IsOpen(Vector3 spot) =>
@@ -48,8 +48,11 @@ public sealed class Refuges(
             && !camping.Exists(camp => Vector3.Distance(camp, spot) < CampAway)
             && !curtains.IsInsideAnyLocker(spot);
 
-        bool IsNearAndQuiet(Vector3 spot) =>
-            Vector3.Distance(spot, fellAt) < ShortWay && !gangs.Exists(gang => Vector3.Distance(gang, spot) < GangAway);
+        // Where the nearest place is far off, a spot no farther than that will do.
+        float WayTo(PositionConfig place) => MathF.Max(ShortWay, Vector3.Distance(place.Position, fellAt));
+
+        bool IsQuiet(Vector3 spot, float way) =>
+            Vector3.Distance(spot, fellAt) < way && !gangs.Exists(gang => Vector3.Distance(gang, spot) < GangAway);
     }
 
     /// Somewhere in the street, where nothing has a name.

@@ -20,6 +20,9 @@ public sealed class CloseUpCamera : SceneComponent
     /// Metres from the middle of a body.
     private const float Shoulder = 0.5f;
 
+    /// Seconds between two looks at what may have come before the lens.
+    private const float Glance = 0.2f;
+
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
     private IPlayerProvider? _playerProvider;
@@ -28,6 +31,8 @@ public sealed class CloseUpCamera : SceneComponent
     private ISkillTarget? _victim;
     private Vector3 _way;
     private float _ground;
+    private double _nextGlance;
+    private bool _hasMoved;
 
     public required VirtualCamera Lens { get; init; }
 
@@ -52,7 +57,10 @@ public sealed class CloseUpCamera : SceneComponent
         // The game's camera lies below and feels every blow.
         Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
         if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
+        {
             Aim();
+            LeaveCover();
+        }
         else
             End();
     }
@@ -78,15 +86,37 @@ public sealed class CloseUpCamera : SceneComponent
 
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
-        var turn = FindFreeTurn(heading, side * closeUp.Angle);
-        Lens.Yaw.Value = heading + turn;
-        Lens.Yaw.Input = MathF.CopySign(Drift, turn);
-        Stand.Position = Lens.Follow!.Position - FindAhead(heading + turn) * Lens.Distance - Vector3.Up * StandHeight;
+        LookFrom(heading, FindFreeTurn(heading, side * closeUp.Angle));
+        _hasMoved = false;
         Lens.SceneObject.IsActive = true;
         if (!Lens.SceneObject.IsActive)
             Forget(); // no room: the game's camera sees it
         else if (closeUp.Cuts)
             Get<CameraRig>().Cut();
+    }
+
+    private void LookFrom(float heading, float turn)
+    {
+        Lens.Yaw.Value = heading + turn;
+        Lens.Yaw.Input = MathF.CopySign(Drift, turn);
+        Stand.Position = Lens.Follow!.Position - FindAhead(heading + turn) * Lens.Distance - Vector3.Up * StandHeight;
+    }
+
+    /// Cuts to a free side, once, when the two fight on behind something.
+    private void LeaveCover()
+    {
+        if (_hasMoved || Clock.Now < _nextGlance)
+            return;
+        _nextGlance = Clock.Now + Glance;
+        if (IsFree(Lens.Yaw.Value))
+            return;
+        var heading = _way.Heading;
+        var turn = FindFreeTurn(heading, MathF.CopySign(_closeUp!.Angle, -Lens.Yaw.Input));
+        if (!IsFree(heading + turn))
+            return;
+        LookFrom(heading, turn);
+        Get<CameraRig>().Cut();
+        _hasMoved = true;
     }
 
     /// The wanted turn, unless something stands before the two there: then the other side, or the same from behind.

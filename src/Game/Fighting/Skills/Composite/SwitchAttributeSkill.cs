@@ -5,6 +5,9 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 {
     public required UnitAttribute UnitAttribute { get; init; }
 
+    /// What the unit does, as it switches on, if the search has found somebody.
+    public AnimatorTriggerInfo? Greeting { get; init; }
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new SwitchAttributeSkill(unit, this, container.Get<IConfigProviderService>());
 }
@@ -18,9 +21,12 @@ public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel m
     protected override Routine SkillSequence()
     {
         if (Unit.HasAttribute(Data.UnitAttribute))
+        {
             Unit.State.Attributes.TryRemove(Data.UnitAttribute);
-        else
-            Unit.State.Attributes.TryApply(Data.UnitAttribute);
-        yield break;
+            yield break;
+        }
+        Unit.State.Attributes.TryApply(Data.UnitAttribute);
+        if (Data.Greeting is { } greeting && FirstTarget is not null && !Unit.State.InBattle.CurrentValue)
+            Unit.Animator.SetTrigger(greeting);
     }
 }

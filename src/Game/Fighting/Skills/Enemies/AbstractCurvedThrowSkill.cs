@@ -40,7 +40,6 @@ public abstract class AbstractCurvedThrowSkill<T>(
 {
     private readonly DangerMark _mark = new(effects);
     private TriggeredPoolableElement? _thing;
-    private bool _hasLeftHand;
     private bool _isStopped;
 
     protected abstract CurvedThrow Throw { get; }
@@ -50,16 +49,14 @@ public abstract class AbstractCurvedThrowSkill<T>(
     protected Routine ThrowOnce()
     {
         PutAway();
-        _hasLeftHand = false;
         _isStopped = false;
         var target = Target!;
         TurnTo(target);
         if (Throw.TakeAnimation is { } take)
             yield return Wait.For(StartTrigger(take));
         Take();
-        RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);
-        yield return Wait.Until(() => _hasLeftHand, seconds);
+        yield return new WaitForAnimatorEvent(Unit.Animator, AnimatorEventsConfig.THROW, seconds);
         // Another hero may be there by now.
         if (_thing is null || (target.IsExist ? target : Target) is not { } seen)
             yield break;
@@ -86,9 +83,6 @@ public abstract class AbstractCurvedThrowSkill<T>(
 
     /// The player met the thing on its way. True: that ends the flight.
     protected virtual bool Meet(IUnit player) => false;
-
-    protected override void AnimatorEventsListener(string eventName) =>
-        _hasLeftHand |= eventName is AnimatorEventsConfig.THROW or AnimatorEventsConfig.SHOOT;
 
     protected override void FinalizeSkill()
     {

@@ -124,6 +124,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
 
     private Routine Animate(AnimatorTriggerInfo change)
     {
+        Unit.EnemyController?.LookAtTarget();
         Unit.State.Attributes.TryApply(Stunned);
         Unit.Animator.Driver.ResetAllTriggers();
         var duration = Unit.Animator.Driver.GetDuration(change);

@@ -4,7 +4,7 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo SpawnAnimation { get; init; }
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
-    public EffectPreset? SphereEffectPreset { get; init; }
+    public SkinnedEffectPreset? SphereEffectPreset { get; init; }
     public GroundSpots Spots { get; init; } = new();
     public required BlackHoles BaseBlackHoles { get; init; }
 
@@ -87,8 +87,8 @@ public sealed class BlackHoleSkill(
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.PLAY_SKINNED_EFFECT)
-            Unit.Animator.Effects.CreateAndPlayEffect(Data.SphereEffectPreset);
+        if (eventName == AnimatorEventsConfig.PLAY_SKINNED_EFFECT && Data.SphereEffectPreset is { } flash)
+            Unit.Animator.Effects.PlaySkinnedEffect(flash);
         if (eventName == AnimatorEventsConfig.HAPTIC_SEQUENCE && Unit.IsPlayer())
             _swell.Start(Swell(Data.Haptic));
         if (eventName != AnimatorEventsConfig.SPAWN)

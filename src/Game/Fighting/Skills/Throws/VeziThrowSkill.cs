@@ -31,7 +31,6 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     private readonly CoroutineContainer _carrying = new();
     private readonly TransfixedUnit _aimedAt = new();
     private ProgressivePoolObject? _trail;
-    private bool _hasLeftHands;
 
     /// Whom it is thrown at.
     protected IUnit? Target { get; set; }
@@ -47,7 +46,6 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
     protected override void OnUse(ButtonState buttonState)
     {
-        _hasLeftHands = false;
         _aimedAt.Take(Target);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -63,7 +61,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
         TurnTo(Target);
         var seconds = Unit.Animator.SetTrigger(Data.ThrowAnimation);
-        yield return Wait.Until(() => _hasLeftHands, seconds);
+        yield return new WaitForAnimatorEvent(Unit.Animator, AnimatorEventsConfig.THROW, seconds);
         _carrying.Stop();
         yield return Wait.For(Fly());
         _aimedAt.LetGo();
@@ -78,13 +76,10 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.PICKUP)
-        {
-            PickUp();
-            _carrying.Start(Carry());
-        }
-        else if (eventName == AnimatorEventsConfig.THROW)
-            _hasLeftHands = true;
+        if (eventName != AnimatorEventsConfig.PICKUP)
+            return;
+        PickUp();
+        _carrying.Start(Carry());
     }
 
     protected abstract void PickUp();

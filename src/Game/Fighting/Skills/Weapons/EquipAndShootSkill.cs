@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class EquipAndShootSkillModel : ActiveSkillModel
 {
-    public required WeaponPreset WeaponForEquip { get; init; }
+    public required SkinnedWeaponPreset WeaponForEquip { get; init; }
 
     /// Its one animation, and the shots in order.
     public required ComboModel ShootCombo { get; init; }
@@ -97,9 +97,10 @@ public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model
 
     private void EquipWeapon()
     {
-        if (Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == Data.WeaponForEquip)
+        var weapon = Data.WeaponForEquip.GetWeaponPreset(Unit.Animator.CharacterSkinId);
+        if (Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == weapon)
             return;
-        Unit.Weapons.EquipWeapon(Data.WeaponForEquip);
+        Unit.Weapons.EquipWeapon(weapon);
         _weapon = Unit.Weapons.CurrentWeapon;
     }
 

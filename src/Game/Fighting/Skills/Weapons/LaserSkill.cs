@@ -40,13 +40,18 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
 
     protected override Routine SkillSequence()
     {
+        StateMachine.Enter<TurnToTarget, Transform?>(FirstTarget?.Body.Transform);
         yield return Wait.For(StartTrigger(Data.AnimationBegin));
         EnableLaser();
         if (Unit.IsPlayer())
-            _turning.Start(Turn());
+            _turning.Start(
+                StateMachine
+                    .Enter<RotateUnitState, Func<Vector2>, float>(() => inputManager.Input.Value.Direction, Data.RotationSpeed)
+                    .Play()
+            );
         Unit.Animator.SetTrigger(Data.AnimationLoop);
         yield return Wait.Seconds(Data.LaserDuration);
-        _turning.Stop();
+        StateMachine.Exit();
         yield return Wait.For(StartTrigger(Data.AnimationComplete));
         DisableLaser();
     }
@@ -91,15 +96,6 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
         {
             yield return Wait.Seconds(Tick);
             Strike();
-        }
-    }
-
-    private Routine Turn()
-    {
-        while (IsRunning && Unit.IsExist)
-        {
-            UnitBody.Transform.Rotation *= Quaternion.Angles(0, Data.RotationSpeed * inputManager.Input.Value.Direction.X * Clock.Delta, 0);
-            yield return Wait.Frame;
         }
     }
 

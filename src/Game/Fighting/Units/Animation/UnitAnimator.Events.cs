@@ -110,8 +110,8 @@ public sealed partial class UnitAnimator
             case "ShootEffects":
                 Find<AnimatorWeaponEventsListener>()?.ShootEffects();
                 break;
-            case "WebShoot" when cue.Asset is WebSpawnConfig config:
-                WebShoot(config);
+            case "WebShoot":
+                WebShoot(Assets.Load<WebSpawnConfig>(cue.Text));
                 break;
             case "WebHide":
                 WebHide();

@@ -1,22 +1,22 @@
 namespace Korrin.Units.Animation;
 
-/// Waits until an animation tells this event. Ends too when the animator goes.
-public sealed class WaitForAnimatorEvent
+/// Waits until an animation tells this event. Ends too when its seconds are over, or when the animator goes.
+public sealed class WaitForAnimatorEvent : CustomWait
 {
     private readonly IUnitAnimator _animator;
     private readonly string _eventName;
+    private readonly double _end;
     private bool _isEventTriggered;
 
-    public WaitForAnimatorEvent(IUnitAnimator unitAnimator, string eventName)
+    public WaitForAnimatorEvent(IUnitAnimator unitAnimator, string eventName, float mostSeconds = float.PositiveInfinity)
     {
         _animator = unitAnimator;
         _eventName = eventName;
+        _end = Clock.Now + mostSeconds;
         _animator.AnimationEvent += Hear;
     }
 
-    public bool KeepWaiting => !_isEventTriggered && _animator.IsExist;
-
-    public static implicit operator Wait(WaitForAnimatorEvent wait) => Wait.Until(() => !wait.KeepWaiting);
+    public override bool KeepWaiting => !_isEventTriggered && _animator.IsExist && Clock.Now < _end;
 
     private void Hear(string name)
     {

@@ -9,6 +9,9 @@ public sealed record WebIntroTutorialConfig
     /// The hero's first leap, a skill that tells when to hold and when to let go.
     public required ActiveSkillModel JumpSkill { get; init; }
 
+    /// How the hero tries a thread before he trusts it.
+    public AnimatorTriggerInfo? TutorialAnimation { get; init; }
+
     /// The point to which the way leads.
     public required SpawnPointId Ahead { get; init; }
 
@@ -93,7 +96,11 @@ public sealed class WebIntroTutorialPhase(
         if (_isSlow)
             timeScaleService.ResetTimeScale();
         SetShown(false);
+        LetGoOfThread();
     }
+
+    /// The thread of the first trial, if the clip was cut short.
+    private void LetGoOfThread() => (playerProvider.Unit?.Animator as UnitAnimator)?.WebHide();
 
     private Routine Teach()
     {
@@ -107,6 +114,12 @@ public sealed class WebIntroTutorialPhase(
             var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
             hero.Body.Transform.Rotation = Quaternion.Look(way);
             cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
+            if (leap == 0 && Lesson.TutorialAnimation is { } animation)
+            {
+                hero.Animator.HandleAction();
+                yield return Wait.For(hero.StartTrigger(animation));
+                LetGoOfThread();
+            }
             hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
             yield return Wait.Seconds(0.3f);
             while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top)

@@ -36,7 +36,7 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     protected virtual string IndicatorName => Id;
     protected string DistrictId => _districtIdProvider.GetUnlockedDistrictId(Transform.Position)?.ToString() ?? "";
 
-    private HeroSenseObjectConfig HighlightConfig => _highlightItemSetConfig.GetHighlightConfig(ObjectType);
+    protected HeroSenseObjectConfig HighlightConfig => _highlightItemSetConfig.GetHighlightConfig(ObjectType);
 
     public void Construct(
         HeroSenseObjectsSetConfig highlightItemSetConfig,

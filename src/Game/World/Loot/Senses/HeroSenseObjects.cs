@@ -109,6 +109,7 @@ public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
 /// Units. A mark over the head is for those who are after the player, and those who are worth finding.
 public sealed class HeroSenseEnemy : BaseHeroSenseObject
 {
+    private readonly CoroutineContainer _seenThroughWalls = new();
     private IUnit? _unit;
 
     public override string Id => SceneObject.Name + SceneObject.Id;
@@ -126,5 +127,26 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
         ShowIndicator(_unit?.Animator.Bones.GetBone(HumanBone.Head) ?? Transform, _unit);
     }
 
+    /// Lets the player see for a while whether somebody is behind that wall.
+    public void ShowThroughWalls()
+    {
+        if (_unit is { } unit && !unit.HasAttribute(UnitAttributesUtility.Lootbox))
+            _seenThroughWalls.Start(ShowThroughWalls(unit.Animator.Visuals));
+    }
+
     protected override void OnCreated() => _unit = Find<AbstractUnit>(In.Parents);
+
+    protected override void OnDisabled()
+    {
+        _seenThroughWalls.Stop();
+        _unit?.Animator?.Visuals.SetSeeThrough(SeeThroughMode.Never);
+        base.OnDisabled();
+    }
+
+    private Routine ShowThroughWalls(IUnitAnimatorVisuals visuals)
+    {
+        visuals.SetSeeThrough(SeeThroughMode.AlwaysWhenOccluded);
+        yield return Wait.Seconds(HighlightConfig.LocationTime);
+        visuals.SetSeeThrough(SeeThroughMode.Never);
+    }
 }

@@ -98,6 +98,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         if (_isShadow && Unit.IsExist)
             Unit.Animator.Effects.CreateAndPlayEffect(Data.DissolveShadowEffect);
         _isShadow = false;
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         base.FinalizeSkill();
     }
 

@@ -54,7 +54,8 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
         yield return Wait.EndOfFrame;
 
         Ik?.Enable = true;
-        SetHandsIkPosition(Data.TransitionDuration, hold - aside, hold + aside);
+        Hold(Limb.LeftHand, hold - aside, inward);
+        Hold(Limb.RightHand, hold + aside, inward);
         var seconds = Unit.Animator.SetTrigger(Data.ClimbTrigger);
         UnitBody.SetColliderSize(Data.CharacterControllerConfig);
         yield return Wait.For(Unit.EaseBody(_edge - standing * Data.BodyOffset, standing, Data.TransitionDuration));
@@ -78,19 +79,18 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
     private void Release()
     {
         Ik?.FreeAllPositions();
+        Ik?.GetRotation(Limb.LeftHand).SetWeight(0);
+        Ik?.GetRotation(Limb.RightHand).SetWeight(0);
         Ik?.Enable = false;
         UnitBody.Gravity = true;
     }
 
-    private void SetHandsIkPosition(float transitionDuration, Vector3 leftHandPosition, Vector3 rightHandPosition)
+    /// Lays a hand flat on the roof, fingers first.
+    private void Hold(Limb hand, Vector3 position, Vector3 fingers)
     {
-        Hold(Limb.LeftHand, leftHandPosition);
-        Hold(Limb.RightHand, rightHandPosition);
-
-        void Hold(Limb hand, Vector3 position)
-        {
-            Ik?.GetPosition(hand).SetPosition(position);
-            Ik?.GetPosition(hand).SetWeight(1, transitionDuration);
-        }
+        Ik?.GetPosition(hand).SetPosition(position);
+        Ik?.GetPosition(hand).SetWeight(1, Data.TransitionDuration);
+        Ik?.GetRotation(hand).SetRotation(UnitAnimatorBoneUtility.FlatHand(hand, fingers, _floor.Normal));
+        Ik?.GetRotation(hand).SetWeight(1, Data.TransitionDuration);
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class WebZipSkill(
         _zipConfig = GetZipConfig(GetZipType(Vector3.Distance(UnitBody.Position, TargetPosition)));
         webHandlesScanner.Disable();
         webPositionProvider.ClearCurrentZipPoint();
-        Unit.Movement.LookAtTarget(TargetPosition, ignoreState: true);
+        StateMachine.Enter<TurnToPositionState, Vector3>(TargetPosition);
 
         if (_zipConfig is { HasShootAnimation: true, WebShootAniamtion: { } shot })
             yield return Wait.For(StartTrigger(shot));

@@ -1,3 +1,5 @@
+using Art.Cast;
+
 namespace Korrin.Units.Animation;
 
 public static class UnitAnimatorBoneUtility
@@ -21,4 +23,12 @@ public static class UnitAnimatorBoneUtility
     /// Finds a bone by name: a child, a way of names, or whoever below bears the name.
     public static Transform? ResolveBone(Transform root, string boneName) =>
         boneName == "" ? null : root.FindChild(boneName) ?? root.FindNamed(boneName);
+
+    /// How a hand's bone is turned that lies on a surface.
+    public static Quaternion FlatHand(Limb hand, Vector3 fingers, Vector3 normal)
+    {
+        // Seen from above, the thumb of the right hand is on its left.
+        var thumb = hand == Limb.RightHand ? Vector3.Cross(fingers, normal) : Vector3.Cross(normal, fingers);
+        return Quaternion.Look(thumb, fingers) * Quaternion.Conjugate(Held.Turn(hand == Limb.RightHand ? Side.Right : Side.Left));
+    }
 }
