@@ -83,8 +83,9 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             _thread.DropErrands();
         _hasShownWorld |= frame.ShowsWorld;
         _begun = Stopwatch.GetTimestamp();
-        var still = _frames[_pictures++ % Frames];
-        _painter.Free(still.Frame);
+        ref var still = ref _frames[_pictures++ % Frames];
+        if (_painter.Reads(still.Frame))
+            still = new();
         still.Take(frame);
         _painter.Begin(still.Frame);
         _thread.Wait();

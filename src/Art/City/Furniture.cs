@@ -110,8 +110,10 @@ public static class Furniture
     static void Walkers(Site site, float length)
     {
         var luck = site.Luck;
+        var first = site.People.Count;
         for (var x = luck.Between(5, 14); x < length - 5; x += luck.Between(3, 15))
             // people walk between the tables and what stands at the kerb
             People.Walk(site, x, 0, luck.Between(-2.7f, -1.95f), 4, length - 4);
+        Gathering.Stop(site, first, length);
     }
 }

@@ -80,12 +80,11 @@ internal sealed unsafe class ShadeThread : IDisposable
         }
     }
 
-    /// Waits until a picture may be changed.
-    public void Free(DrawFrame frame)
+    /// Whether a picture is still being read here. Only the first ones can take that long.
+    public bool Reads(DrawFrame frame)
     {
         lock (_gate)
-            while (_frame == frame)
-                Monitor.Wait(_gate);
+            return _frame == frame;
     }
 
     private bool Suits(DrawFrame frame) =>

@@ -69,8 +69,8 @@ internal sealed unsafe class WindowPainter : IDisposable
     /// Begins with what can be drawn beside the last picture. Any thread may call it.
     public void Begin(DrawFrame frame) => _shades?.Begin(frame);
 
-    /// Waits until nobody reads a frame any more that was only begun.
-    public void Free(DrawFrame frame) => _shades?.Free(frame);
+    /// Whether a frame that was begun long ago is still being read.
+    public bool Reads(DrawFrame frame) => _shades?.Reads(frame) == true;
 
     public void Draw(DrawFrame frame, int width, int height)
     {

@@ -17,8 +17,8 @@ float ShownShare(vec4 body)
     float along = dot(here, way), aside = abs(here.x * way.y - here.y * way.x);
     float line = Eye.y + (InSight.y - Eye.y) * along / far;
     if (along > far - 0.6) return 1.0;
-    float close = smoothstep(2.20, 2.26, length(here) - half_); // at the lens a stranger is only a dark shape without a head
+    float close = step(2.2, length(here) - half_); // at the lens a stranger is only a dark shape without a head
     if (along < -half_ || abs(line - middle.y) > height * 0.5 + 0.5) return close;
     float room = half_ + 0.35 + 1.0 - clamp(along / far, 0.0, 1.0); // wider towards the eye, where a shoulder hides a fight
-    return min(close, smoothstep(0.99, 1.01, aside / room)); // gone, but for a step: half of somebody draws more looks than the hero
+    return min(close, step(room, aside)); // half of somebody draws more looks than the hero
 }

@@ -24,4 +24,18 @@ public sealed class CharacterVignetteTests
             Assert.Same(material, screen.VignetteMaterial.CurrentValue);
         }
     }
+
+    [Fact]
+    public void A_flash_that_ends_early_leaves_nothing()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
+        var flash = Scenes.FindAll<CharacterVignetteView>().Single().BlinkPanel;
+        screen.ShowVignette.Execute("WhiteFadeIn");
+        game.Update(3);
+        Assert.True(flash.BlinkBG.IsOn);
+        screen.HideVignette.Execute();
+        game.Update(60);
+        Assert.False(flash.BlinkBG.IsOn);
+    }
 }

@@ -32,6 +32,25 @@ public sealed class CullingTests
         }
     }
 
+    [Fact]
+    public void A_barrel_that_was_dropped_far_away_lies_still_until_somebody_is_back()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var eye = game.Services.Get<ICameraManager>().MainCamera!.Transform.Position;
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(null, game.Services);
+        barrel.Transform.Position = eye + Vector3.Forward * 10;
+        barrel.IsActive = true;
+        var body = barrel.Get<RigidBody>();
+        game.Update(60 * 4);
+        body.IsKinematic = false;
+        barrel.Transform.Position = eye + Vector3.Forward * 400 + Vector3.Up * 200;
+        game.Update(60 * 4);
+        Assert.True(body.IsKinematic);
+        barrel.Transform.Position = eye + Vector3.Forward * 10;
+        game.Update(60 * 4);
+        Assert.False(body.IsKinematic);
+    }
+
     [Theory]
     [InlineData(0, 8, 800)]
     [InlineData(10, 8, 800)]

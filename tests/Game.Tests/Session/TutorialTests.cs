@@ -224,4 +224,40 @@ public sealed class TutorialTests
         var arrow = Scenes.Find<TutorialArrowView>()!;
         return arrow.Arrow.IsActiveInScene ? arrow.Target?.Find<TutorialTargetObjectView>()?.TutorialTargetObjectTag.ToString() : null;
     }
+
+    [Fact]
+    public void The_trough_beckons_whoever_has_a_pet_to_feed()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var tutorials = game.Services.Get<ITutorialService>();
+        var lessons = game.Services.Get<TutorialConfiguration>().Skills.TutorialSequences;
+        foreach (var other in lessons.Where(lesson => lesson.Id.ToString() != "UpgradePet"))
+            tutorials.CompleteSequence(other.Id);
+        var pets = game.Services.Get<IPetCollectionService>();
+        var pet = pets.Capture(new("Lampnewt"));
+        var trough = Scenes.Find<PetFeedingPoint>()!.SceneObject;
+        var ladle = trough.Transform.FindNamed("Ladle")!.SceneObject;
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = trough.Transform.Position + new Vector3(0, 1, 5);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        for (var i = 0; i < 10 && (i == 0 || !views.IsCurrentViewBattleScreen); i++)
+        {
+            game.Update(60);
+            game.Player.Press("Interaction"); // for the new pet
+        }
+        game.Player.Move(Vector2.UnitY); // that ends the lesson in walking
+        game.Update(20);
+        game.Player.Move(Vector2.Zero);
+        game.Update(30);
+        Assert.True(ladle.IsActiveInScene);
+        Assert.NotNull(trough.Find<EffectPoolableElement>(In.Children));
+        while (pet.Level < 2)
+        {
+            pets.TryCare(pet.InstanceId);
+            pets.SpeedUpUpgrade(pet.InstanceId);
+        }
+        game.Update(10);
+        Assert.False(ladle.IsActiveInScene);
+        Assert.Null(trough.Find<EffectPoolableElement>(In.Children));
+        Assert.NoErrors(game.Errors);
+    }
 }

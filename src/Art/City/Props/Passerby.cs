@@ -9,6 +9,9 @@ public sealed record Passerby(Thing Body, Vector3 At, float Heading, Pastime Pas
     /// Whether the place would be empty without them, so that they come on any machine.
     public bool IsRegular { get; init; }
 
+    /// The middle of those who have met there: they come together or not at all.
+    public Vector3? Meeting { get; init; }
+
     /// Metres that they walk ahead, and back again.
     public float Way { get; init; }
 

@@ -15,4 +15,12 @@ public enum Pastime
 
     /// Two who look at the same thing, and one of them knows all about it.
     Marvel,
+
+    /// Makes music for whoever stops.
+    Play,
+    Listen,
+
+    /// Takes a picture of those who pose.
+    Film,
+    Pose,
 }

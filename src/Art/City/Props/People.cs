@@ -73,6 +73,19 @@ public static class People
                 );
         }
     );
+    public static readonly Thing Guitar = Carried(
+        "Guitar",
+        Part.Trunk,
+        120,
+        mesh =>
+        {
+            var wood = Paint.Hex("C9803F");
+            mesh.Block(0.2f, 0.9f, 0.23f, 0.24f, 0.36f, 0.1f, wood, 0.05f);
+            mesh.Block(0.02f, 0.96f, 0.23f, 0.2f, 0.27f, 0.1f, wood, 0.05f);
+            mesh.Block(0.12f, 1.03f, 0.285f, 0.1f, 0.1f, 0.01f, Palette.DarkWood, 0);
+            mesh.Tube([new(-0.05f, 1.1f, 0.28f), new(-0.58f, 1.24f, 0.3f)], 0.022f, 4, Palette.DarkWood);
+        }
+    );
     public static readonly Thing Umbrella = Carried(
         "Umbrella",
         Part.Trunk,
@@ -96,7 +109,17 @@ public static class People
         }
     );
 
-    public static readonly Thing[] Things = [.. All, Phone, Bag, Paper, Umbrella, Balloon, .. Townsfolk.All.Select(one => one.Body)];
+    public static readonly Thing[] Things =
+    [
+        .. All,
+        Phone,
+        Bag,
+        Paper,
+        Guitar,
+        Umbrella,
+        Balloon,
+        .. Townsfolk.All.Select(one => one.Body),
+    ];
 
     public static void Put(Site site, float x, float y, float z, float yaw) =>
         Add(site, site.Luck.Pick(All), x, y, z, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Pastime.Stand);
@@ -106,6 +129,7 @@ public static class People
     public static void Put(Site site, Vector3 at, float yaw)
     {
         var isMet = site.Company.Chance(0.75f);
+        var middle = at;
         Stand(site.Luck, at, yaw);
         if (isMet)
             Stand(site.Company, Frame.At(at, yaw).Point(0, 0, site.Company.Between(0.84f, 1)), yaw + MathF.PI);
@@ -114,6 +138,7 @@ public static class People
             site.People.Add(
                 new(luck.Pick(All), at, yaw, isMet ? Pastime.Chat : Pastime.Stand)
                 {
+                    Meeting = isMet ? middle : null,
                     Size = luck.Between(0.92f, 1.06f),
                     Tint = luck.Pick(Coats),
                 }
@@ -209,23 +234,10 @@ public static class People
     }
 
     /// Adds two who have met, in the current frame.
-    public static void Chat(Site site, float x, float y, float z)
-    {
-        var luck = site.Company;
-        var apart = luck.Between(0.42f, 0.5f);
-        foreach (var side in new[] { -1, 1 })
-            Add(
-                site,
-                luck.Pick(All),
-                x + side * apart,
-                y,
-                z,
-                side * -MathF.PI / 2,
-                luck.Between(0.92f, 1.06f),
-                luck.Pick(Coats),
-                Pastime.Chat
-            );
-    }
+    public static void Chat(Site site, float x, float y, float z) =>
+        site.People.AddRange(
+            Gathering.Form(Pastime.Chat, 2, site.Company, site.Mesh.At.Point(x, y, z), MathF.Atan2(site.Mesh.At.X.X, site.Mesh.At.X.Z))
+        );
 
     internal sealed record Looks(string Trousers, string Skin, string Hair)
     {
@@ -351,7 +363,7 @@ public static class People
         if (looks.HasLongHair)
             Blob.Add(mesh, [new(new(0, 1.6f, -0.075f), 0.1f), new(new(0, 1.48f, -0.1f), 0.085f)], 1, crown, crown);
         foreach (var side in new[] { -1, 1 })
-            mesh.Block(side * 0.042f, 1.625f, 0.112f, 0.024f, 0.036f, 0.016f, eye, 0.006f);
+            mesh.Block(side * 0.042f, 1.625f, 0.112f, 0.024f, 0.036f, 0.016f, eye, 0);
         if (!looks.HasHat)
             return;
         var hat = Paint.Hex(looks.Hat);

@@ -4,7 +4,7 @@ namespace Art.City;
 public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = null)
 {
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
-    static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.14f), (150, 0.7f), (400, 2)];
+    static readonly (float From, float Grain)[] Levels = [(0, 0), (32, 0.14f), (150, 0.7f), (400, 2)];
 
     public Body? Body => body;
 

@@ -52,7 +52,7 @@ public static class Trees
                 radius * luck.Between(0.36f, 0.52f)
             );
         }
-        Blob.Add(mesh, balls, 3, shade, sun, crease: 0.3f);
+        Blob.Add(mesh, balls, mesh.IsPlain ? 2 : 3, shade, sun, crease: 0.3f);
         Leaves(mesh, luck, balls, 700, 0.17f, shade, sun);
     }
 
@@ -102,7 +102,7 @@ public static class Trees
                 1.05f * MathF.Sin(0.5f + t * 2.45f) + 0.08f
             );
         }
-        Blob.Add(mesh, balls, 3, Paint.Hex("1F5347", Kind.Leaf), Paint.Hex("6FA05A", Kind.Leaf), crease: 0.3f);
+        Blob.Add(mesh, balls, mesh.IsPlain ? 2 : 3, Paint.Hex("1F5347", Kind.Leaf), Paint.Hex("6FA05A", Kind.Leaf), crease: 0.3f);
     }
 
     static void PineShape(MeshBuilder mesh)

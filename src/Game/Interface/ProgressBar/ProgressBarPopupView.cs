@@ -2,6 +2,8 @@ namespace Korrin.UI;
 
 public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewModel>
 {
+    /// Holds all of it. Whether the window itself is seen is up to scenes.
+    public required SceneObject Panel { get; init; }
     public required LocalizedLabel HeaderLocalization { get; init; }
     public required Picture Icon { get; init; }
     public required FillImageComponent FillImageComponent { get; init; }
@@ -26,7 +28,7 @@ public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewMod
         Follow(model.IconColor, color => Icon.Color = color);
         Follow(model.IconSprite, sprite => Icon.Sprite = sprite);
         Obey(model.SetBarGradientColor, FillImageComponent.SetBarGradient);
-        Follow(model.IsVisible, isVisible => (CanvasGroup ?? Get<UiGroup>()).Alpha = isVisible ? 1 : 0);
+        Follow(model.IsVisible, isVisible => Panel.IsActive = isVisible);
         Follow(
             model.IsClockEnabled,
             isClock =>

@@ -35,6 +35,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 {
     private readonly CoroutineContainer _blinkRoutine = new();
     private BlinkSettings? _taken;
+    private bool _isEnding;
 
     public required UiGraphic BlinkBG { get; init; }
     public BlinkScreenEffectSettings Settings { get; set; } = new();
@@ -54,6 +55,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     public void Blink()
     {
+        _isEnding = false;
         if (_blinkRoutine.IsPlaying)
         {
             if (!Settings.StopActiveAction)
@@ -63,6 +65,15 @@ public sealed class BlinkScreenEffect : SceneComponent
         BlinkBG.IsOn = true;
         BlinkBG.Color = Settings.HideColor;
         _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => BlinkBG.Color = Settings.At(progress), Finish));
+    }
+
+    /// Lets the blink that runs come to its end; nothing stays after it.
+    public void End()
+    {
+        Loop = false;
+        _isEnding = true;
+        if (!IsBlinking)
+            BlinkBG.IsOn = false;
     }
 
     public void ResetScreen()
@@ -84,7 +95,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     private void Finish()
     {
-        BlinkBG.IsOn = Settings.ImageAlwaysActive;
+        BlinkBG.IsOn = Settings.ImageAlwaysActive && !_isEnding;
         _blinkRoutine.Stop();
         if (Loop)
             Blink();

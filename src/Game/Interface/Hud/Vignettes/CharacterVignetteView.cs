@@ -51,6 +51,8 @@ public sealed class CharacterVignetteView : PopupViewBase<CharacterVignetteViewM
                 BlinkPanel.Loop = isActive;
                 if (isActive)
                     BlinkPanel.Blink();
+                else
+                    BlinkPanel.End();
             }
         );
         Follow(model.IsActiveParticle, isActive => ParticlePanelRoot.IsActive = isActive);

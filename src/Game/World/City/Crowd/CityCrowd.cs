@@ -21,6 +21,14 @@ public sealed class CityCrowd : SceneComponent
     private const float Near = 25;
     private const float Middling = 70;
 
+    private const float ManyWithin = 40;
+    private const float FewFrom = 90; // metres
+    private const float Many = 2.6f;
+    private const float Few = 0.5f;
+
+    /// How much rather people in company come.
+    private const float Sociable = 0.4f;
+
     private readonly List<SceneryMover> _seen = [];
 
     /// Where all are, side by side in memory: most are far away, and looking at each of them would take longest.
@@ -73,9 +81,17 @@ public sealed class CityCrowd : SceneComponent
         if (Device.GraphicsApi.Length == 0)
             return;
         var people = CityScene.People.Concat(MeetingPlaces.FindPeople()).ToArray();
-        // People are shuffled, so that those who stay at home on a slow machine come from everywhere.
-        new Random(1).Shuffle(people);
-        _people = [.. people.OrderByDescending(who => who.IsRegular)];
+        // Those who stay at home on a slow machine come from everywhere. Who has met somebody comes with them, and rather than who is alone.
+        var dice = new Random(1);
+        _people =
+        [
+            .. people
+                .GroupBy(who => who.Meeting ?? who.At)
+                .OrderBy(company =>
+                    company.Any(who => who.IsRegular) ? -1 : dice.NextSingle() * (company.First().Meeting is null ? 1 : Sociable)
+                )
+                .SelectMany(company => company),
+        ];
         _all = [.. _people.Select(who => new Pedestrian(who, _neighbours?.Find(who)))];
         _isKnown = new bool[_all.Length];
         _places = [.. _all.Select(person => person.Position)];
@@ -116,9 +132,14 @@ public sealed class CityCrowd : SceneComponent
         var commotion = Look(now);
         var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
         var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < _all.Length; i++)
         {
             var distance = Vector3.DistanceSquared(_places[i], eye);
+            if (i >= count * ShareAt(distance))
+            {
+                _isKnown[i] = false;
+                continue;
+            }
             var isSeen = distance <= range * range && Vector3.Dot(_places[i] - eye, ahead) > -Clearance;
             if (isSeen && !_isKnown[i])
                 Appear(i);
@@ -143,6 +164,12 @@ public sealed class CityCrowd : SceneComponent
                 person.Show(_seen);
         }
     }
+
+    /// How many of those who may be out are, at a squared distance from the eye: full streets here cost no more than a few people everywhere.
+    private static float ShareAt(float distance) =>
+        distance > FewFrom * FewFrom ? Few
+        : distance < ManyWithin * ManyWithin ? Many
+        : float.Lerp(Many, Few, (MathF.Sqrt(distance) - ManyWithin) / (FewFrom - ManyWithin));
 
     /// Somebody else may have come to this place while nobody looked.
     private void Appear(int index)

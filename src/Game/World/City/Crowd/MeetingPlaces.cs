@@ -8,9 +8,6 @@ internal static class MeetingPlaces
     private const float Nearest = 7;
     private const float Farthest = 17;
     private const float BetweenGroups = 4.5f;
-    private const float Apart = 0.46f; // metres from the middle of two
-    private const float Wider = 0.16f; // metres more for each who joins them
-    private const float Inwards = 0.25f; // radians by which those who look at the same thing turn to each other
     private const float Look = 4;
     private const float LowestGround = -0.5f;
     private const float Step = 0.35f; // metres
@@ -51,28 +48,16 @@ internal static class MeetingPlaces
             var together = ((group + i) % 4) switch
             {
                 0 when spot.District is not Art.City.District.Business => Pastime.Dance,
+                0 => Pastime.Film,
+                1 => Pastime.Play,
                 2 => Pastime.Marvel,
                 _ => Pastime.Chat,
             };
+            if (together is Pastime.Film or Pastime.Play)
+                size++;
             var heading = together == Pastime.Marvel ? Towards(at, RingTower.Place.Origin) : luck.Between(0, MathF.Tau);
-            for (var one = 0; one < size; one++)
-                yield return together == Pastime.Marvel ? InRow(one) : InCircle(one);
-
-            // Side by side, those at the ends a step ahead.
-            Passerby InRow(int one)
-            {
-                var aside = one - (size - 1) / 2f;
-                var place = new Vector3(aside * 2 * Apart, 0, MathF.Abs(aside) * Wider).Turned(float.Degrees(heading));
-                return Somebody(luck, at + place, heading - aside * Inwards, Pastime.Marvel);
-            }
-
-            // Face to face, never quite evenly.
-            Passerby InCircle(int one)
-            {
-                var turn = heading + (one + luck.Between(-0.12f, 0.12f)) * MathF.Tau / size;
-                var radius = (Apart + Wider * (size - 2)) * (together == Pastime.Dance ? 1.5f : 1);
-                return Somebody(luck, at + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * radius, turn + MathF.PI, together);
-            }
+            foreach (var one in Gathering.Form(together, size, luck, at, heading))
+                yield return one;
             break;
         }
         for (var stroller = 0; stroller < Strollers; stroller++)

@@ -39,6 +39,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private SceneryMover? _umbrella;
     private SceneryMover? _phone;
     private SceneryMover? _paper;
+    private SceneryMover? _guitar;
     private SceneryMover? _inHand;
 
     private Mood _mood;
@@ -366,6 +367,25 @@ public sealed class Pedestrian : ISpawnAreaSegment
                     : Poses.Listen;
                 _nextWhim = (Math.Floor(now / 4) + 1) * 4;
                 break;
+            case Pastime.Play:
+                _habit = Poses.Play;
+                _inHand = _guitar ??= Carry(People.Guitar);
+                break;
+            case Pastime.Listen:
+                _habit =
+                    choice < 0.35f ? Poses.Clap
+                    : choice < 0.5f ? Film()
+                    : Poses.Listen;
+                break;
+            case Pastime.Film:
+                _habit = Film();
+                break;
+            case Pastime.Pose:
+                _habit =
+                    choice < 0.35f ? Poses.Wave
+                    : choice < 0.7f ? Poses.Embrace
+                    : Poses.Point;
+                break;
             default:
                 _habit = _inHand is not null
                     ? Poses.Stand
@@ -418,6 +438,22 @@ public sealed class Pedestrian : ISpawnAreaSegment
                 },
                 new(0.6f * left, 0.9f * left, 0.6f * right, 0.9f * right)
             );
+        }
+        if (pose == Poses.Play)
+            return pose with
+            {
+                Trunk = trunk with { X = 0.05f * MathF.Sin(time * 3) },
+                Right = pose.Right with { X = pose.Right.X + 0.12f * MathF.Sin(time * 12) },
+            };
+        if (pose == Poses.Clap)
+        {
+            var apart = 0.25f * MathF.Abs(MathF.Sin(time * 6));
+            return pose with
+            {
+                Trunk = trunk,
+                Left = pose.Left with { W = pose.Left.W - apart },
+                Right = pose.Right with { W = pose.Right.W - apart },
+            };
         }
         if (pose == Poses.Wave)
             return pose with { Trunk = trunk, Right = pose.Right with { Y = 0.3f + 0.35f * MathF.Sin(time * 9) } };

@@ -50,6 +50,19 @@ public static class Poses
     );
     public static readonly SceneryPose Wave = new(default, Loose, new(2.6f, 0.35f, 0.5f, 0), Straight);
     public static readonly SceneryPose Point = new(new(-0.05f, 0, -0.25f, 0), Loose, new(2.0f, 0.1f, 0.1f, 0), Straight);
+    public static readonly SceneryPose Play = new(
+        new(0.05f, 0, 0.25f, 0.25f),
+        new(0.7f, 0.35f, 1.25f, -0.1f),
+        new(0.2f, 0.2f, 1.45f, 0.75f),
+        new(0.06f, 0.1f, 0, 0)
+    );
+    public static readonly SceneryPose Clap = new(default, new(0.85f, 0.1f, 1.25f, 0.6f), new(0.85f, 0.1f, 1.25f, 0.6f), Straight);
+    public static readonly SceneryPose Embrace = new(
+        new(0, 0, -0.1f, 0),
+        new(0.2f, 1.25f, 0.25f, 0),
+        new(0.2f, 1.25f, 0.25f, 0),
+        new(0.05f, 0.1f, 0, 0)
+    );
     public static readonly SceneryPose Cheer = new(
         new(-0.08f, 0, -0.2f, 0),
         new(2.75f, 0.3f, 0.35f, 0),
