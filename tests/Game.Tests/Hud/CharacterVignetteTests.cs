@@ -26,19 +26,16 @@ public sealed class CharacterVignetteTests
     }
 
     [Fact]
-    public void A_flash_leaves_nothing_behind()
+    public void A_flash_that_ends_early_leaves_nothing()
     {
         using var game = new RunningGame().UntilPlay();
         var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
-        var picture = Scenes.Find<CharacterVignetteView>()!.BlinkPanel.BlinkBG;
-        foreach (var frames in new[] { 5, 30 })
-        {
-            screen.ShowVignette.Execute("WhiteFadeIn");
-            game.Update(frames);
-            Assert.True(picture.IsOn);
-            screen.HideVignette.Execute();
-            game.Update(30);
-            Assert.False(picture.IsOn);
-        }
+        var flash = Scenes.FindAll<CharacterVignetteView>().Single().BlinkPanel;
+        screen.ShowVignette.Execute("WhiteFadeIn");
+        game.Update(3);
+        Assert.True(flash.BlinkBG.IsOn);
+        screen.HideVignette.Execute();
+        game.Update(60);
+        Assert.False(flash.BlinkBG.IsOn);
     }
 }

@@ -202,6 +202,65 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Fact]
+    public void What_is_stamped_is_decided_and_no_bailiff_objects_again()
+    {
+        var bailiff = Spawn("Bailiff", new Calls());
+        bailiff.Body.Transform.Position = new(0, 0, 1.6f);
+        bailiff.State.InitHealthLimit(4800);
+        Run(0.3f);
+        _hero.CombatManager.SendDamage(Assets.Load<ComboModel>("Skills/Zidavo/HeavyPunch").Attacks[0], [bailiff]);
+        Run(9);
+        for (var i = 0; i < 6; i++)
+        {
+            _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 20 } }, [bailiff]);
+            Run(0.25f);
+            Assert.False(bailiff.HasAttribute(CanAutoMeleeBlock));
+        }
+    }
+
+    [Fact]
+    public void Who_can_only_taunt_lets_his_weapon_bang()
+    {
+        var stapler = _lab.MakeEnemy("Stapler", new(0, 0, 9));
+        stapler.Weapons!.EquipWeapon(Assets.Load<WeaponPreset>("Weapons/StapleGun"));
+        List<string> heard = [];
+        GlobalAudioPlayer.Player = (name, _, _) => heard.Add(name);
+        stapler.Animator.SetTrigger("Taunt", 1);
+        Run(1.2f);
+        GlobalAudioPlayer.Player = null;
+        Assert.Equal(2, heard.Count(name => name == "StaplerShot"));
+    }
+
+    [Fact]
+    public void A_look_round_shows_enemies_through_walls_for_a_while()
+    {
+        var clerk = _lab.MakeEnemy("Clerk", new(0, 0, 9));
+        var mark = clerk.Animator.SkinTransform!.Get<Highlight>();
+        clerk.Body.Transform.Get<HeroSenseEnemy>().ShowThroughWalls();
+        Run(1);
+        Assert.Equal(1, mark.ThroughWalls);
+        clerk.Animator.Visuals.SetOutline(true, 0);
+        Assert.Equal(1, mark.ThroughWalls);
+        Run(6);
+        Assert.Equal(0, mark.ThroughWalls);
+    }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(-4, false)]
+    public void Whoever_slows_down_greets_who_is_ahead(float ahead, bool isGreeted)
+    {
+        _lab.RecordsTriggers = true;
+        var walker = _lab.MakeHero("Vezi", new(5, 0, 0));
+        var neighbour = _lab.SpawnNeutral(Assets.Load<UnitPreset>("Units/People/Townsman"), new(5, 0, ahead), Quaternion.Identity, null);
+        Scenes.Services.Get<INPCProvider>().Add(neighbour);
+        Run(0.3f);
+        walker.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Heroes/Stroll")).Use(ButtonState.Press, []);
+        Assert.True(walker.HasAttribute(BlockRun));
+        Assert.Equal(isGreeted, ((LabAnimator)walker.Animator).Fired.Exists(trigger => trigger.StartsWith("Gesture")));
+    }
+
+    [Fact]
     public void Each_staple_is_heard_where_it_leaves()
     {
         var stapler = _lab.MakeEnemy("Stapler", new(0, 0, 9));

@@ -113,6 +113,13 @@ public sealed class CityAnswersTests
         Assert.Equal(below, marks.ValidateTargetPoint(below, null, out isDoor));
         var stairs = marks.ValidateTargetPoint(goal, null, out isDoor);
         Assert.True(isDoor && stairs.Y < -15, $"{stairs}");
+        Assert.True(marks.IsInReach(goal, null));
+
+        // The purser's office has no door: marks of the street would lead into its walls.
+        var office = Places.Get(new("PurserOffice")).Position;
+        hero.Body.Transform.Position = office + Vector3.Up * 0.2f;
+        Assert.False(marks.IsInReach(goal, null));
+        Assert.True(marks.IsInReach(office, null));
         Assert.NoErrors(game.Errors);
     }
 

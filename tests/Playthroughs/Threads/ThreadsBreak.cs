@@ -81,6 +81,13 @@ public sealed class ThreadsBreak : IDisposable
         Assert.True(_hero.Body.Position.Y < 1, $"{_hero.Body.Position} {_hero.Movement.CurrentMoveTactic} {_hero.State.Attributes}");
     }
 
+    [Fact]
+    public void The_button_is_let_go_while_a_scene_holds_the_hands()
+    {
+        _lab.Input.States.GetActionState("WebSwing").Drop();
+        AssertComesDown();
+    }
+
     private bool IsOnThread => _hero.HasAttribute(WebSwinging) && !_hero.HasAttribute(PlayingWebJumpAnimation);
 
     private void AssertGoesOn()

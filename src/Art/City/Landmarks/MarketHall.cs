@@ -91,7 +91,7 @@ public static class MarketHall
         site.House(third, 28, 19);
     }
 
-    /// One long side of the inner hall: warm shelves full of goods, bulbs before them, and buns in the steam.
+    /// One long side of the inner hall: warm shelves full of goods, bulbs before them, and baskets of buns.
     static void Shops(Site site, Frame at, bool isFront)
     {
         const float floor = 0.67f;
@@ -103,7 +103,10 @@ public static class MarketHall
         for (var i = 0; i < 6; i++)
         {
             if (isFront && i is (2 or 3))
+            {
+                Screen(mesh, (i - 2.5f) * bay, floor, wall, bay);
                 continue; // a painting hangs in the middle
+            }
             var x = (i - 2.5f) * bay;
             mesh.Block(x, floor + 0.5f, wall + 0.06f, bay - 0.7f, 3.2f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
             mesh.Block(x, floor, wall + 0.35f, bay - 0.5f, 0.8f, 0.7f, Palette.DarkWood, 0);
@@ -141,8 +144,18 @@ public static class MarketHall
             site.Block(Matter.Fitting, x, floor, 17.5f, 1, 0.9f, 1, Paint.Hex("5A1D1C"), 0.04f);
             for (var i = 0; i < 3; i++)
                 mesh.Cylinder(new(x, floor + 0.9f + i * 0.22f, 17.5f), 0.42f, 0.2f, 12, Palette.Wood, 0.02f);
-            Craft.Steam(site, new(x, floor + 1.3f, 17.5f), 0.5f);
         }
+    }
+
+    /// Paper windows with the light of the hall behind them, over a painting, and a row of jars on the board below.
+    static void Screen(MeshBuilder mesh, float x, float floor, float wall, float bay)
+    {
+        mesh.Block(x, floor + 4, wall + 0.06f, bay - 0.1f, 2.3f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
+        for (var i = 0; i <= 5; i++)
+            mesh.Block(x + (i / 5f - 0.5f) * (bay - 0.1f), floor + 4, wall + 0.16f, 0.14f, 2.3f, 0.12f, Palette.DarkWood, 0);
+        foreach (var y in new[] { 3.95f, 5.1f, 6.25f })
+            mesh.Block(x, floor + y, wall + 0.16f, bay, 0.12f, 0.14f, Palette.DarkWood, 0);
+        mesh.Block(x, floor + 3.78f, wall + 0.3f, bay, 0.1f, 0.5f, Gold, 0);
     }
 
     static void Column(MeshBuilder mesh, float x, float z, float from, float height, float radius)

@@ -4,6 +4,9 @@ namespace Engine.Rendering;
 public sealed class SceneryMovers : Renderer
 {
     private const float FarthestLight = 160; // metres
+
+    /// Metres from the eye within which a mover dissolves: its light would lie there alone, as large as the picture.
+    private const float NearestLight = 6;
     private static readonly Bounds Everywhere = new(new(-1e5f), new(1e5f));
 
     public IReadOnlyList<SceneryMover> All { get; set; } = [];
@@ -27,7 +30,7 @@ public sealed class SceneryMovers : Renderer
             else
                 frame.Movers.Add((mover.Thing, copy));
             var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
-            if (isLit && Vector3.DistanceSquared(place, eye) < FarthestLight * FarthestLight)
+            if (isLit && Vector3.DistanceSquared(place, eye) is > NearestLight * NearestLight and < FarthestLight * FarthestLight)
                 AddLights(frame.Flats, place, copy.Place.W, night);
         }
         DrawFlats(frame, first, null, eye + Vector3.UnitY * FarthestLight);

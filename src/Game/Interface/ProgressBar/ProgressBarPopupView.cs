@@ -2,8 +2,8 @@ namespace Korrin.UI;
 
 public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewModel>
 {
-    /// Shown while there is a task; whether the window itself is seen is up to others.
-    public required UiGroup Strip { get; init; }
+    /// Holds all of it. Whether the window itself is seen is up to scenes.
+    public required SceneObject Panel { get; init; }
     public required LocalizedLabel HeaderLocalization { get; init; }
     public required Picture Icon { get; init; }
     public required FillImageComponent FillImageComponent { get; init; }
@@ -28,7 +28,7 @@ public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewMod
         Follow(model.IconColor, color => Icon.Color = color);
         Follow(model.IconSprite, sprite => Icon.Sprite = sprite);
         Obey(model.SetBarGradientColor, FillImageComponent.SetBarGradient);
-        Follow(model.IsVisible, isVisible => Strip.Alpha = isVisible ? 1 : 0);
+        Follow(model.IsVisible, isVisible => Panel.IsActive = isVisible);
         Follow(
             model.IsClockEnabled,
             isClock =>

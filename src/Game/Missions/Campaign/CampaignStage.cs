@@ -14,6 +14,10 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 
 public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, IChangeStageStateProvider
 {
+    /// Metres to its mark from which the task of a scuffle is shown: farther away the player is about something else.
+    private const float Vicinity = 60;
+
+    private readonly CoroutineContainer _look = new();
     private readonly List<IPhase> _phases = [];
     private readonly MissionSpawnPoints _points;
     private readonly PhaseFactory _factory;
@@ -40,12 +44,14 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         );
         _row = new(GoesOnAfter, () => IsStageComplete = true, Follow);
         if (config.Objective is { } task)
-            _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = true };
+            _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = !IsScuffle };
     }
 
     public event Action? OnStageStateChanged;
     bool IChangeStageStateProvider.IsFailed => _isLost;
     IEnumerable<FailMissionStageReason> IChangeStageStateProvider.FailReasons => [Config.FailReason];
+
+    private bool IsScuffle => Services.ActivityType == GameplayActivityType.Encounter;
 
     public override IReadOnlyDictionary<string, object> ExtraCompleteInfo =>
         new Dictionary<string, object> { ["Phases"] = _phases.ConvertAll(phase => phase.Details) };
@@ -70,6 +76,8 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         if (_objective is not null)
             RegisterObjective(_objective);
         _row.Start(_phases);
+        if (_objective is not null && IsScuffle)
+            _look.Start(Look(_objective));
     }
 
     protected override void OnExit(MissionStageProgressResponse response) => Stop();
@@ -86,7 +94,24 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     private void Stop()
     {
         _row.Stop();
+        _look.Stop();
         _listener?.Dispose();
+    }
+
+    private Routine Look(ProgressionObjective objective)
+    {
+        while (true)
+        {
+            objective.IsVisible = Services
+                .PointsOfInterestStorage.GetAll()
+                .OfType<MissionPointOfInterest>()
+                .Any(point =>
+                    point.IndicatorType == IndicatorType.ChaseEnemy
+                    && Player is { } player
+                    && Vector3.Distance(point.PositionProvider.Position, player.Body.Position) < Vicinity
+                );
+            yield return Wait.Seconds(0.2f);
+        }
     }
 
     /// Lets the objective show a fight that is half won as half a step.

@@ -26,6 +26,7 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     private readonly SceneObject _indicatorTransform;
     private readonly CancellationTokenSource _end = new();
     private readonly IDisposable _visibilityListener;
+    private readonly ReactiveProperty<bool> _isInReach = new(true);
 
     /// The place where the light was lit: the target may have moved since.
     private Vector3? _beaconAt;
@@ -48,7 +49,10 @@ public sealed class MissionPointOfInterestMediator : IDisposable
         var isVisible = pointOfInterest.Visibility is { } own
             ? own.CombineLatest(visibility.IsVisible, (one, all) => one && all)
             : visibility.IsVisible;
-        _visibilityListener = isVisible.Subscribe(Show);
+        _visibilityListener = isVisible
+            .CombineLatest(_isInReach, (isWanted, isInReach) => isWanted && isInReach)
+            .DistinctUntilChanged()
+            .Subscribe(Show);
         Follow(pointOfInterest.PositionProvider.IsDynamic).Forget();
     }
 
@@ -96,6 +100,7 @@ public sealed class MissionPointOfInterestMediator : IDisposable
             out var isPortalPosition
         );
         _indicatorTransform.Transform.Position = isPortalPosition ? way : _pointOfInterest.PositionProvider.Position;
+        _isInReach.Value = _targetPositionValidator.IsInReach(_pointOfInterest.PositionProvider.PurePosition, _pointOfInterest.SceneId);
     }
 }
 

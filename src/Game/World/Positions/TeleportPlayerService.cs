@@ -137,6 +137,9 @@ public interface ITargetPositionValidator
 {
     /// Without a scene the point counts wherever it lies.
     Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition);
+
+    /// Whether the player could go there now: out of a hall without a door nobody can.
+    bool IsInReach(Vector3 point, SceneId? pointSceneId);
 }
 
 public sealed class TargetPositionValidator(
@@ -145,6 +148,14 @@ public sealed class TargetPositionValidator(
     ILocationConfigurations locations
 ) : ITargetPositionValidator
 {
+    public bool IsInReach(Vector3 point, SceneId? pointSceneId)
+    {
+        if (playerProvider.Unit is not { IsExist: true } player || Places.RoomAt(player.Body.Position) is null)
+            return true;
+        ValidateTargetPoint(point, pointSceneId, out var isPortalPosition);
+        return isPortalPosition || LocationOf(player.Body.Position) == LocationOf(point, pointSceneId);
+    }
+
     /// Where no door leads there the target itself has to do.
     public Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition)
     {
@@ -153,7 +164,7 @@ public sealed class TargetPositionValidator(
             return point;
         // The scene where the player is counts, not the one that is loaded.
         var here = LocationOf(player.Body.Position);
-        var there = string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!;
+        var there = LocationOf(point, pointSceneId);
         if (here == there)
             return point;
         // From one room to another the way leads through the city.
@@ -165,6 +176,8 @@ public sealed class TargetPositionValidator(
         isPortalPosition = true;
         return portal.Position;
     }
+
+    private SceneId LocationOf(Vector3 point, SceneId? scene) => string.IsNullOrEmpty(scene?.ToString()) ? LocationOf(point) : scene!;
 
     private SceneId LocationOf(Vector3 point) => Places.RoomAt(point) is { } room ? new(room) : locations.DefaultScene;
 }

@@ -55,24 +55,25 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     public void Blink()
     {
+        _isEnding = false;
         if (_blinkRoutine.IsPlaying)
         {
             if (!Settings.StopActiveAction)
                 return;
             _blinkRoutine.Stop();
         }
-        _isEnding = false;
         BlinkBG.IsOn = true;
         BlinkBG.Color = Settings.HideColor;
         _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => BlinkBG.Color = Settings.At(progress), Finish));
     }
 
-    /// The blink that runs is the last one, and leaves nothing behind.
+    /// Lets the blink that runs come to its end; nothing stays after it.
     public void End()
     {
         Loop = false;
         _isEnding = true;
-        BlinkBG.IsOn &= IsBlinking;
+        if (!IsBlinking)
+            BlinkBG.IsOn = false;
     }
 
     public void ResetScreen()

@@ -48,13 +48,11 @@ public sealed class CharacterVignetteView : PopupViewBase<CharacterVignetteViewM
             isActive =>
             {
                 BlinkPanelRoot.IsActive = isActive || BlinkPanel.IsBlinking;
-                if (!isActive)
-                {
+                BlinkPanel.Loop = isActive;
+                if (isActive)
+                    BlinkPanel.Blink();
+                else
                     BlinkPanel.End();
-                    return;
-                }
-                BlinkPanel.Loop = true;
-                BlinkPanel.Blink();
             }
         );
         Follow(model.IsActiveParticle, isActive => ParticlePanelRoot.IsActive = isActive);

@@ -13,7 +13,8 @@ public sealed partial class WebSwingingSkill(
     IWebSpawner webSpawner,
     ICameraManager cameraManager,
     IGameFeaturesConfiguration gameFeaturesConfiguration,
-    SwingDebugSettings debugSettings
+    SwingDebugSettings debugSettings,
+    IInputManager inputManager
 ) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
 {
     /// Metres a second that a run adds to the first jump, and what that wins by itself until its top: hopping along makes nobody faster.
@@ -22,6 +23,7 @@ public sealed partial class WebSwingingSkill(
 
     private readonly Vector3 _gForce = Vector3.Down * unit.Settings.DefaultGravityAcceleration;
 
+    private readonly InputActionState _button = inputManager.States.GetActionState(data.SkillFamily);
     private ButtonState _btnState;
     private WebSwingHand _lastHand;
     private WebSwingPoint? _selectedSwingPoint;
@@ -62,10 +64,19 @@ public sealed partial class WebSwingingSkill(
         Unit.CombatManager.ReactionManager?.InterruptAll();
         _selectedSwingPoint = null;
         _btnState = buttonState == ButtonState.None ? ButtonState.Hold : buttonState;
+        if (buttonState != ButtonState.None)
+            _button.OnSetState += HearLettingGo;
         _isOnGroundOnTap = IsOnGround;
         UnitBody.Velocity = _cachedVelocity;
         Attributes.OnAttributesChanged += UpdateAttributes;
         StartSkillSequence();
+    }
+
+    /// Whoever lets go while a scene has taken the buttons away tells no skill of it.
+    private void HearLettingGo(string action, ButtonState state, float duration)
+    {
+        if (state == ButtonState.None)
+            _btnState = ButtonState.Release;
     }
 
     protected override void OnInterrupt()
@@ -77,6 +88,7 @@ public sealed partial class WebSwingingSkill(
     protected override void FinalizeSkill()
     {
         Attributes.OnAttributesChanged -= UpdateAttributes;
+        _button.OnSetState -= HearLettingGo;
         _jump = null;
         _pendulum = null;
         _selectedSwingPoint = null;
