@@ -62,7 +62,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         _taken.Clear();
         var space = BubblesParent.Get<UiBox>();
         foreach (var box in ViewModel!.Kept)
-            if (IsSeen(box) && TryPlace(box, space, out var area))
+            if (box.Find<UiGroup>(In.Parents) is not { Alpha: 0 } && TryPlace(box, space, out var area))
                 _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
@@ -86,14 +86,6 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
             )
                 height = MathF.Min(height, area.Min.Y - space.Area.Max.Y - Gap);
         news.Offset = new(news.Offset.X, height);
-    }
-
-    private static bool IsSeen(UiBox box)
-    {
-        for (var at = box.Transform; at is not null; at = at.Parent)
-            if (at.Find<UiGroup>() is { Alpha: 0 })
-                return false;
-        return true;
     }
 
     private static bool TryPlace(UiBox box, UiBox space, out Rect place)
