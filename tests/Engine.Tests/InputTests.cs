@@ -5,14 +5,17 @@ namespace Engine.Tests;
 public sealed class InputTests : IDisposable
 {
     private readonly ScriptedInput _player = new();
+    private readonly RightThumb _thumb;
     private readonly EngineHost _engine;
 
-    public InputTests() =>
+    public InputTests()
+    {
+        _thumb = new(_player);
         _engine = new(
             new()
             {
                 IsVirtual = true,
-                Input = _player,
+                Input = _thumb,
                 Files = new TextFiles(
                     (
                         "Input",
@@ -21,7 +24,7 @@ public sealed class InputTests : IDisposable
                           "$type": "InputMap",
                           "actions": {
                             "Move": [{ "key": "W", "direction": [0, 1] }, { "key": "D", "direction": [1, 0] }, { "key": "PadLeftStick" }],
-                            "Look": [{ "key": "MouseMove", "scale": 0.5 }],
+                            "Look": [{ "key": "MouseMove", "scale": 0.5 }, { "key": "PadRightStick" }],
                             "Jump": [{ "key": "Space" }, { "key": "PadSouth" }]
                           }
                         }
@@ -30,6 +33,7 @@ public sealed class InputTests : IDisposable
                 ),
             }
         );
+    }
 
     public void Dispose() => _engine.Dispose();
 
@@ -166,5 +170,39 @@ public sealed class InputTests : IDisposable
         _player.HasPad = false;
         _engine.Update();
         Assert.Equal(1, lost);
+    }
+
+    [Fact]
+    public void A_stick_that_moves_the_pointer_turns_nothing_else()
+    {
+        var look = Current.Input.Action("Look");
+        _thumb.Way = new(1, 0);
+        _engine.Update();
+        Assert.Equal(new(1, 0), look.Direction);
+
+        new SceneObject("Cursor").Add(new VirtualMouse());
+        _engine.Update();
+        _engine.Update();
+        Assert.Equal((Vector2.Zero, InputKind.Pad), (look.Direction, Current.Input.Kind));
+        Assert.True(_thumb.Pointer.X > 0);
+    }
+
+    /// Holds the right stick, while the player does the rest.
+    private sealed class RightThumb(IInputDevice player) : IInputDevice
+    {
+        public Vector2 Way { get; set; }
+        public Vector2 Pointer { get; private set; }
+
+        public void Read(InputReading reading)
+        {
+            player.Read(reading);
+            reading.Move(Key.PadRightStick, Way);
+        }
+
+        public string NameOf(Key key) => player.NameOf(key);
+
+        public void MovePointer(Vector2 to) => player.MovePointer(Pointer = to);
+
+        public void Rumble(float deep, float high) => player.Rumble(deep, high);
     }
 }

@@ -22,7 +22,10 @@ internal sealed class CopyPlan
         _values = [.. members.Where(member => member.CanSet && IsValue(member.Type))];
         _twins = [.. members.Where(member => !member.CanSet || !IsValue(member.Type))];
         _isData =
-            type.IsValueType || IsRecord(type) || DataShape.Of(type) is { CanMake: true, Parameters.Length: 0 } && HoldsNothingElse(type);
+            type.IsValueType
+            || IsRecord(type)
+            || IsNaming(type)
+            || DataShape.Of(type) is { CanMake: true, Parameters.Length: 0 } && HoldsNothingElse(type);
     }
 
     public static CopyPlan Of(Type type) => Known.GetOrAdd(type, type => new(type));
@@ -80,7 +83,7 @@ internal sealed class CopyPlan
         if (!Of(type)._isData)
             return value;
 
-        var copy = Remembered(IsRecord(type) || type.IsValueType ? Clone(value) : DataShape.Of(type).Make([]));
+        var copy = Remembered(IsRecord(type) || IsNaming(type) || type.IsValueType ? Clone(value) : DataShape.Of(type).Make([]));
         Of(type).Fill(value, copy, copying);
         return copy;
 
@@ -102,13 +105,15 @@ internal sealed class CopyPlan
                 || type.IsEnum
                 || type.IsPointer
                 || type == typeof(string)
-                || typeof(Asset).IsAssignableFrom(type) && type != typeof(Timeline)
+                || typeof(Asset).IsAssignableFrom(type) && type != typeof(Timeline) && !IsNaming(type)
                 || type.IsValueType && Array.TrueForAll(FieldsOf(type), field => IsValue(field.FieldType))
         );
 
     private static FieldInfo[] FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 
     private static bool IsRecord(Type type) => type.GetMethod("<Clone>$") is not null;
+
+    private static bool IsNaming(Type type) => typeof(INamesParts).IsAssignableFrom(type);
 
     /// Whether all fields of a type belong to properties that anybody may set.
     private static bool HoldsNothingElse(Type type) =>

@@ -39,8 +39,9 @@ internal sealed class TreeCopy
             return null;
         if (_twins.TryGetValue(value, out var known))
             return known;
-        // A timeline that is written in the tree itself is copied too: it may call the tree's parts.
-        return value is ScenePart or string || value is Asset and not Timeline { Path: "" } ? value : CopyPlan.CopyData(value, this);
+        // What is written in the tree itself and may call its parts, such as a timeline, is copied too.
+        var isShared = value is ScenePart or string || value is Asset asset && (asset.Path != "" || asset is not (Timeline or INamesParts));
+        return isShared ? value : CopyPlan.CopyData(value, this);
     }
 
     public void Remember(object source, object twin) => _twins[source] = twin;

@@ -172,6 +172,23 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Whoever_is_beaten_hears_that_the_job_is_off()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game);
+        var jobs = game.Services.Get<ISideQuestService>();
+        var news = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+        game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
+        courier.WaitFor("A job", jobs.HasAcceptedMission);
+        game.Update(60);
+
+        game.Services.Get<ISignalObserver>().Fire(new RevivePlayerFailSignal());
+
+        courier.WaitFor("It is told", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedGivenUp"));
+        Assert.False(jobs.HasAcceptedMission());
+    }
+
+    [Fact]
     public void Special_deliveries_take_a_cup_of_tea_a_captain_and_a_signature()
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();

@@ -52,7 +52,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
             if (!ViewModel.IsWorldQuiet && bubble.Get<UiGroup>().Alpha > 0)
                 ViewModel.Speech.Add(AreaOf(bubble));
         PlaceNews();
-        _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
+        _newsAlpha = float.MoveTowards(_newsAlpha, ViewModel.IsTalkWatched || IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = ViewModel.IsWorldQuiet ? 0 : alpha * _newsAlpha;
     }
 

@@ -11,6 +11,9 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     /// True while there is something else to look at where bubbles and news would be.
     public bool IsWorldQuiet { get; set; }
 
+    /// True while the camera is with those who talk: news would lie over their faces.
+    public bool IsTalkWatched { get; set; }
+
     /// Where on the screen words can be read now.
     public List<Rect> Speech { get; } = [];
 

@@ -61,6 +61,7 @@ public sealed class FightWithWavesStage(
         }
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
+        Services.GoalView.LookAt(StagePosition);
         fight.Enter();
         if (Config.BossRounds > 1 && Boss is { } boss)
             boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));

@@ -89,7 +89,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             )
             .First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
-        MissionScreensUtility.SetActive(windowProvider, false);
+        Watch(true);
         Vector3 room = new(Room);
         Vector3 lens = new(LensRoom);
         _room =
@@ -170,7 +170,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     {
         Free();
         cameraLockService.LockCamera(Anchor(thing), Anchor(from), CameraType.LockCamera);
-        MissionScreensUtility.SetActive(windowProvider, false);
+        Watch(true);
     }
 
     public void Free()
@@ -178,10 +178,16 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         if (_anchors.Count == 0)
             return;
         cameraLockService.FreeCamera(true);
-        MissionScreensUtility.SetActive(windowProvider, true);
+        Watch(false);
         crowd?.TryRemoveBlockSpawnAreas(_room);
         _anchors.ForEach(anchor => anchor.Destroy());
         _anchors.Clear();
+    }
+
+    private void Watch(bool isWatched)
+    {
+        MissionScreensUtility.SetActive(windowProvider, !isWatched);
+        windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched = isWatched;
     }
 
     private Transform Anchor(Vector3 at)

@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
 /// One step of what a thing or a character does with the player.
-public interface IInteractionAction
+public interface IInteractionAction : INamesParts
 {
     void Initialize(Container container);
 

@@ -1,7 +1,7 @@
 namespace Korrin.Units.CoreUnit.Interaction;
 
 /// What a unit does when nobody talks to it, and when somebody does.
-public sealed class UnitInteractionConfiguration : Asset
+public sealed class UnitInteractionConfiguration : Asset, INamesParts
 {
     public IReadOnlyList<IInteractionAction> StartActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
