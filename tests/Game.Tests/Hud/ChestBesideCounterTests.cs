@@ -21,7 +21,9 @@ public sealed class ChestBesideCounterTests
                     new("counter")
                 )
             );
-        var chest = Scenes.FindAll<WizardsChestLootbox>().First(chest => chest is { SceneObject.IsActiveInScene: true, IsBlocked: false, IsCollected: false });
+        var chest = Scenes
+            .FindAll<WizardsChestLootbox>()
+            .First(chest => chest is { SceneObject.IsActiveInScene: true, IsBlocked: false, IsCollected: false });
         hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
         Until(() => boxes.FirstAvailableLootBox.CurrentValue == chest);
 
