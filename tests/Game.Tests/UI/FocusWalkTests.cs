@@ -73,8 +73,13 @@ public sealed class FocusWalkTests
         }
     }
 
+    /// Such a button needs no focus.
+    private static bool HasItsOwnKey(UiControl control) =>
+        !control.TakesFocus && control.Find<KeyClick>() is { } keys && keys.Keys.Any(key => key >= Key.PadSouth);
+
     private static bool IsShown(UiControl control) =>
         control.CanBeUsed
+        && !HasItsOwnKey(control)
         && control.Find<UiBox>() is { IsInFront: true } box
         && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center);
 }
