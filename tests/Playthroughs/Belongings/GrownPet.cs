@@ -79,12 +79,19 @@ public sealed class GrownPet : IDisposable
     {
         game.Player.Press("NextHero");
         game.Update(120);
-        var before = courier.Position;
-        game.Player.Move(Vector2.UnitY);
-        game.Update(60);
-        game.Player.Move(Vector2.Zero);
-        Assert.True(Vector3.Distance(before, courier.Position) > 3, "The hero can't move.");
+        // There are stalls and fences around.
+        Vector2[] ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
+        Assert.True(Array.Exists(ways, Goes), "The hero can't move.");
         courier.WaitFor("It keeps up", () => Vector3.Distance(Companion().Position, courier.Position) < 12);
+
+        bool Goes(Vector2 way)
+        {
+            var before = courier.Position;
+            game.Player.Move(way);
+            game.Update(60);
+            game.Player.Move(Vector2.Zero);
+            return Vector3.Distance(before, courier.Position) > 3;
+        }
     }
 
     private static Transform Companion()
