@@ -58,7 +58,7 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
         // Its shadow comes first: streets before it lie in a brown dusk, their far ends are gone.
         float ahead = distance(end.xz, StormPlace.xy) - StormPlace.z;
         float veiled = 1.0 - exp(-far / 25.0); // what is near keeps its colours
-        seen *= mix(vec3(1.0), vec3(0.34, 0.25, 0.22), mix(0.4, 1.0, veiled) * (1.0 - smoothstep(10.0, 190.0, ahead)) * (1.0 - smoothstep(60.0, 160.0, end.y)));
+        seen *= mix(vec3(1.0), vec3(0.34, 0.25, 0.22), mix(0.55, 1.0, veiled) * (1.0 - smoothstep(60.0, 340.0, ahead)) * (1.0 - smoothstep(60.0, 160.0, end.y)));
         seen = mix(seen, Haze(sand * 0.8, Eye, end), 0.9 * veiled * (1.0 - smoothstep(-20.0, 90.0, ahead)) * exp(-max(end.y, 0.0) / 55.0));
     }
     if (far < 9000.0) seen = mix(seen, Haze(sand, Eye, end), 0.85 * (1.0 - exp(-far / 25.0)) * exp(-max(abs(distance(end.xz, StormPlace.xy) - StormPlace.z * 0.9) - StormPlace.z * 0.12, 0.0) / 16.0 - max(end.y, 0.0) / 30.0));
