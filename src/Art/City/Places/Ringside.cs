@@ -137,7 +137,6 @@ public static class Ringside
         site.Lamp(0, low + 2, front + 3, new Vector3(1, 0.75f, 0.4f) * 2, 12);
     }
 
-    /// Otti's counter: everything that has ever been left behind, tea for whoever waits, and a rail to wait at.
     /// Otti's counter. It makes room as a whole for whoever looks at a hero from behind it.
     static readonly Thing Counter = new(
         500,
@@ -167,6 +166,7 @@ public static class Ringside
         }
     );
 
+    /// Otti's place: everything that has ever been left behind, tea for whoever waits, and a rail to wait at.
     static void WindowNine(Site site, Frame at)
     {
         Postmark(site, at.Move(0, 0, 2));

@@ -20,8 +20,8 @@ public sealed class WaitForAnimatorEvent : CustomWait
 
     private void Hear(string name)
     {
-        if (name != _eventName)
-            return;
+        if (name != _eventName && Clock.Now < _end)
+            return; // after its time any event ends the listening
         _animator.AnimationEvent -= Hear;
         _isEventTriggered = true;
     }
