@@ -36,7 +36,6 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _thread.Do(() => painter = new(isForFiles, isForFiles || keepsPicture));
         _painter = painter!;
         _thread.Rest = _painter.Complete;
-        _thread.End = _painter.Dispose;
         _draw = () => _painter.Draw(_next.Frame, _next.Width, _next.Height);
         for (var i = 0; i < Frames; i++)
             _frames[i] = new();
@@ -83,11 +82,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             _thread.DropErrands();
         _hasShownWorld |= frame.ShowsWorld;
         _begun = Stopwatch.GetTimestamp();
-        ref var still = ref _frames[_pictures++ % Frames];
-        if (_painter.Reads(still.Frame))
-            still = new();
+        var still = _frames[_pictures++ % Frames];
         still.Take(frame);
-        _painter.Begin(still.Frame);
         _thread.Wait();
         _next = (still.Frame, width, height);
         _thread.Begin(_draw);

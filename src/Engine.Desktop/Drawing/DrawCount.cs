@@ -27,13 +27,6 @@ internal sealed unsafe class DrawCount
         action?.Invoke();
     }
 
-    /// Counts what was drawn elsewhere for the same picture.
-    public void Add(DrawCount other)
-    {
-        Calls += other.Calls;
-        Triangles += other.Triangles;
-    }
-
     /// Counts one call. To be told after each.
     public void Add(int triangles)
     {

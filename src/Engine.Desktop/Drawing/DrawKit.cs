@@ -15,10 +15,9 @@ internal sealed class DrawKit
     public readonly ItemTable Items;
     public readonly FlatTable Flats;
 
-    /// A kit for shadows alone keeps nothing but shapes.
-    public DrawKit(bool isForShadows = false)
+    public DrawKit()
     {
-        Items = new(Textures, isForShadows);
+        Items = new(Textures);
         Flats = new(Shaders, Textures);
     }
 

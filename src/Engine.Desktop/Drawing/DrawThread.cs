@@ -34,9 +34,6 @@ internal sealed class DrawThread : IDisposable
     /// Whatever is left to do for the last job when none follows soon.
     public Action Rest { get; set; } = static () => { };
 
-    /// The last thing to be done before the window closes.
-    public Action End { get; set; } = static () => { };
-
     public bool HasErrands
     {
         get
@@ -166,10 +163,7 @@ internal sealed class DrawThread : IDisposable
     public void Dispose()
     {
         if (_thread is null)
-        {
-            End();
             return;
-        }
         lock (_gate)
         {
             _isOver = true;
@@ -177,7 +171,6 @@ internal sealed class DrawThread : IDisposable
             Monitor.PulseAll(_gate);
         }
         _thread.Join();
-        End();
         Take();
     }
 }

@@ -31,7 +31,7 @@ internal sealed unsafe class FootMap : IDisposable
     /// Turns places of the world into places on the map. Before anything was drawn every place lies outside of it.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
-    public void Draw(DrawView view, DrawKit kit, SceneryShapes scenery, GraphicsQuality quality, DrawCount count, ShadowReach? reach = null)
+    public void Draw(DrawView view, DrawKit kit, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count, ShadowReach? reach = null)
     {
         var middle = view.Eye + (view.Forward with { Y = 0 }) * Radius * 0.8f;
         var up = DrawView.Parallel(new(middle with { Y = view.Eye.Y - Below }, Quaternion.Angles(-90, 0, 0)), Radius, Depth);
@@ -77,9 +77,6 @@ internal sealed unsafe class FootMap : IDisposable
 
     /// Makes the map ready to be read.
     public void Finish() => _still.Take();
-
-    /// Reads the map's pixels: four half numbers each.
-    public void Read(void* pixels) => _soft.Read(pixels, GlName.Rgba, GlName.Half);
 
     public void Dispose()
     {

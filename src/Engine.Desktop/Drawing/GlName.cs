@@ -65,7 +65,6 @@ internal static class GlName
     public const uint Depth16 = 0x81A5;
     public const uint ArrayBuffer = 0x8892;
     public const uint ElementBuffer = 0x8893;
-    public const uint UnpackBuffer = 0x88EC;
     public const uint BorrowedBuffer = 0x9160;
     public const uint StaticDraw = 0x88E4;
     public const uint StreamDraw = 0x88E0;

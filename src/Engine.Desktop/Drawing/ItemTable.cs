@@ -1,8 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
 /// All meshes of a picture, put together by what can be drawn with one call. What differs between them stands in one table on the card.
-/// For shadows alone it takes only what casts some, and no textures.
-internal sealed unsafe class ItemTable(TextureStore textures, bool isForShadows = false)
+internal sealed unsafe class ItemTable(TextureStore textures)
 {
     private const int RowsPerItem = 8;
     private const int RowsPerBone = 3;
@@ -43,8 +42,7 @@ internal sealed unsafe class ItemTable(TextureStore textures, bool isForShadows 
 
     public bool IsEmpty => _used.Count == 0;
 
-    /// Takes over the items. Those that only cast shadows are passed over if another table has them.
-    public void Prepare(DrawFrame frame, bool hasShadows = true)
+    public void Prepare(DrawFrame frame)
     {
         foreach (var group in _used)
             group.Items.Clear();
@@ -64,8 +62,7 @@ internal sealed unsafe class ItemTable(TextureStore textures, bool isForShadows 
         if (_rows.Length < needed)
             _rows = new Vector4[needed * 2];
         for (var i = 0; i < count; i++)
-            if (isForShadows ? _items[i].CastsShadow : hasShadows || !_items[i].IsOnlyShadow)
-                Add(i, _items[i], count * RowsPerItem);
+            Add(i, _items[i], count * RowsPerItem);
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -198,8 +195,7 @@ internal sealed unsafe class ItemTable(TextureStore textures, bool isForShadows 
         };
         var values = ItemValues.Of(material, item.Overrides);
         var texture =
-            isForShadows ? textures.White
-            : values.Texture is { } picture ? textures.Find(picture, _cut)
+            values.Texture is { } picture ? textures.Find(picture, _cut)
             : look == ItemLook.Figure ? textures.Matt
             : textures.White;
         var key = new GroupKey(

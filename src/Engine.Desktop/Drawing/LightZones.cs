@@ -2,10 +2,10 @@ namespace Engine.Desktop.Drawing;
 
 /// Most of a picture lies where no lamp that goes about shines, no shadow of what moves falls, nobody stands and nothing hides the hero.
 /// There shorter shaders give the same colours.
-internal sealed class LightZones(in DrawView view, in ShadeMaps shades, MovingLights lights)
+internal sealed class LightZones(in DrawView view, NearShadow near, FootMap feet, MovingLights lights)
 {
-    private readonly Frustum _shadows = new(shades.ToNear);
-    private readonly Frustum _feet = new(shades.ToFeet);
+    private readonly Frustum _shadows = new(near.ToMap);
+    private readonly Frustum _feet = new(feet.ToMap);
     private readonly Vector3 _eye = view.Eye;
     private readonly float _way = WayOf(view);
 

@@ -34,6 +34,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     {
         if (_version != mesh.Version)
             Take(mesh);
+        mesh.Keep();
     }
 
     private void Take(MeshShape mesh)

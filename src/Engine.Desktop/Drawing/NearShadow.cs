@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
 /// Shadows around the place where the eye looks: of what moves, and of all things that stand about where no other map has them.
-internal sealed unsafe class NearShadow : IDisposable
+internal sealed class NearShadow : IDisposable
 {
     private const float Depth = 200;
     private const float SmallestThing = 0.6f; // metres
@@ -29,7 +29,7 @@ internal sealed unsafe class NearShadow : IDisposable
         in DrawView view,
         Vector3 toSun,
         ItemTable items,
-        SceneryShapes scenery,
+        SceneryOnCard scenery,
         GraphicsQuality quality,
         ShaderSet shaders,
         DrawCount count,
@@ -65,9 +65,6 @@ internal sealed unsafe class NearShadow : IDisposable
 
     /// Makes the map ready to be read.
     public void Finish() => _still.Take();
-
-    /// Reads the map's depths: four bytes each.
-    public void Read(void* depths) => _target.Read(depths, GlName.DepthComponent, GlName.UnsignedInt);
 
     public void Dispose()
     {

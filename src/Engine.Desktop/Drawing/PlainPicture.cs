@@ -4,29 +4,34 @@ namespace Engine.Desktop.Drawing;
 /// drawn small and enlarged with care.
 internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 {
-    private readonly PlainShades _own = new(kit);
-    private ShadeMaps _shades;
+    private const int FootPixels = 160;
+
+    private readonly FootMap _feet = new(FootPixels, isQuick: true);
+    private NearShadow? _near;
     private RenderTarget? _small;
     private RenderTarget? _smooth;
+    private GraphicsQuality? _madeFor;
     private bool _isCut;
 
     public uint Depth => _small?.Depth ?? 0;
 
-    /// Finds out what is hidden, and draws the shadows. The last picture may still wait for `Enlarge`.
+    /// Draws the shadows, and finds out what is hidden. The last picture may still wait for `Enlarge`.
     public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
+        if (_madeFor != frame.Quality)
+        {
+            _near?.Dispose();
+            _near = new(frame.Quality.ShadowPixels, Math.Min(frame.Quality.ShadowDistance, 34), CopyChoice.Copies);
+            _madeFor = frame.Quality;
+        }
         SetUp();
         scenery.Sight.Look(view);
-        _own.Draw(frame, view, scenery, count);
-        _own.Finish();
-        _shades = _own.Maps;
-    }
-
-    /// The same with shadows that were drawn elsewhere.
-    public void Begin(in DrawView view, SceneryOnCard scenery, in ShadeMaps shades)
-    {
-        scenery.Sight.Look(view);
-        _shades = shades;
+        var toSun = frame.Air.Mood.ToSun;
+        // The feet come first: it takes a while until their map can be read.
+        _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin));
+        _near!.Draw(view, toSun, kit.Items, scenery, frame.Quality, kit.Shaders, count, new(view, scenery.Sight, toSun));
+        _feet.Finish();
+        _near.Finish();
     }
 
     /// Draws the world, after `Begin`: small, at a share of the target's edge. `Enlarge` brings it there.
@@ -36,7 +41,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         SetUp();
         var seen = new Frustum(view.ViewProjection);
         kit.Lights.Choose(frame, view.Eye, seen);
-        var light = new SceneLight(frame, scenery, _shades, kit.Lights);
+        var light = new SceneLight(frame, scenery, _near!, _feet, kit.Lights);
         var from = view;
         var night = light.IsNight ? "NIGHT " : "";
         if (view.Background is { } ground)
@@ -57,7 +62,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public void Enlarge(RenderTarget target, DrawCount count) => kit.Enlarge(_small!, _smooth!, target, count, _isCut, isQuick: true);
 
-    public static void SetUp()
+    private static void SetUp()
     {
         Gl.Disable(GlName.Blend);
         Gl.Enable(GlName.DepthTest);
@@ -134,7 +139,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             sea: frame.Air.Vessel is null ? "" : " VESSEL",
             sight: scenery.Sight,
             inSight: view.InSight,
-            zones: new(view, _shades, kit.Lights)
+            zones: new(view, _near!, _feet, kit.Lights)
         );
         DrawStorm(frame, view, count);
         DrawSky(frame, view, count);
@@ -170,7 +175,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public void Dispose()
     {
-        _own.Dispose();
+        _feet.Dispose();
+        _near?.Dispose();
         _small?.Dispose();
         _smooth?.Dispose();
     }

@@ -79,15 +79,10 @@ internal sealed unsafe class RenderTarget : IDisposable
     public byte[] Read()
     {
         var pixels = new byte[Width * Height * 4];
-        fixed (byte* first = pixels)
-            Read(first, GlName.Rgba, GlName.Byte);
-        return pixels;
-    }
-
-    public void Read(void* pixels, uint parts, uint type)
-    {
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
-        Gl.ReadPixels(0, 0, Width, Height, parts, type, pixels);
+        fixed (byte* first = pixels)
+            Gl.ReadPixels(0, 0, Width, Height, GlName.Rgba, GlName.Byte, first);
+        return pixels;
     }
 
     public void Dispose()

@@ -129,7 +129,7 @@ internal sealed unsafe class RichPicture : IDisposable
         DrawSurfaces(_surfaces, view, frame, scenery, null, count);
         Light(_surfaces, view, frame, scenery, mirrorHeight, count);
 
-        var light = new SceneLight(frame, scenery, new(_near, _feet), _kit.Lights);
+        var light = new SceneLight(frame, scenery, _near, _feet, _kit.Lights);
         _surfaces.Over.Begin();
         OverScene.Draw(_kit, frame, view, light, light.IsNight ? "NIGHT LINEAR " : "LINEAR ", _surfaces.Over.Height, count);
         Develop(frame, target, count);

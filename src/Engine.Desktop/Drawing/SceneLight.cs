@@ -1,11 +1,9 @@
 namespace Engine.Desktop.Drawing;
 
 /// What a shader must know to light something at once.
-internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, in ShadeMaps shades, MovingLights lights)
+internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near, FootMap feet, MovingLights lights)
 {
     private static readonly string[] LampMaps = ["Lamps0", "Lamps1", "Lamps2"];
-
-    private readonly ShadeMaps _shades = shades;
 
     public bool IsNight => frame.Air.Mood.Night > 0.1f;
 
@@ -20,10 +18,10 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, in Shad
         shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
         for (var i = 0; i < LampMaps.Length; i++)
             shader.SetTexture(LampMaps[i], i + 1, scenery.LampsFor(view.Eye, i));
-        shader.SetTexture("NearMap", 4, _shades.Near);
-        shader.Set("ToNear", _shades.ToNear);
-        shader.SetTexture("Feet", 5, _shades.Feet);
-        shader.Set("ToFeet", _shades.ToFeet);
+        shader.SetTexture("NearMap", 4, near.Map);
+        shader.Set("ToNear", near.ToMap);
+        shader.SetTexture("Feet", 5, feet.Map);
+        shader.Set("ToFeet", feet.ToMap);
         lights.Tell(shader);
     }
 }

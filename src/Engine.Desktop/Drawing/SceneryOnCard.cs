@@ -1,22 +1,94 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Desktop.Drawing;
 
-/// The city on the graphics card, with what it takes to light and to paint it.
-internal sealed class SceneryOnCard : SceneryShapes
+/// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
+internal sealed unsafe class SceneryOnCard
 {
-    private const int BelowDeck = 4; // the map of the lamps in the halls
+    private const float Growth = 0.3f; // the share of its distance on which a small plant comes up
+    private const float PlotWidth = 50; // metres
+    private const uint FirstOfCopy = 5; // the corners themselves take the slots before
+    private const nint Piece = 16 << 20; // bytes
 
-    private readonly uint[] _lamps;
+    public readonly Scenery Scenery;
     private uint _relief;
+    private const int BelowDeck = 4; // the map of the lamps in the halls
+    private const float DeepEye = -8; // metres
+    private const float LowThing = 4.5f;
+    private const float FlatThing = 0.05f; // metres
+
+    public readonly uint[] Lamps;
+
+    /// The map of lamp light for a height. The city's lamps don't reach below deck.
+    public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
 
     public readonly Vector4[] Facades;
     public readonly uint Patterns;
     public readonly GroundMap Ground;
+    public readonly Sight Sight;
+
+    private readonly ShaderSet _shaders;
+
+    /// The names that are defined in the shaders for a part, a zone and a kind of copies.
+    private readonly Dictionary<(SceneryPart, LightZone, string), string> _definitions = [];
+    private readonly uint _corners = Gl.New(Gl.GenBuffers);
+    private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+    private readonly uint _copies = Gl.New(Gl.GenBuffers);
+    private readonly uint _figures = Gl.New(Gl.GenBuffers);
+    private readonly uint _still = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _copied = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _posed = Gl.New(Gl.GenVertexArrays);
+    private readonly Cell[] _cells;
+    private readonly Thing[] _things;
+    private readonly Dictionary<string, Thing> _named = [];
+
+    private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
+    private int[] _counts = new int[256];
+    private int[] _bases = new int[256];
+    private nint[] _places = new nint[256];
+    private SceneryCopy[] _near = new SceneryCopy[4096];
+    private SceneryFigure[] _nearFigures = new SceneryFigure[512];
+    private readonly List<Group> _groups = [];
+    private readonly List<Group> _figureGroups = [];
+
+    private readonly record struct Level(float From, SceneryChunk[] Chunks);
+
+    private sealed record Cell(Bounds Bounds, Level[] Levels);
+
+    /// Copies that stand near each other, so that most of the city's are passed over by the hundred.
+    private readonly record struct Plot(Vector3 Middle, float Radius, SceneryCopy[] Copies);
+
+    /// Copies drawn with one call.
+    private readonly record struct Group(SceneryChunk Chunk, int First, int Count, LightZone Zone);
+
+    private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
+    {
+        /// Whether it is as wide at its foot as above, like cars, people and counters. What is higher has a trunk and a crown.
+        public bool IsLow => Bounds.Max.Y < MathF.Max(LowThing, MathF.Max(Bounds.Size.X, Bounds.Size.Z));
+
+        /// Whether it lies in the ground, as lids and grates do, and darkens nothing around it.
+        public bool IsFlat => Bounds.Max.Y < FlatThing;
+        public bool IsFine { get; init; }
+
+        /// The copies of this picture that go about.
+        public readonly List<SceneryCopy> Movers = [];
+        public readonly List<SceneryFigure> Figures = [];
+    }
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
-        : base(scenery, shaders)
     {
+        _shaders = shaders;
+        Scenery = scenery;
         Ground = new(scenery);
-        _lamps = [.. scenery.Lamps.Select(Textures.Load)];
+        Sight = new(scenery.Covers);
+        Store(scenery.Store);
+        _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
+        _things = new Thing[scenery.Things.Count];
+        Parallel.For(0, _things.Length, i => _things[i] = ThingOf(scenery.Things[i]));
+        foreach (var (i, thing) in scenery.Things.Index())
+            if (thing.Name.Length > 0)
+                _named.Add(thing.Name, _things[i]);
+        Lamps = [.. scenery.Lamps.Select(Textures.Load)];
         foreach (var map in scenery.Lamps)
             map.Release();
         Facades = [.. scenery.Facades];
@@ -24,9 +96,455 @@ internal sealed class SceneryOnCard : SceneryShapes
         scenery.Patterns.Release();
     }
 
-    /// The map of lamp light for a height. The city's lamps don't reach below deck.
-    public uint LampsFor(Vector3 eye, int height) => _lamps[eye.Y < DeepEye ? BelowDeck : height];
-
     /// The relief of walls and floors, loaded when first asked for: only the rich look needs it.
     public uint Relief => _relief == 0 ? _relief = Textures.Load(Scenery.Relief) : _relief;
+
+    /// Takes over the copies that go about. To be called before the first view of a picture.
+    public void Begin(DrawFrame frame)
+    {
+        foreach (var thing in _named.Values)
+        {
+            thing.Movers.Clear();
+            thing.Figures.Clear();
+        }
+        foreach (var (name, copy) in frame.Movers)
+            if (_named.TryGetValue(name, out var thing))
+                thing.Movers.Add(Turned(copy));
+        foreach (var (name, figure) in frame.Figures)
+            if (_named.TryGetValue(name, out var thing))
+                thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
+    }
+
+    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres
+    /// are left out; above 0 flat ones are, too. Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
+    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
+    /// `sea` is defined for the sea alone, a zone's name for what lies in it.
+    public void Draw(
+        string fragment,
+        string definitions,
+        Action<ShaderProgram> tell,
+        in Frustum frustum,
+        Vector3 eye,
+        GraphicsQuality quality,
+        int coarser,
+        float smallest,
+        DrawCount count,
+        bool bySurface = false,
+        string sea = "",
+        CopyChoice choice = CopyChoice.All,
+        Sight? sight = null,
+        Vector4 inSight = default,
+        LightZones? zones = null,
+        ShadowReach? reach = null
+    )
+    {
+        _seen.Clear();
+        if (choice <= CopyChoice.Still)
+            FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
+        FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
+        if (!bySurface)
+        {
+            DrawPart(SceneryPart.All, fragment, definitions, tell, count);
+            return;
+        }
+        // Walls cost most for each pixel: first only their distance is drawn, at last the colours of those that are seen.
+        Gl.ColorMask(0, 0, 0, 0);
+        DrawPart(SceneryPart.Walls, "depth.frag", "", tell, count);
+        Gl.ColorMask(1, 1, 1, 1);
+        DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
+        DrawPart(SceneryPart.Sea, fragment, definitions + sea, tell, count);
+        Gl.DepthFunc(GlName.Equal);
+        DrawPart(SceneryPart.Walls, fragment, definitions, tell, count);
+        Gl.DepthFunc(GlName.Less);
+    }
+
+    private void DrawPart(SceneryPart part, string fragment, string definitions, Action<ShaderProgram> tell, DrawCount count)
+    {
+        for (var zone = LightZone.Lamps; zone <= LightZone.Far; zone++)
+        {
+            if (HasCells(part, zone))
+            {
+                Use(zone, "");
+                DrawCells(part, zone, count);
+            }
+            if (!HasCopies(part, _groups, zone))
+                continue;
+            Use(zone, "COPIES");
+            DrawThings(part, _groups, zone, _copied, _copies, sizeof(SceneryCopy), count);
+        }
+        if (!HasCopies(part, _figureGroups, LightZone.Lamps))
+            return;
+        Use(LightZone.Lamps, "COPIES FIGURES");
+        DrawThings(part, _figureGroups, LightZone.Lamps, _posed, _figures, sizeof(SceneryFigure), count);
+
+        void Use(LightZone zone, string kind)
+        {
+            if (!_definitions.TryGetValue((part, zone, kind), out var more))
+                _definitions[(part, zone, kind)] = more =
+                    $"{(part == SceneryPart.All ? "" : part)} {(zone == LightZone.Lamps ? "" : zone)} {kind}".ToUpperInvariant();
+            var shader = _shaders.Get("scene.vert", fragment, definitions, more);
+            shader.Use();
+            tell(shader);
+        }
+    }
+
+    private void FindCells(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, float detail, int coarser)
+    {
+        foreach (var cell in _cells)
+        {
+            if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye))
+                continue;
+            foreach (ref readonly var chunk in Choose(cell.Levels, cell.Bounds.DistanceTo(eye) / detail, coarser).AsSpan())
+                if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true)
+                    _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, zones?.Of(chunk.Bounds) ?? LightZone.Lamps));
+        }
+        _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
+    }
+
+    /// The zone whose shader draws a part. A third shader pays only for ground and plants, which fill most of a picture.
+    private static LightZone ZoneFor(SceneryPart part, LightZone zone) =>
+        part != SceneryPart.Rest && zone == LightZone.Near ? LightZone.Lamps : zone;
+
+    private bool HasCells(SceneryPart part, LightZone zone)
+    {
+        foreach (var cell in _seen)
+            if (ZoneFor(part, cell.Zone) == zone && PartOf(cell.Chunk, part).Count > 0)
+                return true;
+        return false;
+    }
+
+    private void DrawCells(SceneryPart part, LightZone zone, DrawCount count)
+    {
+        var number = 0;
+        var triangles = 0;
+        Gl.BindVertexArray(_still);
+        foreach (var cell in _seen)
+        {
+            var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
+            if (ZoneFor(part, cell.Zone) != zone || indices == 0)
+                continue;
+            if (number == _counts.Length)
+                Grow();
+            _counts[number] = indices;
+            _places[number] = first * sizeof(ushort);
+            _bases[number] = chunk.FirstVertex;
+            triangles += indices / 3;
+            number++;
+            if (Gl.IsSoftware && triangles >= DrawCount.Bunch)
+                Send();
+        }
+        if (number > 0)
+            Send();
+
+        void Send()
+        {
+            fixed (
+                int* counts = _counts,
+                    bases = _bases
+            )
+            fixed (nint* places = _places)
+                Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+            count.Add(triangles);
+            number = 0;
+            triangles = 0;
+        }
+
+        void Grow()
+        {
+            Array.Resize(ref _counts, number * 2);
+            Array.Resize(ref _bases, number * 2);
+            Array.Resize(ref _places, number * 2);
+        }
+    }
+
+    private void FindThings(
+        in Frustum frustum,
+        Sight? sight,
+        LightZones? zones,
+        Vector3 eye,
+        GraphicsQuality quality,
+        int coarser,
+        float smallest,
+        CopyChoice choice,
+        SightLine line,
+        ShadowReach? reach
+    )
+    {
+        _groups.Clear();
+        _figureGroups.Clear();
+        int total = 0;
+        int figures = 0;
+        foreach (var thing in _things)
+        {
+            if (
+                thing.IsFine && !quality.IsFine
+                || thing.Radius < smallest
+                || smallest > 0 && thing.IsFlat
+                || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0
+            )
+                continue;
+            var isSmall = GraphicsQuality.IsSmall(thing.Range);
+            var range = quality.Reach(thing.Range);
+            var growth = isSmall ? range * Growth : quality.TreeFade;
+            var density = isSmall ? quality.PlantDensity : 1;
+            for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
+            {
+                var from = i <= coarser ? 0 : quality.PlainFrom(thing.Levels[i].From);
+                var to = i + 1 < thing.Levels.Length ? Math.Min(quality.PlainFrom(thing.Levels[i + 1].From), range) : range;
+                if (from >= to)
+                    continue;
+                var first = total;
+                var firstFigure = figures;
+                if (choice != CopyChoice.Moving)
+                    foreach (ref readonly var plot in thing.Plots.AsSpan())
+                    {
+                        var far = Vector3.Distance(plot.Middle, eye);
+                        if (far + plot.Radius < from || far - plot.Radius >= to || !frustum.Touches(plot.Middle, plot.Radius))
+                            continue;
+                        for (var number = 0; number < plot.Copies.Length; number++)
+                        {
+                            ref readonly var copy = ref plot.Copies[number];
+                            if (Stands(number, density) && IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
+                                Add(ref _near, ref total, Marked(growth > 0 && to >= range ? Grown(copy, range, growth, eye) : copy));
+                        }
+                    }
+                if (choice != CopyChoice.Still)
+                {
+                    foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
+                        if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
+                            Add(ref _near, ref total, Marked(copy));
+                    foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
+                            Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
+                }
+                SceneryCopy Marked(in SceneryCopy copy) => line.Mark(copy, thing.Bounds, thing.IsLow);
+
+                var zone = zones is null ? LightZone.Lamps : LightZone.Far;
+                for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)
+                    zone = (LightZone)Math.Min((int)zone, (int)zones!.Of(BoundsOf(thing, _near[copy])));
+                foreach (var chunk in thing.Levels[i].Chunks)
+                {
+                    if (total > first)
+                        _groups.Add(new(chunk, first, total - first, zone));
+                    if (figures > firstFigure)
+                        _figureGroups.Add(new(chunk, firstFigure, figures - firstFigure, LightZone.Lamps));
+                }
+            }
+        }
+        Send(_copies, _near, total);
+        Send(_figures, _nearFigures, figures);
+    }
+
+    /// Whether something of the city is above the halls below deck, from where it is not seen.
+    private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
+
+    /// Whether a copy stands between two distances and in the view.
+    private static bool IsSeen(
+        Thing thing,
+        in SceneryCopy copy,
+        float from,
+        float to,
+        in Frustum frustum,
+        Sight? sight,
+        ShadowReach? reach,
+        Vector3 eye
+    )
+    {
+        var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
+        var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
+        var far = Vector3.DistanceSquared(middle, eye);
+        return !IsOverhead(middle.Y, eye)
+            && far >= from * from
+            && far < to * to
+            && frustum.Touches(middle, thing.Radius * size)
+            && sight?.Hides(middle, thing.Radius * size) != true
+            && reach?.Touches(middle, thing.Radius * size) != false;
+    }
+
+    private static Bounds BoundsOf(Thing thing, in SceneryCopy copy)
+    {
+        var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
+        var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
+        var radius = new Vector3(thing.Radius * size);
+        return new(middle - radius, middle + radius);
+    }
+
+    /// Whether a copy is among those that are drawn. The others are missing evenly.
+    private static bool Stands(int number, float density) => (int)((number + 1) * density) > (int)(number * density);
+
+    /// A plant in the size that it has at its distance: it comes up as one gets nearer, and doesn't spring into view.
+    private static SceneryCopy Grown(in SceneryCopy copy, float range, float growth, Vector3 eye)
+    {
+        var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / growth, 0, 1);
+        return new(copy.Place with { W = copy.Place.W * share }, copy.Tint with { W = copy.Tint.W * share });
+    }
+
+    private static void Add<T>(ref T[] all, ref int count, in T one)
+    {
+        if (count == all.Length)
+            Array.Resize(ref all, count * 2);
+        all[count++] = one;
+    }
+
+    private static void Send<T>(uint buffer, T[] all, int count)
+        where T : unmanaged
+    {
+        if (count == 0)
+            return;
+        Gl.BindBuffer(GlName.ArrayBuffer, buffer);
+        fixed (T* first = all)
+            Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
+    }
+
+    private static bool HasCopies(SceneryPart part, List<Group> groups, LightZone zone)
+    {
+        foreach (var group in groups)
+            if (ZoneFor(part, group.Zone) == zone && PartOf(group.Chunk, part).Count > 0)
+                return true;
+        return false;
+    }
+
+    /// Draws copies. Whatever is told of each comes in fours.
+    private static void DrawThings(
+        SceneryPart part,
+        List<Group> groups,
+        LightZone zone,
+        uint corners,
+        uint copies,
+        int size,
+        DrawCount count
+    )
+    {
+        Gl.BindVertexArray(corners);
+        Gl.BindBuffer(GlName.ArrayBuffer, copies);
+        foreach (var (chunk, first, number, place) in groups)
+        {
+            var (index, indices) = PartOf(chunk, part);
+            if (ZoneFor(part, place) != zone || indices == 0)
+                continue;
+            for (var four = 0; four < size / sizeof(Vector4); four++)
+                Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
+            Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
+            count.Add(indices / 3 * number);
+        }
+    }
+
+    private static SceneryChunk[] Choose(Level[] levels, float distance, int coarser)
+    {
+        var level = Math.Min(coarser, levels.Length - 1);
+        while (level + 1 < levels.Length && distance >= levels[level + 1].From)
+            level++;
+        return levels[level].Chunks;
+    }
+
+    private static (int First, int Count) PartOf(SceneryChunk chunk, SceneryPart part) =>
+        part switch
+        {
+            SceneryPart.Walls => (chunk.FirstIndex, chunk.Walls),
+            SceneryPart.Sea => (chunk.FirstIndex + chunk.Walls, chunk.Sea),
+            SceneryPart.Rest => (chunk.FirstIndex + chunk.Walls + chunk.Sea, chunk.IndexCount - chunk.Walls - chunk.Sea),
+            _ => (chunk.FirstIndex, chunk.IndexCount),
+        };
+
+    private static Level[] Levels(IEnumerable<SceneryLevel> levels) =>
+        [.. levels.Select(level => new Level(level.From, [.. level.Chunks]))];
+
+    private static Thing ThingOf(SceneryThing thing)
+    {
+        var middle = thing.Bounds.Center;
+        var radius = thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length();
+        var plots = thing
+            .Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth)))
+            .Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
+        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine };
+    }
+
+    private static Plot PlotOf(SceneryCopy[] copies, float radius)
+    {
+        var places = copies.Select(copy => new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z)).ToArray();
+        var middle = (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
+        return new(
+            middle,
+            places.Max(place => Vector3.Distance(place, middle)) + radius * copies.Max(copy => copy.Tint.W),
+            [.. copies.Select(Turned)]
+        );
+    }
+
+    /// A copy as the shader wants it: sine and cosine of the heading times the size in place of both.
+    private static SceneryCopy Turned(SceneryCopy copy)
+    {
+        var (sin, cos) = MathF.SinCos(copy.Place.W);
+        return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
+    }
+
+    private void Store(SceneryStore store)
+    {
+        Gl.BindVertexArray(_still);
+        var isLent = Gl.CanBorrow && (nint)store.Vertices.Length * SceneryVertex.Size >= Piece;
+        fixed (SceneryVertex* first = store.Vertices)
+            Hand(GlName.ArrayBuffer, _corners, first, (nint)store.Vertices.Length * SceneryVertex.Size, isLent);
+        fixed (ushort* first = store.Indices)
+            Hand(GlName.ElementBuffer, _triangles, first, (nint)store.Indices.Length * sizeof(ushort), isLent);
+        if (isLent)
+            store.Lend();
+        else
+            store.Dispose();
+        Describe();
+
+        DescribeCopies(_copied, sizeof(SceneryCopy));
+        DescribeCopies(_posed, sizeof(SceneryFigure));
+        Gl.BindVertexArray(0);
+    }
+
+    /// Hands memory to the card. If it is lent, it stays where it is. Else it goes piece
+    /// by piece, each given back at once: two whole cities would take too much room.
+    private static void Hand(uint place, uint buffer, void* from, nint size, bool isLent)
+    {
+        if (isLent)
+        {
+            Gl.BindBuffer(GlName.BorrowedBuffer, buffer);
+            Gl.BufferData(GlName.BorrowedBuffer, size, from, GlName.StaticDraw);
+            Gl.BindBuffer(GlName.BorrowedBuffer, 0);
+        }
+        Gl.BindBuffer(place, buffer);
+        if (isLent)
+            return;
+        Gl.BufferData(place, size, null, GlName.StaticDraw);
+        for (nint at = 0; at < size; at += Piece)
+        {
+            var piece = (byte*)from + at;
+            var bytes = Math.Min(Piece, size - at);
+            Gl.BufferSubData(place, at, bytes, piece);
+            DriverMemory.Forget(piece, bytes);
+        }
+    }
+
+    private void DescribeCopies(uint corners, int size)
+    {
+        Gl.BindVertexArray(corners);
+        Gl.BindBuffer(GlName.ArrayBuffer, _corners);
+        Gl.BindBuffer(GlName.ElementBuffer, _triangles);
+        Describe();
+        for (var slot = FirstOfCopy; slot < FirstOfCopy + size / sizeof(Vector4); slot++)
+        {
+            Gl.EnableVertexAttribArray(slot);
+            Gl.VertexAttribDivisor(slot, 1);
+        }
+        Gl.SettleArray(FirstOfCopy);
+    }
+
+    private static void Describe()
+    {
+        Corner(0, 3, GlName.Float, 0, 0);
+        Corner(1, 4, GlName.TenBits, 1, 12);
+        Corner(2, 4, GlName.Byte, 1, 16);
+        Corner(3, 2, GlName.Half, 0, 20);
+        Corner(4, 4, GlName.Byte, 0, 24);
+
+        static void Corner(uint slot, int parts, uint type, byte isShare, int at)
+        {
+            Gl.VertexAttribPointer(slot, parts, type, isShare, SceneryVertex.Size, at);
+            Gl.EnableVertexAttribArray(slot);
+        }
+    }
 }

@@ -30,15 +30,12 @@ internal sealed unsafe class ShaderProgram
         Gl.DeleteShader(parts.Item2);
     }
 
-    /// How often this thread has taken up any program so far.
-    public static int Uses => _uses;
-
-    [ThreadStatic]
-    private static int _uses;
+    /// How often any program was taken up so far.
+    public static int Uses { get; private set; }
 
     public void Use()
     {
-        _uses++;
+        Uses++;
         Gl.UseProgram(_id);
     }
 

@@ -17,7 +17,7 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
     public Vector4 Size => new(radius * 2, Depth, 0, 0);
 
     /// Draws the map again if it is out of date, and answers whether it was.
-    public bool Refresh(in DrawView view, Vector3 toSun, SceneryShapes scenery, GraphicsQuality quality, DrawCount count)
+    public bool Refresh(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
     {
         var area = scenery.Scenery.MapArea;
         var holdsAll = radius * 2 >= area.Z;

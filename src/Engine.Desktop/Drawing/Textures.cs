@@ -76,17 +76,6 @@ internal static unsafe class Textures
         return id;
     }
 
-    /// Gives a square texture new pixels out of the bound buffer. A driver that draws by processor would wait for all that reads the old ones:
-    /// so they get other room, which it takes only for another size.
-    public static void Renew(uint texture, nint start, int edge, uint format)
-    {
-        var (parts, type) = PartsOf(format);
-        Gl.ActiveTexture(GlName.Texture0);
-        Gl.BindTexture(GlName.Texture2D, texture);
-        Gl.TexImage2D(GlName.Texture2D, 0, (int)format, 1, 1, 0, parts, type, null);
-        Gl.TexImage2D(GlName.Texture2D, 0, (int)format, edge, edge, 0, parts, type, (void*)start);
-    }
-
     public static void Filter(uint smaller, uint larger, uint wrap)
     {
         Gl.TexParameteri(GlName.Texture2D, GlName.MinFilter, (int)smaller);

@@ -170,22 +170,6 @@ internal static unsafe class WarmUp
         Gl.Finish();
     }
 
-    /// Draws the shadows of everything.
-    public static void Draw(DrawKit kit, PlainShades shades)
-    {
-        foreach (var make in FramesOf(Mood.Day))
-        {
-            var frame = make();
-            kit.Items.Prepare(frame);
-            var scenery = new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
-            scenery.Begin(frame);
-            scenery.Sight.Look(frame.Views[0]);
-            PlainPicture.SetUp();
-            shades.Draw(frame, frame.Views[0], scenery, new());
-        }
-        Gl.Finish();
-    }
-
     private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, SceneryOnCard? city = null)
     {
         var count = new DrawCount();

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Engine.Desktop.Drawing;
 
 /// Draws whole pictures into the window. Only for the thread that has its context.
-internal sealed unsafe class WindowPainter : IDisposable
+internal sealed unsafe class WindowPainter
 {
     /// The start is over after this many pictures of the world.
     private const int Settled = 60;
@@ -19,7 +19,6 @@ internal sealed unsafe class WindowPainter : IDisposable
     private readonly InterfaceDrawer _interface;
     private readonly Sharpness _sharpness = new();
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
-    private volatile ShadeThread? _shades;
     private RichPicture? _rich;
     private RenderTarget? _picture;
 
@@ -65,12 +64,6 @@ internal sealed unsafe class WindowPainter : IDisposable
     /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
         WarmUp.For(Mood.Dark, _kit, _plain).Prepend(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
-
-    /// Begins with what can be drawn beside the last picture. Any thread may call it.
-    public void Begin(DrawFrame frame) => _shades?.Begin(frame);
-
-    /// Whether a frame that was begun long ago is still being read.
-    public bool Reads(DrawFrame frame) => _shades?.Reads(frame) == true;
 
     public void Draw(DrawFrame frame, int width, int height)
     {
@@ -156,13 +149,10 @@ internal sealed unsafe class WindowPainter : IDisposable
             LargePages.Rest();
         }
         _sharpness.Next();
-        var hasShades = _shades?.Has(frame) == true;
-        _kit.Items.Prepare(frame, !hasShades);
+        _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);
         var scenery = OnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance);
         scenery.Begin(frame);
-        if (Facts.IsSoftware && _worlds > Settled)
-            _shades ??= ShadeThread.For(scenery, _kit.Faults);
         var isFirst = true;
         foreach (var view in frame.Views)
         {
@@ -177,15 +167,13 @@ internal sealed unsafe class WindowPainter : IDisposable
                 continue;
             }
             // The last picture is still unfinished here: a processor is busy with its pixels, and will be with making it large.
-            if (frame.Quality.IsPlain && !hasShades)
+            if (frame.Quality.IsPlain)
                 _plain.Begin(frame, view, scenery, count);
             if (isFirst)
                 Change(frame, count);
             else
                 EndWorld(count);
             isFirst = false;
-            if (hasShades)
-                Begin(frame, view, scenery, count);
             count.Later(Patience, Show);
             if (frame.Quality.IsPlain)
                 _plain.Draw(
@@ -201,17 +189,6 @@ internal sealed unsafe class WindowPainter : IDisposable
             count.DoNow();
             _unfinished = (frame, view);
         }
-        foreach (var item in frame.Items)
-            item.Shape.Keep(); // all who draw it have copies
-    }
-
-    /// Takes over the shadows that were drawn beside the last picture.
-    private void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
-    {
-        if (_shades!.Take(frame, count) is { } shades)
-            _plain.Begin(view, scenery, shades);
-        else
-            _plain.Begin(frame, view, scenery, count);
     }
 
     private void EndWorld(DrawCount count)
@@ -231,8 +208,6 @@ internal sealed unsafe class WindowPainter : IDisposable
         _picture?.Dispose();
         return _picture = _keepsPicture ? new(width, height, null, GlName.Rgba8) : new(width, height);
     }
-
-    public void Dispose() => _shades?.Dispose();
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)
     {

@@ -22,13 +22,7 @@ public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
 
     /// Lends the memory to a driver, which reads it on threads of its own: it
     /// stays to the end of the program, even if nobody else knows it any more.
-    public void Lend()
-    {
-        GC.SuppressFinalize(this);
-        IsLent = true;
-    }
-
-    public bool IsLent { get; private set; }
+    public void Lend() => GC.SuppressFinalize(this);
 
     /// Memory in whole pages, so that a driver can read it where it lies.
     private static void* Take(nuint bytes) => NativeMemory.AlignedAlloc(bytes, (nuint)Environment.SystemPageSize);

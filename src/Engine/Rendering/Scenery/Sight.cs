@@ -33,9 +33,6 @@ public sealed class Sight
 
     public Sight(IEnumerable<SceneryCover> covers) => _bodies = [.. covers.Select(BodyOf).Where(body => body.Planes.Length <= MostSides)];
 
-    /// The same houses for another eye.
-    public Sight(Sight other) => _bodies = other._bodies;
-
     public void Look(in DrawView view)
     {
         Array.Clear(_nearness);
