@@ -259,7 +259,9 @@ public sealed class RunningHudTests : IDisposable
         Tap(Key.Digit1);
         Assert.Equal(("RespawnViewMediator", 0), (Views.CurrentViewName, Clock.Scale));
         Model<RespawnViewModel>().WatchAdButton.Click.Execute();
-        _game.Update(30);
+        _game.Update(10);
+        // A second press of the same key does not send them away again.
+        Tap(Key.Digit1);
         Assert.Equal(("Vezi", 1, 1), (Hero.Stats.Preset.Id.ToString(), Hero.State.HealthNormalized, Clock.Scale));
         Assert.True(Views.IsCurrentViewBattleScreen);
         Assert.NoErrors(_game.Errors);

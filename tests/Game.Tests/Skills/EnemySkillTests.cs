@@ -218,6 +218,31 @@ public sealed class EnemySkillTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Zidavo", "PowerStrike")]
+    [InlineData("Vezi", "Clap")]
+    public void Heavy_hands_end_a_bailiffs_objections_through_his_clipboard(string who, string skill)
+    {
+        var hero = _lab.MakeHero(who, new(40, 0, 0));
+        var bailiff = Spawn("Bailiff", new Calls());
+        bailiff.Body.Transform.Position = new(40, 0, 1.6f);
+        bailiff.State.InitHealthLimit(4800);
+        foreach (var answer in bailiff.Stats.Preset.Skills.CounterReactions!.CounterReactions)
+            bailiff.CombatManager.CounterReactions!.Add(answer);
+        Run(0.3f);
+        for (var i = 0; i < 3; i++)
+        {
+            hero.CombatManager.SendDamage(new() { Data = new() { Damage = 20 } }, [bailiff]);
+            Run(0.1f);
+        }
+        Assert.True(bailiff.HasAttribute(CanAutoMeleeBlock));
+        bailiff.Body.Transform.Position = new(40, 0, 1.6f);
+        hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{who}/{skill}")).Use(ButtonState.Press, []);
+        Run(1);
+        Assert.False(bailiff.HasAttribute(new("Objects")));
+        Assert.InRange(bailiff.State.Health.CurrentValue, 4600, 4690);
+    }
+
     [Fact]
     public void Who_can_only_taunt_lets_his_weapon_bang()
     {

@@ -23,7 +23,10 @@ public sealed class CompanionFlight(IUnit unit)
     public void Follow(Vector3 place, Vector3 look)
     {
         if (!unit.CanMove || unit.CombatManager.ReactionManager is { HasActive: true })
+        {
+            _velocity = Vector3.Zero;
             return;
+        }
         TakeOff();
         var body = unit.Body;
         _velocity = Vector3.MoveTowards(_velocity, ((place - body.Position) * Approach).AtMost(FastestFlight), Acceleration * Clock.Delta);

@@ -48,6 +48,7 @@ public sealed class HeroSquadViewMediator(
     public void Disable()
     {
         _isEnabled = false;
+        _lockedUntil = 0;
         inputManager.States.OnSetState -= SetInputState;
         if (_isTimeScaleChangedBySpinner)
             ResetTimeScale();
@@ -154,14 +155,14 @@ public sealed class HeroSquadViewMediator(
         )
             EndSkills();
         var response = squadService.TrySelectMember(characterId);
-        if (response == SelectSquadHeroResponse.Success)
+        if (response is SelectSquadHeroResponse.Success or SelectSquadHeroResponse.AlreadySelected)
             _squadModel.BlockHeroSelection.Execute(SwitchMembersLockTime);
         if (response != SelectSquadHeroResponse.Dead)
             return;
         reviveCharacterRequest
             .Build(characterId)
             .SetFirstOptionAction(() => { })
-            .SetAdsOptionAction(_ => squadService.TrySelectMember(characterId))
+            .SetAdsOptionAction(_ => TrySelectCharacter(characterId))
             .Start(0);
     }
 
