@@ -64,6 +64,20 @@ public sealed class IsPetUpgrading(IsPetUpgradingConfig config, IPetCollectionSe
     public override bool IsPassed => HasPet(config.PetId, pet => pet.IsUpgrading) != config.Invert;
 }
 
+/// Whether any of the player's pets would eat: those that grow don't.
+public sealed record HasHungryPetConfig : IConditionConfig
+{
+    public string Name => "player has a pet that eats?";
+}
+
+public sealed class HasHungryPet : AbstractPetCondition
+{
+    public HasHungryPet(HasHungryPetConfig _, IPetCollectionService pets)
+        : base(pets) { }
+
+    public override bool IsPassed => PetService.Pets.Any(pet => !pet.IsUpgrading);
+}
+
 /// A condition that looks again whenever something has happened to a pet.
 public abstract class AbstractPetCondition : AbstractCondition
 {
