@@ -227,6 +227,22 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_stays_above_stairs_that_go_up_behind_whoever_stands_on_them()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        var stairs = new SceneObject("Stairs");
+        var slope = Quaternion.Angles(40, 0, 0);
+        stairs.Transform.Rotation = slope;
+        stairs.Transform.Position = new Vector3(0, -1.2f, 0) + slope * new Vector3(0, -5, 0);
+        stairs.Add(new Collider { Shape = Shape.Box(new(40, 10, 40)) });
+        _engine.Update(90);
+        var eye = _rig.Transform.Position;
+        var ground = -1.2f - eye.Z * MathF.Tan(float.Radians(40));
+        Assert.InRange(eye.Y, ground + 0.2f, ground + 1);
+    }
+
+    [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {
         var camera = Orbit();

@@ -23,6 +23,12 @@ public sealed class ClearView
     /// The upward part of a floor's normal; a steeper surface is a wall.
     private const float Level = 0.5f;
 
+    /// From here on the ground is a slope, or stairs.
+    private const float Sloping = 0.98f;
+
+    /// Metres from the target down to the ground, at most.
+    private const float Body = 2;
+
     /// Only this many things may stand one behind the other.
     private const int MostInTheWay = 3;
     private const float DrawInSeconds = 0.12f;
@@ -80,7 +86,8 @@ public sealed class ClearView
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
         wanted = ToFreeSide(target, wanted, delta);
-        _rise = float.Smooth(_rise, RiseOverEdge(target, wanted.Position), ref _riseSpeed, RiseSeconds, delta);
+        var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlope(target, wanted.Position));
+        _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
         var risen = wanted.Position + Vector3.Up * _rise;
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
         var lift = LiftAt(target, wanted.Position);
@@ -157,6 +164,19 @@ public sealed class ClearView
             return 0;
         var height = (top.Point.Y - knees) * way.Length() / MathF.Max(face.Distance, Behind);
         return Math.Clamp(MathF.Max(knees + height, top.Point.Y + Radius) - eye.Y, 0, MostRise);
+    }
+
+    /// Metres that the camera has to rise where the stairs that the target stands on go up behind it.
+    private float RiseOverSlope(Vector3 target, Vector3 eye)
+    {
+        var above = MathF.Max(eye.Y, target.Y) + MostRise;
+        if (
+            !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - target.Y, Ground, out var top)
+            || top.Normal.Y is < Level or > Sloping
+        )
+            return 0;
+        var belowTarget = target.Y - top.Point.Y + Vector3.Dot(top.Normal.Flat, target - top.Point) / top.Normal.Y;
+        return belowTarget is > 0 and < Body ? Math.Clamp(top.Point.Y + Radius - eye.Y, 0, MostRise) : 0;
     }
 
     /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.

@@ -39,6 +39,7 @@ public static class PilotHouse
         Gallery(site, at);
         Cabin(site, at);
         Ribs(site, at);
+        Portholes(site, at);
 
         foreach (
             var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }
@@ -215,6 +216,7 @@ public static class PilotHouse
         {
             Craft.Stairs(site, at.Move(side * 15.4f, 0, Front), 3.2f, Bridge, 7.5f, Wood);
             mesh.At = at;
+            site.Lamp(side * 15.4f, 6, Front + 3, Hall.Amber, 9);
             mesh.Tube([new(side * 13.7f, Bridge + 1, Front), new(side * 13.7f, 1, Front + 7.5f)], 0.07f, 8, Rail);
             for (var k = 0; k < 6; k++)
                 mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
@@ -286,6 +288,30 @@ public static class PilotHouse
                 Paint.Hex(i % 2 == 0 ? "E9D8AE" : "2B8C94")
             );
         }
+    }
+
+    /// Between the ribs the sea looks in: whoever stands with the bridge behind him sees more than a dark wall.
+    static void Portholes(Site site, Frame at)
+    {
+        for (var side = 1; side < 6; side++)
+        {
+            var wall = Hall.Side(at, Outline_, side);
+            var apart = side == 3 ? 9 : 5.6f;
+            var first = side == 3 ? -1.5f : -0.5f;
+            for (var i = 0; i < (side == 3 ? 4 : 2); i++)
+                Porthole(site, wall.Move((first + i) * apart, 5.4f, 0));
+        }
+        site.Mesh.At = at;
+    }
+
+    static void Porthole(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        mesh.At = new Frame(at.Origin, at.X, at.Z, -at.Y);
+        Hall.Inlay(mesh, 0, 1.15f, Paint.Light("0B5C86", 1.6f), 0.02f);
+        Hall.Inlay(mesh, 1.15f, 1.45f, Rail, 0.04f);
+        mesh.At = at;
+        site.Lamp(0, -1.5f, 1.6f, Hall.Sea * 0.8f, 9);
     }
 
     static void Ribs(Site site, Frame at)
