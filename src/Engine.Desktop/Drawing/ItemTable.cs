@@ -233,7 +233,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var scale =
             look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         _rows[row + 7] = new(
-            firstBoneRow + item.FirstBone * RowsPerBone,
+            item.BoneCount > 0 ? firstBoneRow + item.FirstBone * RowsPerBone : item.Bounds.Center.Y - item.World.M42,
             values.Rim,
             MathF.Min(rest.X, rest.Z) / 2 * scale,
             rest.Y * scale

@@ -9,6 +9,9 @@ float ShownShare(vec4 body)
     float half_ = body.z, height = body.w;
     if (body.y > 0.5) return 1.0; // a hero
     vec3 middle = vec3(texelFetch(Table, row_).w, texelFetch(Table, row_ + 1).w, texelFetch(Table, row_ + 2).w);
+#ifndef SKIN
+    middle.y += body.x; // it is placed by its foot
+#endif
     vec2 way = InSight.xz - Eye.xz;
     float far = length(way);
     if (InSight.w <= 0.0 || half_ <= 0.0 || far < 0.5) return 1.0;
