@@ -19,6 +19,7 @@ void main()
 {
     at = position;
     paint = color;
+    float half_ = length(aside);
     if (dot(along, along) > 0.0)
     {
         vec3 toEye = Eye - position;
@@ -28,7 +29,13 @@ void main()
         at += normalize(side + vec3(0.0, 1e-6, 0.0)) * sign(aside.x) * max(wide, least);
         paint.a *= wide > 0.0 ? min(wide / max(least, 1e-6), 1.0) : 1.0;
     }
-    else at += Right * aside.x + Up * aside.y;
+    else
+    {
+        at += Right * aside.x + Up * aside.y;
+        // A puff at the lens is no sight: it thins out as a whole before it covers the picture.
+        float near = distance(position, Eye);
+        paint.a *= max(smoothstep(0.8, 2.2, near / max(half_, 0.001)), smoothstep(1.5, 2.5, near));
+    }
     grid = uv;
     gl_Position = ViewProjection * vec4(at, 1.0);
 }
