@@ -55,6 +55,26 @@ public class StillFrameTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void Corners_take_turns_in_two_places_while_the_last_picture_is_drawn()
+    {
+        var mesh = new Mesh();
+        Span<Vertex> corners = [new(Vector3.UnitX)];
+        mesh.SetVertices(corners);
+        var first = mesh.Shape;
+        mesh.SetVertices([new(Vector3.UnitY)]);
+        var second = mesh.Shape;
+        first.Keep();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        mesh.SetVertices(corners);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(Vector3.UnitY, second.Vertices[0].Position);
+        mesh.SetVertices([new(Vector3.UnitZ)]);
+        Assert.Equal(Vector3.UnitY, second.Vertices[0].Position);
+    }
+
     private static string Tell(DrawFrame frame)
     {
         var item = Assert.Single(frame.Items);

@@ -1,0 +1,32 @@
+namespace Engine.Rendering;
+
+/// The corners or triangles of a mesh. As long as somebody draws what they were, new ones are written beside them.
+internal sealed class MeshRoom<T>(T[] values, int count)
+{
+    private T[] _values = values;
+    private T[] _others = [];
+    private MeshShape? _reader;
+    private MeshShape? _othersReader;
+
+    public int Count { get; private set; } = count;
+    public Span<T> Values => _values.AsSpan(0, Count);
+    public ReadOnlyMemory<T> Memory => new(_values, 0, Count);
+
+    public void Write(ReadOnlySpan<T> values)
+    {
+        if (IsRead(_reader))
+            (_values, _others, _reader, _othersReader) = (_others, _values, _othersReader, _reader);
+        if (_values.Length < values.Length || IsRead(_reader))
+            _values = new T[values.Length];
+        values.CopyTo(_values);
+        _reader = null;
+        Count = values.Length;
+    }
+
+    public void Clear() => Count = 0;
+
+    /// The shape reads what is here, until a device has a copy.
+    public void Lend(MeshShape reader) => _reader = reader;
+
+    private static bool IsRead(MeshShape? reader) => reader is { IsKept: false };
+}
