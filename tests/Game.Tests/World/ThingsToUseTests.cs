@@ -144,13 +144,11 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new("Vezi"));
         Use("Conjurer");
         Assert.True(Hero.State.DisableMovementInput);
-        for (var i = 0; i < 1800 && Scenes.Find<ShapeTraceView>() is null; i++)
-            _game.Update();
+        Assert.True(Comes(() => Scenes.Find<ShapeTraceView>() is not null));
         TieKnot();
-        for (var i = 0; i < 1800 && conjurer.Body.Transform.SceneObject.IsActive; i++)
-            _game.Update();
+        Assert.True(Comes(() => conjurer.HasAttribute(UnitAttributesUtility.Invisible)), "No wind hides him.");
+        Assert.True(Comes(() => !conjurer.Body.Transform.SceneObject.IsActive));
         _game.Update(60);
-        Assert.False(conjurer.Body.Transform.SceneObject.IsActive);
         Assert.NotEqual(before, Hero.Stats.Preset.Id);
         Assert.False(Hero.State.DisableMovementInput || Hero.HasAttribute(UnitAttributesUtility.Invulnerable));
         Assert.NoErrors(_game.Errors);
@@ -336,6 +334,13 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(200);
         Assert.False(Hero.HasAttribute(UnitAttributesUtility.Invulnerable) || Hero.State.IsCinematicPlaying);
         Assert.NoErrors(_game.Errors);
+    }
+
+    private bool Comes(Func<bool> condition)
+    {
+        for (var i = 0; i < 1800 && !condition(); i++)
+            _game.Update();
+        return condition();
     }
 
     private void TieKnot()

@@ -161,7 +161,7 @@ public sealed class DefendUnitStage(
         unit.Movement.StopMove();
         unit.Body.Transform.Place = new(work.Position, work.Rotation);
         if (Config.WorkSkill is { } skill)
-            unit.CombatManager.ActiveSkills?.Use(skill);
+            unit.CombatManager.ActiveSkills?.Add(skill).Use(ButtonState.None, []);
     }
 
     private void Begin(IUnit unit)

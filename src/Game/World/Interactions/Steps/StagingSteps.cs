@@ -61,9 +61,9 @@ public sealed class SetCameraToDialogueAction : WorldStep
         var turn = Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset);
         var cameras = Service<ICameraManager>();
         cameras.SetCamera(CameraType.Static);
-        await Wait.Seconds(Settling).With(cancellationToken);
         if (cameras.GetCamera(CameraType.Static) is { } still)
             still.Transform.Place = Place.Facing(middle + turn * CameraOffset, turn * (LookAtOffset - CameraOffset));
+        await Wait.Seconds(Settling).With(cancellationToken);
     }
 }
 

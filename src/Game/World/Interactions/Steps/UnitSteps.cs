@@ -75,7 +75,8 @@ public sealed class PlaySkillAction : WorldStep
     {
         if ((IsUnitPlayer ? Player : Owner) is not { CombatManager.ActiveSkills: { } skills } || Skill is null)
             return;
-        var used = skills.Use(Skill);
+        var used = skills.Add(Skill);
+        used.Use(ButtonState.None, []);
         await Wait.While(() => used.Status == SkillStatus.Running).With(cancellationToken);
     }
 }
