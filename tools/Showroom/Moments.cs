@@ -49,6 +49,8 @@ internal static class Moments
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options);
+        // As a player has it, who has chosen: else the game adapts it to this machine from moment to moment.
+        Services.Get<IPerformanceService>().ChooseQualityLevel(LevelFor(options.Quality ?? GraphicsQuality.Best));
         var lot = new Random(options.Moments[0]);
         var errands = new Errands(player);
         for (var i = 0; i < options.Frames; i++)
@@ -63,14 +65,32 @@ internal static class Moments
                 Update(engine);
                 GoOn(player, errands, moment, time);
             }
-            engine.Draw();
+            var (calls, triangles) = DrawSteady(engine, renderer);
             var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");
             renderer.SavePicture(file);
             Console.WriteLine(
                 $"{file}: {moment.Hero} {moment.Deed} at {moment.Spot.Id}, {moment.Hour:0.0} h, after {moment.Seconds:0.0} s; "
-                    + $"{renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles; {Film.Tell(Hero)}"
+                    + $"{calls} draw calls, {triangles / 1000} thousand triangles; {Film.Tell(Hero)}"
             );
         }
+    }
+
+    private static QualityLevel LevelFor(GraphicsQuality quality) =>
+        (QualityLevel)Math.Min(GraphicsQuality.Levels.ToList().IndexOf(quality) - 1, (int)QualityLevel.High);
+
+    /// Draws until all shadows are those of this place, and tells the most that a picture costs. The first one, after a leap through the
+    /// city, does not count: nobody leaps while playing.
+    private static (int Calls, int Triangles) DrawSteady(EngineHost engine, DesktopRenderer renderer)
+    {
+        const int ShadowMaps = 3;
+        var most = (Calls: 0, Triangles: 0);
+        engine.Draw();
+        for (var i = 1; i < ShadowMaps; i++)
+        {
+            engine.Draw();
+            most = (Math.Max(most.Calls, renderer.DrawCalls), Math.Max(most.Triangles, renderer.Triangles));
+        }
+        return most;
     }
 
     private static void Update(EngineHost engine)

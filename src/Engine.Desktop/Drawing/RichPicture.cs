@@ -6,6 +6,8 @@ internal sealed unsafe class RichPicture : IDisposable
     private const float WetMirror = 0.3f; // streets that are wetter mirror the city
     private const float RoadStreak = 0.062f;
     private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
+    private const float PlainDetail = 0.33f; // of all detail
+    private const float PlainReach = 0.4f; // of the metres up to which trees and cars stand
     private const int FootPixels = 256;
 
     /// Pixels for each of the window's edge that every card has room for.
@@ -19,7 +21,12 @@ internal sealed unsafe class RichPicture : IDisposable
     private (int Width, int Height, float Resolution) _wanted;
     private (int Pixels, float Distance, bool IsDetailed) _shade;
     private GraphicsQuality? _quality;
-    private GraphicsQuality _mirrorQuality = null!;
+
+    /// For mirrors and the shadows of what is farther away, which show little.
+    private GraphicsQuality _plainQuality = null!;
+
+    /// For shadows near the eye. Trees whose shadow comes from a plainer shape than their own get spots.
+    private GraphicsQuality _nearShadeQuality = null!;
     private NearShadow _near = null!;
     private SunShadow[] _shadows = [];
     private int _nextShadow;
@@ -42,7 +49,16 @@ internal sealed unsafe class RichPicture : IDisposable
     public void Fit(int width, int height, GraphicsQuality quality)
     {
         if (_quality != quality)
-            _mirrorQuality = quality with { Detail = quality.Detail * 0.33f };
+        {
+            _plainQuality = quality with
+            {
+                Detail = quality.Detail * PlainDetail,
+                HouseDetail = (quality.HouseDetail ?? quality.Detail) * PlainDetail,
+                TreeDistance = quality.TreeDistance * PlainReach,
+                IsFine = false,
+            };
+            _nearShadeQuality = _plainQuality with { Detail = quality.Detail };
+        }
         _quality = quality;
         var shade = (quality.ShadowPixels, quality.ShadowDistance, quality.Detail > 1);
         if (_shade != shade)
@@ -65,7 +81,7 @@ internal sealed unsafe class RichPicture : IDisposable
         [
             new(shade.Pixels, 42, plainer, 0.3f),
             new(shade.Pixels, shade.Distance, plainer + 1, 1.2f),
-            new(shade.Pixels, 820, plainer + 2, 2.6f),
+            new(shade.Pixels, 820, plainer + 2, 3.6f),
         ];
         _nextShadow = -1;
     }
@@ -111,9 +127,9 @@ internal sealed unsafe class RichPicture : IDisposable
         Gl.Enable(GlName.DepthTest);
         Gl.FrontFace(GlName.Clockwise);
         var mood = frame.Air.Mood;
-        RefreshShadows(view, mood.ToSun, scenery, frame.Quality, count);
+        RefreshShadows(view, mood.ToSun, scenery, count);
         _near.Draw(view, mood.ToSun, _kit.Items, scenery, frame.Quality, _kit.Shaders, count);
-        _feet.Draw(view, _kit, scenery, frame.Quality, count);
+        _feet.Draw(view, _kit, scenery, _nearShadeQuality, count);
         _near.Finish();
         _feet.Finish();
         _kit.Lights.Choose(frame, view.Eye);
@@ -136,13 +152,13 @@ internal sealed unsafe class RichPicture : IDisposable
     }
 
     /// Draws shadow maps that are out of date: all for the first picture, later one a picture at most, in turn.
-    private void RefreshShadows(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
+    private void RefreshShadows(in DrawView view, Vector3 toSun, SceneryOnCard scenery, DrawCount count)
     {
         var first = _nextShadow;
         for (var i = 0; i < _shadows.Length; i++)
         {
             var next = (Math.Max(first, 0) + i) % _shadows.Length;
-            if (!_shadows[next].Refresh(view, toSun, scenery, quality, count) || first < 0)
+            if (!_shadows[next].Refresh(view, toSun, scenery, next == 0 ? _nearShadeQuality : _plainQuality, count) || first < 0)
                 continue;
             _nextShadow = (next + 1) % _shadows.Length;
             return;
@@ -190,7 +206,7 @@ internal sealed unsafe class RichPicture : IDisposable
             },
             seen,
             view.Eye,
-            isMirror ? _mirrorQuality : frame.Quality,
+            isMirror ? _plainQuality : frame.Quality,
             isMirror
                 ? isSea
                     ? 2
