@@ -220,6 +220,18 @@ public sealed class SkillTests : IDisposable
         Assert.Equal([enemy], search.GetScanner(new()).GetTargets(_hero, [enemy]));
     }
 
+    [Theory]
+    [InlineData(6, 2)]
+    [InlineData(-17, 0)]
+    public void One_is_thrown_only_at_who_stands_near_enough(float where, int found)
+    {
+        foreach (var place in new Vector3[] { new(1, 0, 7), new(-1, 0, where) })
+            Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(_lab.MakeEnemy("Clerk", place).EnemyController!);
+        Play(0.2f);
+        var search = new UnitSearcher(_hero, Assets.Load<SearchUnitConfig>("Skills/Search/TwoAhead"), new());
+        Assert.Equal(found, search.GetUnits().Count);
+    }
+
     [Fact]
     public void Takes_the_nearest_ahead_first()
     {

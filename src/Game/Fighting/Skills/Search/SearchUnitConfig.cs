@@ -16,6 +16,9 @@ public sealed class SearchUnitConfig : Asset
     public required IUnitCondition UnitConditions { get; init; }
     public IUnitCondition? UnitSearchConditions { get; init; }
     public required IUnitCondition TargetConditions { get; init; }
+
+    /// What has to hold for all of them together.
+    public IReadOnlyList<AbstractUnitSelectorCondition> Conditions { get; init; } = [];
     public bool AllowObstaclesBetween { get; init; }
     public bool UseCustomObstaclesLayers { get; init; }
     public Layers ObstaclesLayers { get; init; }

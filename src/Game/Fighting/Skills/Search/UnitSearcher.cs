@@ -23,7 +23,10 @@ public sealed class UnitSearcher(IUnit unit, SearchUnitConfig searchUnitConfig, 
         foreach (var target in _volumeScanner.GetTargets(unit, Candidates))
             if (searchUnitConfig.TargetConditions.IsPassed(target) && (searchUnitConfig.AllowObstaclesBetween || !IsAnythingBefore(target)))
                 _cachedTargets.Add(target);
-        return _cachedTargets;
+        var found = _cachedTargets;
+        for (var i = 0; i < searchUnitConfig.Conditions.Count; i++)
+            found = searchUnitConfig.Conditions[i].SelectAvailable(found);
+        return found;
     }
 
     public List<IUnit> GetTargetsInRadius(Vector3 point, float radius)
