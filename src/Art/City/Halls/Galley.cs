@@ -105,6 +105,7 @@ public static class Galley
                     16,
                     Hall.Copper
                 );
+                site.Block(Matter.House, x, 1.25f, z, 1.3f, 0.95f, 1.3f);
                 Craft.Steam(site, new(x, 2.2f, z), 0.42f);
             }
             else

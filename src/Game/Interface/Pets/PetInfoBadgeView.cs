@@ -35,6 +35,9 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
     /// Metres from which it can be read.
     public float Distance { get; init; } = 12;
 
+    /// Units that stay free at the lower edge, for the squad and the hero's skills.
+    public float RoomBelow { get; init; } = 290;
+
     protected override void OnBind(PetInfoBadgeViewModel model)
     {
         Follow(model.Target, target => _target = target);
@@ -77,7 +80,10 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         _canvas ??= Find<Canvas>(In.Parents);
         if (view.Z < 0 || _canvas is null)
             return;
-        Get<UiBox>().Offset = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
+        var box = Get<UiBox>();
+        var place = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
+        var lowest = RoomBelow + box.Size.Y / 2 - _canvas.Size.Y / 2;
+        box.Offset = place with { Y = MathF.Max(place.Y, lowest) };
         group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01;
     }
 }
