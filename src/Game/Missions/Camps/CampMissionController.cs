@@ -16,8 +16,8 @@ public sealed class CampMissionController(
     /// Seconds between the last blow and the end of it all.
     private const float CompleteMissionDelay = 1;
 
-    /// Metres between two cases.
-    private const float CaseDistance = 1.7f;
+    /// Metres between two cases: whoever stands at one is offered that one alone.
+    private const float CaseDistance = 4.5f;
 
     private bool _isInitialized;
     private float _spawnCheckTimer;
