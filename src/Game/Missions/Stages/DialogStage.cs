@@ -96,7 +96,10 @@ public sealed class DialogStage(
     private async Task Talk()
     {
         if (_speakers.Length > 0)
+        {
             await ComeNearer();
+            TurnToHero();
+        }
         if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null || line.Holds is not null))
             _watch.Start(FreeWhenWalking());
         await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
@@ -119,6 +122,15 @@ public sealed class DialogStage(
             await Wait.Frame.With(_end.Token);
         }
         Player?.Movement.StopMove();
+    }
+
+    /// Nobody shows the hero their back until it is their turn to speak.
+    private void TurnToHero()
+    {
+        if (Player is not { } hero)
+            return;
+        for (var i = 0; i < _ids.Length; i++)
+            TalkManners.LookAt(TalkManners.FindPerson(_ids[i], _speakers[i]), hero);
     }
 
     /// Looks at the speaker, or at what they speak of.

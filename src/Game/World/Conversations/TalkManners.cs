@@ -120,15 +120,17 @@ internal static class TalkManners
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int? line)
     {
         var gesture = line % Gestures ?? Shows;
-        if (person is { IsAlive: true } && person.Find<Busy>() is null)
-        {
-            // Only figures are turned here: units turn by themselves.
-            if (person.Find<IUnit>(In.Parents) is null)
-                Routines.Start(Turn(person.Transform, player.Body.Position));
-            if (!isPlayerSpeaking && person.Has("Talk"))
-                person.Fire("Talk", gesture); // crabs only listen
-        }
+        LookAt(person, player);
+        if (!isPlayerSpeaking && person is { IsAlive: true } && person.Find<Busy>() is null && person.Has("Talk"))
+            person.Fire("Talk", gesture); // crabs only listen
         Routines.Start(Attend(player, person, isPlayerSpeaking, gesture));
+    }
+
+    /// Turns a person who has nothing else to do. Only figures are turned here: units turn by themselves.
+    public static void LookAt(Animator? person, IUnit player)
+    {
+        if (person is { IsAlive: true } && person.Find<Busy>() is null && person.Find<IUnit>(In.Parents) is null)
+            Routines.Start(Turn(person.Transform, player.Body.Position));
     }
 
     private static Routine Attend(IUnit player, Animator? person, bool isPlayerSpeaking, int gesture)

@@ -17,6 +17,9 @@ public sealed class LootBoxPopupViewMediator(
 {
     private const string LootBoxOpenAction = "Interaction";
 
+    /// Metres a second at which one still looks at the walls.
+    private const float Stroll = 5;
+
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
     private IDisposable? _boxListener;
     private bool _isActive;
@@ -84,7 +87,7 @@ public sealed class LootBoxPopupViewMediator(
     }
 
     /// Offers a box. A picture to finish begins by itself for who walks up to it;
-    /// whoever swings past, fights or is on a job has a button.
+    /// whoever runs or swings past, fights or is on a job has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         if (box is null)
@@ -100,7 +103,8 @@ public sealed class LootBoxPopupViewMediator(
     }
 
     private bool IsPlayerWalkingFreely() =>
-        playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
+        playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } } player
+        && player.Body.Velocity.Length() < Stroll
         && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
     private void GetBonusReward()
