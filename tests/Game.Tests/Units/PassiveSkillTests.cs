@@ -92,6 +92,15 @@ public sealed class PassiveSkillTests : IDisposable
     }
 
     [Fact]
+    public void Cold_water_makes_nobody_faster()
+    {
+        var splash = Assets.Load<SplashSkillModel>("Skills/Ruror/ColdSplash").SplashAttack.Reactions.Reactions;
+        _hero.Movement.RunSpeed = 0.5f;
+        _skills.Add(((PassiveSkillReactionData)splash[0]).Skill);
+        Assert.Equal(0.15f, _hero.Movement.RunSpeed, 0.001f);
+    }
+
+    [Fact]
     public void More_health_keeps_what_was_lost_and_costs_nobody_the_life()
     {
         _hero.State.SetHealth(900);

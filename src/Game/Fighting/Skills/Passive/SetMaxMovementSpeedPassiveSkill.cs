@@ -2,8 +2,9 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SetMaxMovementSpeedPassiveSkillModel : PassiveSkillModel
 {
-    /// Metres a second, before the unit's own scale.
+    /// Metres a second, before the unit's own scale; or what is done to its usual speed, such as half of it.
     public float MaxSpeed { get; init; }
+    public MathOperator Operator { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SetMaxMovementSpeedPassiveSkill(this, unit);
 }
@@ -15,7 +16,8 @@ public sealed class SetMaxMovementSpeedPassiveSkill(SetMaxMovementSpeedPassiveSk
     /// As fast as the unit is without any of them.
     private float _cachedRunSpeed;
 
-    private float Speed => Model.MaxSpeed * Unit.Movement.SpeedScale;
+    private float Speed =>
+        MathUtility.Operation(_cachedRunSpeed / Unit.Movement.SpeedScale, Model.MaxSpeed, Model.Operator) * Unit.Movement.SpeedScale;
     private IEnumerable<SetMaxMovementSpeedPassiveSkill> OthersAtWork =>
         Unit.CombatManager.PassiveSkills?.Skills.OfType<SetMaxMovementSpeedPassiveSkill>().Where(other => other != this && other.IsActive)
         ?? [];
