@@ -97,7 +97,6 @@ public static class MarketHall
         const float floor = 0.67f;
         const float wall = 13.5f;
         const float bay = 6.2f;
-        string[] goods = ["E8604C", "F2B544", "7FB04E", "EFE6D3", "2B8C94", "F08A3C", "B5573C"];
         var mesh = site.Mesh;
         mesh.At = at;
         for (var i = 0; i < 6; i++)
@@ -108,42 +107,17 @@ public static class MarketHall
                 continue; // a painting hangs in the middle
             }
             var x = (i - 2.5f) * bay;
-            mesh.Block(x, floor + 0.5f, wall + 0.06f, bay - 0.7f, 3.2f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
+            Craft.Shelves(mesh, new(x, floor + 0.5f, wall + 0.06f), bay - 0.7f, first: i);
             mesh.Block(x, floor, wall + 0.35f, bay - 0.5f, 0.8f, 0.7f, Palette.DarkWood, 0);
             mesh.Block(x, floor + 3.7f, wall + 0.45f, bay - 0.4f, 0.5f, 0.9f, Paint.Hex(i % 2 == 0 ? "2E8B6E" : "E0A03A"), 0);
-            for (var shelf = 0; shelf < 3; shelf++)
-            {
-                var y = floor + 0.8f + shelf * 0.95f;
-                mesh.Block(x, y, wall + 0.3f, bay - 0.6f, 0.06f, 0.5f, Palette.Wood, 0);
-                for (var k = 0; k < 8; k++)
-                {
-                    var luck = (i * 5 + shelf * 3 + k * 7) * 0.618f % 1;
-                    if (luck < 0.85f)
-                        mesh.Block(
-                            x + (k - 3.5f) * 0.66f,
-                            y + 0.06f,
-                            wall + 0.3f,
-                            0.3f + 0.26f * luck,
-                            0.3f + 0.4f * (luck * 5 % 1),
-                            0.34f,
-                            Paint.Hex(goods[(i + shelf * 2 + k) % goods.Length]),
-                            0
-                        );
-                }
-            }
         }
         for (var i = 0; i < 16; i++)
-        {
-            var bulb = new Vector3(-26.25f + i * 3.5f, 5.2f, 16);
-            mesh.Block(bulb.X, bulb.Y, bulb.Z, 0.03f, 2.4f, 0.03f, Palette.Iron, 0);
-            mesh.Cylinder(bulb - new Vector3(0, 0.34f, 0), 0.2f, 0.36f, 8, Bulbs, 0);
-        }
+            Craft.Bulb(mesh, new(-26.25f + i * 3.5f, 7.6f, 16), 2.4f);
         foreach (var x in new[] { -21f, -7, 7, 21 })
         {
             mesh.At = at;
             site.Block(Matter.Fitting, x, floor, 17.5f, 1, 0.9f, 1, Paint.Hex("5A1D1C"), 0.04f);
-            for (var i = 0; i < 3; i++)
-                mesh.Cylinder(new(x, floor + 0.9f + i * 0.22f, 17.5f), 0.42f, 0.2f, 12, Palette.Wood, 0.02f);
+            Craft.Steamers(mesh, new(x, floor + 0.9f, 17.5f));
         }
     }
 

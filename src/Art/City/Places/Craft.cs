@@ -144,6 +144,50 @@ public static class Craft
         Blob.Add(site.Detail.With(site.Mesh.At), balls, 2, Paint.Hex("DDE4EE", Kind.Leaf), Paint.Hex("FFFFFF", Kind.Leaf), crease: 0.3f);
     }
 
+    /// Builds shelves full of goods before a warm light. They stand on a point of the mesh's frame; `first` tells which goods come first.
+    public static void Shelves(MeshBuilder mesh, Vector3 foot, float width, int rows = 3, int first = 0)
+    {
+        const float step = 0.95f;
+        const float place = 0.66f;
+        string[] goods = ["E8604C", "F2B544", "7FB04E", "EFE6D3", "2B8C94", "F08A3C", "B5573C"];
+        var (x, y, z) = (foot.X, foot.Y + 0.3f, foot.Z + 0.24f);
+        var places = (int)(width / place);
+        mesh.Block(x, foot.Y, foot.Z, width, rows * step + 0.35f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);
+        for (var row = 0; row < rows; row++, y += step)
+        {
+            mesh.Block(x, y, z, width + 0.1f, 0.06f, 0.5f, Palette.Wood, 0);
+            for (var i = 0; i < places; i++)
+            {
+                var luck = (first * 5 + row * 3 + i * 7) * 0.618f % 1;
+                if (luck < 0.85f)
+                    mesh.Block(
+                        x + (i - (places - 1) / 2f) * place,
+                        y + 0.06f,
+                        z,
+                        0.3f + 0.26f * luck,
+                        0.3f + 0.4f * (luck * 5 % 1),
+                        0.34f,
+                        Paint.Hex(goods[(first + row * 2 + i) % goods.Length]),
+                        0
+                    );
+            }
+        }
+    }
+
+    /// Builds a bulb that hangs on a wire from a point of the mesh's frame.
+    public static void Bulb(MeshBuilder mesh, Vector3 from, float wire, float radius = 0.2f)
+    {
+        mesh.Block(from.X, from.Y - wire, from.Z, 0.03f, wire, 0.03f, Palette.Iron, 0);
+        mesh.Cylinder(from - new Vector3(0, wire + 0.34f, 0), radius, 0.36f, 8, Paint.Light("FFC466", 7), 0);
+    }
+
+    /// Builds a pile of bamboo steamers on a point of the mesh's frame.
+    public static void Steamers(MeshBuilder mesh, Vector3 foot, int count = 3, float radius = 0.42f)
+    {
+        for (var i = 0; i < count; i++)
+            mesh.Cylinder(foot + new Vector3(0, i * 0.22f, 0), radius, 0.2f, 12, Palette.Wood, 0.02f);
+    }
+
     /// Builds a fence between two points of the frame, with room for no more than a cat.
     public static void Fence(Site site, Frame at, Vector3 from, Vector3 to, Paint paint, float height = 1.1f)
     {

@@ -78,6 +78,7 @@ public static class LanternQuarter
                 i % 2 == 0 ? Palette.Cream : Jade
             );
         }
+        Larder(site, house);
         TileRoof.Hip(site, house.Move(0, 4.6f, 0), width, depth, 3.6f, 1.5f, Tiles, Gold, 1.2f);
         // The pot.
         mesh.At = house.Move(0, 7.4f, 0);
@@ -108,6 +109,32 @@ public static class LanternQuarter
         mesh.At = at;
         foreach (var x in new[] { -7.5f, -3, 4.5f, 8 })
             site.Place(StreetThings.Cafe, x, 0, 8.5f, x);
+    }
+
+    /// What makes hungry: shelves at both ends, bulbs over the counter, pans and sausages on a rail.
+    static void Larder(Site site, Frame house)
+    {
+        var mesh = site.Mesh;
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.At = house.Move(side * 7.1f, 0.3f, -1.4f).Turn(side * -MathF.PI / 2);
+            site.Block(Matter.Fitting, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0);
+            Craft.Shelves(mesh, new(0, 0.1f, 0.12f), 5.6f, first: side + 1);
+        }
+        mesh.At = house;
+        for (var i = 0; i < 5; i++)
+            Craft.Bulb(mesh, new(-4.4f + i * 2.2f, 4.6f, 2.2f), 1.2f, 0.17f);
+        foreach (var x in new[] { -2.9f, 3.6f })
+            Craft.Steamers(mesh, new(x, 1.47f, 2.1f), radius: 0.34f);
+        mesh.Block(0, 3.5f, -2.4f, 10, 0.07f, 0.07f, Bronze, 0);
+        for (var i = 0; i < 12; i++)
+        {
+            var x = -4.7f + i * 0.85f;
+            if (i % 3 == 0)
+                mesh.Cylinder(new(x, 2.9f, -2.4f), 0.3f, 0.1f, 12, Bronze, 0);
+            else
+                mesh.Block(x, 2.75f, -2.4f, 0.13f, 0.72f, 0.13f, Red, 0.04f);
+        }
     }
 
     /// Looks north, where the sun never is. When it is, the whole wall shines.
@@ -364,12 +391,35 @@ public static class LanternQuarter
         mesh.Cylinder(new(0, 0.9f, 0), 1.5f, 0.35f, 24, tea, 0);
         site.Block(Matter.House, 0, 0, 0, 2.6f, 1.3f, 2.6f);
         Craft.Steam(site, new(0.3f, 1.2f, 0.3f), 0.55f);
+        TeaCounter(site, at.Move(-7.4f, 0, -4).Turn(0.5f));
         mesh.At = at;
         site.Place(StreetThings.Cafe, -6.5f, 0, 5, 1);
         site.Place(StreetThings.Cafe, 6, 0, 6, 2);
         site.Place(StreetThings.Lamp, 8.4f, 0, 0, -MathF.PI / 2);
         site.Lamp(7, 5, 0, StreetThings.LampColor * 2.2f, 13);
         site.Lamp(0, 2, 2, new Vector3(1, 0.7f, 0.4f) * 1.6f, 9);
+    }
+
+    /// Cups for whoever has none, and tins for whoever wants to try it at home.
+    static void TeaCounter(Site site, Frame at)
+    {
+        const float width = 3.6f;
+        var mesh = site.Mesh;
+        mesh.At = at;
+        site.Block(Matter.Fitting, 0, 0, -0.9f, width, 2.9f, 0.14f, Palette.DarkWood, 0);
+        Craft.Shelves(mesh, new(0, 0.5f, -0.8f), width - 0.3f, rows: 2, first: 3);
+        site.Block(Matter.Fitting, 0, 0, 0.5f, width, 0.95f, 0.7f, Jade, 0.04f);
+        mesh.Block(0, 0.95f, 0.5f, width + 0.2f, 0.1f, 0.95f, Palette.Wood);
+        foreach (var x in new[] { -width / 2, width / 2 })
+            mesh.Block(x, 0.9f, 0.7f, 0.12f, 2, 0.12f, Red, 0);
+        TileRoof.Hip(site, at.Move(0, 2.9f, -0.1f), width, 1.9f, 0.8f, 0.5f, Tiles, Gold, 0.4f);
+        mesh.At = at;
+        foreach (var x in new[] { -1, 1 })
+            Craft.Bulb(mesh, new(x, 2.9f, 0.5f), 0.3f, 0.13f);
+        for (var i = 0; i < 4; i++)
+            mesh.Lathe(new(-1.3f + i * 0.5f, 1.05f, 0.6f), [new(0.07f, 0), new(0.13f, 0.15f), new(0, 0.11f)], 8, Palette.Cream);
+        Craft.Steamers(mesh, new(1.1f, 1.05f, 0.5f), 2, 0.32f);
+        site.Lamp(0, 2.3f, 0.6f, new Vector3(1, 0.62f, 0.3f) * 2, 7);
     }
 
     /// Water, a red bridge, and fish that follow you along the edge.

@@ -795,7 +795,6 @@ public static class Ringside
         mesh.At = at.Move(8, 0, 6);
         site.Place(Festive.Stall, 0, 0, 0, 0, 1.2f, Traffic.Tint("E8604C"));
         Craft.Board(site, at.Move(8, 3.4f, 5), "BACON", 0.8f, Paint.Hex("5A2F33"), Paint.Light("FF9A7A", 7));
-        Craft.Steam(site, new(0.9f, 2.6f, 0), 0.7f);
         for (var i = 0; i < 6; i++)
         {
             mesh.At = at.Move(-14 + i % 3 * 0.7f, 0.1f + i / 3 * 0.45f, 7).Turn(0.05f * i);

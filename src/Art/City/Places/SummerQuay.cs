@@ -293,6 +293,23 @@ public static class SummerQuay
         site.Block(Matter.House, 0, 0, 0, 3.8f, 2.9f, 4, Paint.Hex("2B8C94"), 0.05f);
         mesh.Block(1.95f, 1, 0, 0.16f, 1.2f, 1.9f, Paint.Light("FFD08A", 3), 0.03f);
         mesh.Block(2.2f, 0.9f, 0, 0.7f, 0.1f, 2.2f, Palette.Wood);
+        // Tickets in three colours, a bell, and the tea of whoever is away for a moment.
+        foreach (var z in new[] { -0.98f, 0.3f, 0.98f })
+            mesh.Block(2.04f, 1, z, 0.08f, 1.2f, 0.09f, White, 0);
+        mesh.Block(2.05f, 1.75f, 0, 0.14f, 0.05f, 1.9f, White, 0);
+        for (var i = 0; i < 3; i++)
+            mesh.Cylinder(
+                new(2.3f, 1, -0.75f + i * 0.32f),
+                0.13f,
+                0.2f,
+                10,
+                i == 0 ? Coral
+                    : i == 1 ? Palette.Amber
+                    : Palette.Teal
+            );
+        mesh.Lathe(new(2.3f, 1, 0.4f), [new(0.13f, 0), new(0.1f, 0.1f), new(0, 0.15f)], 10, Palette.Amber);
+        mesh.Cylinder(new(2.3f, 1, 0.8f), 0.08f, 0.16f, 8, White);
+        site.Lamp(3.2f, 2, 0, new Vector3(1, 0.66f, 0.34f) * 2, 7);
         foreach (var z in new[] { -1, 1 })
             mesh.Beam(new(-2.2f, 2.9f, z * 1.1f), new(2.2f, 2.9f, z * 1.1f), 2.5f, 0.14f, Coral);
         mesh.At = hut.Move(0, 2.9f, 0);
@@ -572,6 +589,7 @@ public static class SummerQuay
     static void ColdFeet(Site site, Frame at)
     {
         var mesh = site.Mesh;
+        string[] flavours = ["F08FA8", "8FD9C0", "B5573C", "F2D06B", "8E6FB5"];
         var stand = at.Move(0, 0, -5);
         Craft.Drum(site, stand, 0, 0, 4.2f, 0, 2.9f, Paint.Hex("F7C9CF"), Matter.House, 20);
         mesh.At = stand;
@@ -580,6 +598,16 @@ public static class SummerQuay
             mesh.At = stand.Turn(i * 0.42f).Move(0, 0, 4.2f);
             mesh.Block(0, 1.05f, 0, 1.6f, 1.35f, 0.16f, Paint.Light("FFE6C2", 2.2f), 0.03f);
             mesh.Block(0, 0.9f, 0.25f, 1.8f, 0.12f, 0.6f, White);
+            // Each window has its own four flavours, and cones for them.
+            for (var k = 0; k < 4; k++)
+            {
+                var x = -0.6f + k * 0.4f;
+                Paint flavour = Paint.Hex(flavours[(i + 2 + k) % 5]);
+                mesh.Cylinder(new(x, 1.02f, 0.25f), 0.16f, 0.2f, 10, Palette.Wood, 0);
+                Craft.Ball(mesh, new(x, 1.24f, 0.25f), 0.15f, flavour, flavour, 1);
+                mesh.Lathe(new(x, 1.75f, 0.14f), [new(0.02f, 0), new(0.12f, 0.36f), new(0, 0.4f)], 8, Paint.Hex("E0A55C"));
+            }
+            mesh.Block(0, 1.7f, 0.14f, 1.6f, 0.05f, 0.2f, White, 0);
         }
         mesh.At = stand;
         StreetThings.Canopy(mesh, 3.9f, 5.2f, 1.1f, Paint.Hex("5FC4C0"), White);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Puts its object where a named place is, or so far from it, on the ground.
+/// Puts its object where a named place is, or so far from it, on the ground unless it is in the air.
 public sealed class StandsAt : SceneComponent
 {
     private const float Above = 2.5f;
@@ -10,6 +10,9 @@ public sealed class StandsAt : SceneComponent
 
     public required PositionConfig Position { get; init; }
 
+    /// Whether it keeps its own height, as steam over a pot does.
+    public bool IsInAir { get; init; }
+
     protected override void OnCreated()
     {
         var place = Position.InWorld();
@@ -18,7 +21,7 @@ public sealed class StandsAt : SceneComponent
 
     protected override void OnStarted()
     {
-        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit))
+        if (!IsInAir && Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit))
             Transform.Position = hit.Point;
     }
 }
