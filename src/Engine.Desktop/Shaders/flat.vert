@@ -19,7 +19,6 @@ void main()
 {
     at = position;
     paint = color;
-    float half_ = length(aside);
     if (dot(along, along) > 0.0)
     {
         vec3 toEye = Eye - position;
@@ -32,9 +31,8 @@ void main()
     else
     {
         at += Right * aside.x + Up * aside.y;
-        // A puff at the lens is no sight: it thins out as a whole before it covers the picture.
-        float near = distance(position, Eye);
-        paint.a *= max(smoothstep(0.8, 2.2, near / max(half_, 0.001)), smoothstep(1.5, 2.5, near));
+        // What is as large as a head thins out before it covers the picture, and as a whole: the hero stands farther off.
+        paint.a *= mix(1.0, smoothstep(1.2, 3.5, distance(position, Eye)), smoothstep(0.15, 0.5, length(aside)));
     }
     grid = uv;
     gl_Position = ViewProjection * vec4(at, 1.0);

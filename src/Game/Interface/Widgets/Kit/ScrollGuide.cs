@@ -35,10 +35,11 @@ public sealed class ScrollGuide : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_run.IsRunning || Ui.Focus == _focus)
+        if (Ui.Focus == _focus)
             return;
         _focus = Ui.Focus;
-        if (_focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform))
+        // What only passes below the pointer while the list runs is not what somebody came to.
+        if (!_run.IsRunning && _focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform))
             GlideTo(_focus.Get<UiBox>());
     }
 
