@@ -75,7 +75,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         {
             hint.Show.Execute();
             await hint.OnShowed.WaitEventAsync();
-            await Wait.Seconds(visibilityDuration).Unless(cancellationToken);
+            await StayInSight(visibilityDuration, cancellationToken);
             hint.Hide.Execute();
             await hint.OnHidden.WaitEventAsync();
         }
@@ -83,5 +83,13 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         {
             _hints.GlobalHints.Remove(hint);
         }
+    }
+
+    /// A talk hides news, and what nobody could read stays until it is over.
+    private async Task StayInSight(float seconds, CancellationToken cancellationToken)
+    {
+        for (var seen = 0f; seen < seconds && await Wait.Frame.Unless(cancellationToken); )
+            if (!_hints.IsTalkWatched)
+                seen += Clock.Delta;
     }
 }

@@ -104,7 +104,7 @@ public sealed class LootBoxPopupViewMediator(
 
     private bool IsPlayerWalkingFreely() =>
         playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } } player
-        && player.Body.Velocity.Length() < Stroll
+        && player.Body.Velocity.Flat.Length() < Stroll
         && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
     private void GetBonusReward()
