@@ -528,6 +528,21 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Biscuit_is_back_also_when_the_scooter_never_comes()
+    {
+        var fight = new Fight(_lab, "HackerGirl", [new(0, 0, 9)]);
+        Play(0.5f);
+        var biscuit = fight.Hero.Animator.SkinTransform!.FindChild("Biscuit")!.SceneObject;
+        fight
+            .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/HackerGirl/LoudScooter"))
+            .Use(ButtonState.Press, []);
+        Play(0.3f);
+        Assert.False(biscuit.IsActive);
+        fight.Hero.CombatManager.InterruptAll();
+        Assert.True(biscuit.IsActive);
+    }
+
+    [Fact]
     public void A_page_opens_behind_whoever_stands_before_the_reader()
     {
         var fight = new Fight(_lab, "WizardBoy");

@@ -24,7 +24,7 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public EffectPreset? SplashEffect { get; init; }
     public SoundKey? ExplosionSound { get; init; }
 
-    /// What the hero's animator raises then.
+    /// What the hero's animator raises then, or when there is none after all.
     public string AnimatorEventOnExplosion { get; init; } = "";
 
     /// The share of the way over the share of the time.
@@ -89,8 +89,6 @@ public sealed class MotorbikeSkill(
             )
         );
         Explode(target);
-        if (Data.AnimatorEventOnExplosion != "")
-            Unit.Animator.AnimatorEvent(Data.AnimatorEventOnExplosion);
         Unit.Animator.InterruptToIdle();
     }
 
@@ -98,6 +96,8 @@ public sealed class MotorbikeSkill(
     {
         _bike.Leave();
         LetPlayerLook(true);
+        if (Unit.IsExist && Data.AnimatorEventOnExplosion != "")
+            Unit.Animator.AnimatorEvent(Data.AnimatorEventOnExplosion);
         base.FinalizeSkill();
     }
 
