@@ -17,6 +17,9 @@ internal sealed class DrawPass(
     public bool OnlyFigures { get; init; }
     public bool OnlyShadows { get; init; }
 
+    /// If given, who stands before the hero or at the lens is left out.
+    public SightLine? Way { get; init; }
+
     /// If given, what houses hide is left out.
     public Sight? Sight { get; init; }
 

@@ -19,6 +19,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
+    private Body[] _bodies = [];
     private int _frame;
     private int _cut;
 
@@ -54,7 +55,10 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _cut = frame.Quality.TextureCut;
         var count = frame.Items.Count;
         if (_items.Length < count)
+        {
             _items = new DrawItem[count * 2];
+            _bodies = new Body[count * 2];
+        }
         frame.Items.CopyTo(_items);
         var needed = count * RowsPerItem + frame.Bones.Count * RowsPerBone;
         if (needed == 0)
@@ -90,7 +94,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             if (group.Key.IsBlended || pass.OnlyFigures && group.Key.Look != ItemLook.Figure)
                 continue;
             foreach (var i in group.Items)
-                if (IsSeen(_items[i], pass))
+                if (IsSeen(i, pass))
                     Show(i, ref total);
             group.Count = total - group.First;
         }
@@ -109,7 +113,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         foreach (var group in _used)
             if (group.Key.IsBlended)
                 foreach (var i in group.Items)
-                    if (IsSeen(_items[i], pass))
+                    if (IsSeen(i, pass))
                         _blended.Add((Vector3.DistanceSquared(_items[i].Bounds.Center, eye), group, i));
         if (_blended.Count == 0)
             return;
@@ -132,7 +136,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         foreach (var (group, i) in _marked)
         {
             ref readonly var item = ref _items[i];
-            if (strength(item.Highlight!) <= 0.01f || !IsSeen(item, pass))
+            if (strength(item.Highlight!) <= 0.01f || !IsSeen(i, pass))
                 continue;
             var total = 0;
             Show(i, ref total);
@@ -156,12 +160,16 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         count.Add(key.Mesh.TrianglesIn(key.Part) * number);
     }
 
-    private static bool IsSeen(in DrawItem item, DrawPass pass) =>
-        (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow)
-        && pass.Sees.Contains(item.Layer)
-        && pass.Frustum.Touches(item.Bounds)
-        && pass.Sight?.Hides(item.Bounds) != true
-        && pass.Reach?.Touches(item.Bounds.Center, item.Bounds.Size.Length() / 2) != false;
+    private bool IsSeen(int number, DrawPass pass)
+    {
+        ref readonly var item = ref _items[number];
+        return (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow)
+            && pass.Sees.Contains(item.Layer)
+            && pass.Frustum.Touches(item.Bounds)
+            && pass.Way?.IsBlockedBy(_bodies[number]) != true
+            && pass.Sight?.Hides(item.Bounds) != true
+            && pass.Reach?.Touches(item.Bounds.Center, item.Bounds.Size.Length() / 2) != false;
+    }
 
     private void Show(int item, ref int total)
     {
@@ -232,12 +240,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         // An effect that surrounds a body is as wide as the body is long.
         var scale =
             look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
-        _rows[row + 7] = new(
-            item.BoneCount > 0 ? firstBoneRow + item.FirstBone * RowsPerBone : item.Bounds.Center.Y - item.World.M42,
-            values.Rim,
-            MathF.Min(rest.X, rest.Z) / 2 * scale,
-            rest.Y * scale
-        );
+        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
+        _bodies[number] = new(item.Bounds.Center, MathF.Min(rest.X, rest.Z) / 2 * scale, rest.Y * scale, values.Rim > 0.5f);
     }
 
     /// Writes the columns of our matrix: each gives one part of a place.

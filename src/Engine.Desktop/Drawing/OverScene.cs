@@ -11,7 +11,10 @@ internal static unsafe class OverScene
         Gl.DepthMask(0);
         Gl.DepthFunc(GlName.LessOrEqual); // equal too: a body wears some effects like a skin
         kit.Items.DrawBlended(
-            new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view)),
+            new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view))
+            {
+                Way = new(view.Eye, view.InSight),
+            },
             view.Eye,
             count
         );
@@ -37,7 +40,10 @@ internal static unsafe class OverScene
 
         Gl.FrontFace(GlName.CounterClockwise);
         kit.Items.DrawMarks(
-            new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell),
+            new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell)
+            {
+                Way = new(view.Eye, view.InSight), // without its body an outline would be a bright ghost
+            },
             mark => mark.HasOutline ? mark.Outline : 0,
             (shader, mark) =>
             {
@@ -53,7 +59,6 @@ internal static unsafe class OverScene
             shader.Set("ViewProjection", view.ViewProjection);
             shader.Set("Exposure", exposure);
             shader.Set("Eye", view.Eye);
-            shader.Set("InSight", view.InSight);
         }
     }
 

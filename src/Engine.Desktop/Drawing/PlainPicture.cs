@@ -50,7 +50,11 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Gl.ClearColor(0, 0, 0, 0);
         var sight = view.Background is null ? scenery.Sight : null;
         kit.Items.Draw(
-            new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)) { Sight = sight },
+            new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from))
+            {
+                Sight = sight,
+                Way = new(view.Eye, view.InSight),
+            },
             count
         );
         DrawOutlines(light, from, seen, sight, night, count);
@@ -104,6 +108,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             {
                 OnlyFigures = true,
                 Sight = sight,
+                Way = new(view.Eye, view.InSight),
             },
             count
         );

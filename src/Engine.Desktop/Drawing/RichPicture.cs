@@ -229,9 +229,11 @@ internal sealed unsafe class RichPicture : IDisposable
                 {
                     shader.Set("ViewProjection", view.ViewProjection);
                     shader.Set("Eye", view.Eye);
-                    shader.Set("InSight", isMirror ? default : view.InSight);
                 }
-            ),
+            )
+            {
+                Way = isMirror ? null : new(view.Eye, view.InSight),
+            },
             count
         );
         Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);
@@ -254,13 +256,13 @@ internal sealed unsafe class RichPicture : IDisposable
                 {
                     shader.Set("ViewProjection", view.ViewProjection);
                     shader.Set("Eye", view.Eye);
-                    shader.Set("InSight", view.InSight);
                     shader.Set("PixelSize", pixel);
                     shader.Set("OutlinePixels", 1.1f * _size.Resolution);
                 }
             )
             {
                 OnlyFigures = true,
+                Way = new(view.Eye, view.InSight),
             },
             count
         );

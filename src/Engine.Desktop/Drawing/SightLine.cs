@@ -22,6 +22,13 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// A copy's colour tells its share in so many steps.
     private const int Levels = 8;
 
+    /// Metres from the eye within which nothing of somebody is shown but a dark shape without a head.
+    private const float Lens = 2.2f;
+
+    /// Metres before the hero from which on somebody stands beside him, and those around a body that are kept free, too.
+    private const float Beside = 0.6f;
+    private const float Room = 0.35f;
+
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
     /// Tells a copy's shader what is left of it, in a colour that is never above 1.
@@ -44,6 +51,26 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
             var way = at - place;
             return new Vector3(way.X * cos - way.Z * sin, way.Y * size, way.X * sin + way.Z * cos) / (size * size);
         }
+    }
+
+    /// Whether somebody stands before the hero, or at the lens: then nothing of them is drawn, for half a body draws more looks than the hero.
+    public bool IsBlockedBy(in Body body)
+    {
+        var way = new Vector2(_target.X - eye.X, _target.Z - eye.Z);
+        var length = way.Length();
+        if (body.IsHero || inSight.W <= 0 || body.HalfWidth <= 0 || length < 0.5f)
+            return false;
+        way /= length;
+        var here = new Vector2(body.Middle.X - eye.X, body.Middle.Z - eye.Z);
+        var along = Vector2.Dot(here, way);
+        if (along > length - Beside)
+            return false;
+        if (here.Length() - body.HalfWidth < Lens)
+            return true;
+        var height = eye.Y + (_target.Y - eye.Y) * along / length;
+        return along >= -body.HalfWidth
+            && MathF.Abs(height - body.Middle.Y) <= body.Height / 2 + 0.5f
+            && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + Wider * (1 - (along / length).Clamped01);
     }
 
     private static float KeepTall(Vector3 eye, Vector3 target, in Bounds box)

@@ -1,11 +1,12 @@
 #include "thin.glsl"
-#include "bodyway.glsl"
 
 in vec3 at;
 in vec3 side;
 in vec4 paint;
 in vec2 grid;
 in vec4 shade_;
+flat in int row_;
+uniform samplerBuffer Table; // see mesh.vert
 uniform sampler2D Paint;
 
 float Grain(vec3 p) { p = fract(p * vec3(0.1031, 0.1030, 0.0973)); p += dot(p, p.yzx + 33.33); return fract((p.x + p.y) * p.z); }
@@ -18,12 +19,10 @@ float rim_;    // light around a hero
 
 vec4 ReadItem()
 {
-    vec4 body = texelFetch(Table, row_ + 7);
     glow_ = texelFetch(Table, row_ + 4);
     mark_ = texelFetch(Table, row_ + 5);
     more_ = texelFetch(Table, row_ + 6);
-    rim_ = body.y;
-    Keep(ShownShare(body));
+    rim_ = texelFetch(Table, row_ + 7).y;
     return texelFetch(Table, row_ + 3);
 }
 
