@@ -77,6 +77,7 @@ public static class Festive
             );
         // Jars on a board behind, before a cloth with the light on it.
         mesh.Block(0, 1.03f, -0.6f, 2.5f, 1.15f, 0.04f, Paint.Light("F5A94C", 1.6f), 0);
+        mesh.Block(0, 1, -0.63f, 2.54f, 1.2f, 0.03f, Palette.DarkWood, 0);
         mesh.Block(0, 1.5f, -0.45f, 2.5f, 0.05f, 0.26f, Palette.DarkWood, 0);
         for (var i = 0; i < 6; i++)
             mesh.Block(-1 + i * 0.4f, 1.55f, -0.45f, 0.2f, 0.22f + 0.14f * (i * 0.618f % 1), 0.2f, Paint.Hex(fruit[(i * 3 + 1) % 4]), 0);

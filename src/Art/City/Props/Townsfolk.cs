@@ -98,7 +98,7 @@ public static class Townsfolk
                 Hat = "3E5A9C",
             }
         ),
-        Make("Weaver", 1.6f, "D9935A", new("8A5A34", "9A6142", "2A1A16") { Hem = To(0.24f), HasLongHair = true }),
+        Make("Weaver", 1.6f, "7A3F7E", new("8A5A34", "9A6142", "2A1A16") { Hem = To(0.24f), HasLongHair = true }),
         Make("WellKeeper", 1.92f, "4F8FB8", new("C9AE7A", "7A4A32", "F0E2C0") { HasHat = true, Hat = "F0E2C0" }),
         Make("ClerkAtLunch", 1.76f, "F4EFE6", new("5B2A55", "DDA074", "4A2E22") { Hem = To(0.9f), Shoes = "F08A2C" }),
         Make("JugglerAtRest", 1.7f, "F6E7C8", new("C9302F", "8A5638", "17100E") { HasHat = true, Hat = "C9302F" }),

@@ -15,7 +15,8 @@ public sealed class SeaRescue(
 ) : ITick
 {
     private const float Look = 0.2f;
-    private const float Splashing = 0.35f;
+    private const string SinkAnimation = "Sink";
+    private const float Sinking = 0.5f;
     private const float Fade = 0.35f;
     private const float Silence = 240; // seconds
     private const float Highest = 500;
@@ -110,9 +111,11 @@ public sealed class SeaRescue(
         var way = (land - hero.Body.Position).Flat;
         hero.Input.SetActiveInput(false);
         hero.Movement.StopMove();
+        hero.Animator.SetTrigger(SinkAnimation, 0);
+        Splash(fell);
         try
         {
-            await Wait.Seconds(Splashing);
+            await Wait.Seconds(Sinking);
             await fade.HideBehindAsync(Fade, PutAshore);
         }
         finally
@@ -129,6 +132,7 @@ public sealed class SeaRescue(
 
         async Task PutAshore()
         {
+            hero.Animator.InterruptToIdle();
             // A mission may have sent for them meanwhile.
             if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
                 await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
