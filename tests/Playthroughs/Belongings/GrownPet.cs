@@ -27,9 +27,11 @@ public sealed class GrownPet : IDisposable
             while (newt.GrowthStage != PetGrowthStage.Adult)
             {
                 // A treat shortens the wait.
-                var place = newt.IsUpgrading ? Stall() : Scenes.Find<PetFeedingPoint>()!.Transform;
+                var (isGrowing, meals) = (newt.IsUpgrading, newt.CareCount);
+                var place = isGrowing ? Stall() : Scenes.Find<PetFeedingPoint>()!.Transform;
                 courier.Appear(place.Position + Vector3.Forward * 1.5f);
                 courier.Use();
+                courier.WaitFor("It has eaten", () => isGrowing || newt.CareCount > meals);
             }
             courier.Appear(Stall().Position + Vector3.Forward * 1.5f);
             courier.Use();
