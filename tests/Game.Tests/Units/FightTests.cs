@@ -64,6 +64,21 @@ public sealed class FightTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_blow_says_how_whoever_it_beats_goes_down()
+    {
+        _enemy.State.SetHealth(1);
+        var blow = new DamageObject
+        {
+            Data = new() { Damage = 5 },
+            Effects = new() { DeathAnimationIndex = 3 },
+        };
+        _hero.CombatManager.SendDamage(blow, [_enemy]);
+        Pass(0.2f);
+        Assert.True(_enemy.State.IsDead);
+        Assert.Equal(3, _enemy.Animator.Driver.GetFloat("DeathType"));
+    }
+
     /// Whenever the attacker goes.
     [Theory, MemberData(nameof(Hits))]
     public void Nobody_is_stuck_when_the_attacker_is_gone(string hit)

@@ -125,7 +125,12 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
             Driver.SetTrigger(DeathTrigger2);
         var deaths = Driver.Preset?.DefaultDeaths ?? [];
         var isLying = isDead && Unit?.HasAttribute(UnitAttributesUtility.Laying) == true && Driver.Preset is { LyingDeaths.Count: > 0 };
-        Driver.SetInt(DeathIndexParameterHash, isLying ? LyingDeath(Driver.Preset!.LyingDeaths) : AnyOf(deaths));
+        Driver.SetInt(
+            DeathIndexParameterHash,
+            isLying ? LyingDeath(Driver.Preset!.LyingDeaths)
+                : isDead && lastHitDeathId >= 0 ? lastHitDeathId
+                : AnyOf(deaths)
+        );
         Driver.SetBool(DeathParameterHash, isDead);
     }
 

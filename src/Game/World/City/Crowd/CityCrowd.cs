@@ -160,7 +160,10 @@ public sealed class CityCrowd : SceneComponent
             else
                 person.GoOn();
             var room = person.IsSeated ? Clearance : clearance;
-            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room && _crowd?.IsBlocked(person.Position) != true)
+            if (
+                Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room
+                && (person.KeepsSeat || _crowd?.IsBlocked(person.Position) != true)
+            )
                 person.Show(_seen);
         }
     }

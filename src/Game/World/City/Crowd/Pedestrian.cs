@@ -106,6 +106,9 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public bool IsInCompany => _who.Pastime == Pastime.Chat;
     public bool IsSeated => _who.Pastime == Pastime.Sit;
 
+    /// Whether they sit there through everything, also while the hero talks to them.
+    public bool KeepsSeat => IsSeated && _who.IsRegular;
+
     /// Degrees.
     public float HomeHeading => float.Degrees(_who.Heading);
 
