@@ -72,16 +72,16 @@ public sealed class MeetingTests : IDisposable
         var own = unit.Add(new Collider { Shape = Shape.Sphere(1), IsTrigger = true });
         own.Entered += other => _told.Add($"own entered {other.SceneObject.Name}");
         Current.Physics.LetMeet(area.SceneObject.Layer, unit.SceneObject.Layer, false);
-        _engine.Update();
+        _engine.Update(5); // until all rest
         Assert.Empty(Taken());
 
         Current.Physics.LetMeet(area.SceneObject.Layer, unit.SceneObject.Layer, true);
         Current.Physics.LetMeet(area, unit, false);
-        _engine.Update();
+        _engine.Update(5); // until all rest
         Assert.Empty(Taken());
         Current.Physics.LetMeet(area, unit, true);
         unit.DetectsCollisions = false;
-        _engine.Update();
+        _engine.Update(5); // until all rest
         Assert.Empty(Taken());
         unit.DetectsCollisions = true;
         _engine.Update();

@@ -80,8 +80,8 @@ internal sealed class Meetings(PhysicsWorld world)
                 !meeting.IsSolid ? 0
                 : isKnown ? Nearness * 2
                 : Nearness;
-            // Two that rest meet as before.
-            if (isKnown && rests && colliders.Rests(slot) || Gap.IsWithin(distance, solid, colliders.Solid(slot)) && !AreOne(walker, other))
+            // Two that rest meet as before, or still don't.
+            if (rests && colliders.Rests(slot) ? isKnown : Gap.IsWithin(distance, solid, colliders.Solid(slot)) && !AreOne(walker, other))
                 _now.Add(meeting);
         }
     }

@@ -22,12 +22,44 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     private float _height;
     private float _gravityAcceleration;
     private Vector3 _toCenter;
+    private Action<SceneObject>? _entered;
+    private Action<SceneObject>? _left;
 
     public event Action<IUnit>? OnUnitDisable;
     public event Action<IUnit>? OnUnitDestroyed;
     public event Action<SceneObject>? TriggerInvoked;
-    public event Action<SceneObject>? CollisionEnterInvoked;
-    public event Action<SceneObject>? CollisionExitInvoked;
+
+    /// Touches are looked for only while somebody listens.
+    public event Action<SceneObject>? CollisionEnterInvoked
+    {
+        add
+        {
+            if (_entered is null)
+                CharacterController.Touched += TellEntered;
+            _entered += value;
+        }
+        remove
+        {
+            _entered -= value;
+            if (_entered is null)
+                CharacterController.Touched -= TellEntered;
+        }
+    }
+    public event Action<SceneObject>? CollisionExitInvoked
+    {
+        add
+        {
+            if (_left is null)
+                CharacterController.Parted += TellLeft;
+            _left += value;
+        }
+        remove
+        {
+            _left -= value;
+            if (_left is null)
+                CharacterController.Parted -= TellLeft;
+        }
+    }
 
     public required CharacterControllerConfig BaseCollider { get; set; }
     public CharacterControllerConfig? ClimbCollider { get; init; }
@@ -164,8 +196,6 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         CharacterController.RecoversFromOverlaps = EnableOverlapRecovery;
         CharacterController.DetectsCollisions = true;
         CharacterController.Entered += other => TriggerInvoked?.Invoke(other.SceneObject);
-        CharacterController.Touched += contact => CollisionEnterInvoked?.Invoke(contact.Other.SceneObject);
-        CharacterController.Parted += contact => CollisionExitInvoked?.Invoke(contact.Other.SceneObject);
 
         var settings = Unit.Settings;
         _gravityAcceleration = settings.GravityAccelerations.GetValueOrDefault(Unit.Stats.Preset.Id, settings.DefaultGravityAcceleration);
@@ -193,6 +223,10 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         _isExist = false;
         OnUnitDestroyed?.Invoke(Unit);
     }
+
+    private void TellEntered(Contact contact) => _entered?.Invoke(contact.Other.SceneObject);
+
+    private void TellLeft(Contact contact) => _left?.Invoke(contact.Other.SceneObject);
 
     private void RecalculateState()
     {
