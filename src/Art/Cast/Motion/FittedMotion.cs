@@ -12,24 +12,18 @@ internal sealed class FittedMotion : ISkeletonMotion
     /// How high a foot is lifted for each metre of a step.
     private const float StepHeight = 0.22f;
 
-    /// Seconds by which parts follow the hips: a body never moves in one piece.
-    private static readonly float[] Lags =
+    /// Bones that stand side by side, and the seconds by which they follow the hips: a body never moves in one piece.
+    private static readonly (int First, int End, float Lag)[] Parts =
     [
-        .. Enum.GetValues<Bone>()
-            .Take((int)Bones.FirstHelper)
-            .Select(bone =>
-                bone switch
-                {
-                    Bone.Spine => 0.006f,
-                    Bone.Chest => 0.012f,
-                    Bone.UpperChest => 0.018f,
-                    Bone.Neck or Bone.Head => 0.026f,
-                    >= Bone.RightShoulder and <= Bone.LeftUpperArm => 0.020f,
-                    Bone.RightLowerArm or Bone.LeftLowerArm => 0.030f,
-                    >= Bone.RightHand and <= Bone.LeftLittle2 => 0.042f,
-                    _ => 0,
-                }
-            ),
+        ((int)Bone.Hips, (int)Bone.Spine, 0),
+        ((int)Bone.Spine, (int)Bone.Chest, 0.006f),
+        ((int)Bone.Chest, (int)Bone.UpperChest, 0.012f),
+        ((int)Bone.UpperChest, (int)Bone.Neck, 0.018f),
+        ((int)Bone.Neck, (int)Bone.RightShoulder, 0.026f),
+        ((int)Bone.RightShoulder, (int)Bone.RightLowerArm, 0.020f),
+        ((int)Bone.RightLowerArm, (int)Bone.RightHand, 0.030f),
+        ((int)Bone.RightHand, (int)Bone.RightUpperLeg, 0.042f),
+        ((int)Bone.RightUpperLeg, (int)Bones.FirstHelper, 0),
     ];
 
     private readonly PoseMotion _motion;
@@ -51,20 +45,11 @@ internal sealed class FittedMotion : ISkeletonMotion
         var result = _skeleton.ScratchPosture;
         var now = Find(time);
         result.Hips = BlendHips(now);
-        var span = now;
-        var lag = 0f;
-        for (var bone = 0; bone < Lags.Length; bone++)
-        {
-            if (Lags[bone] != lag)
-            {
-                span = Lags[bone] == 0 ? now : Find(time - Lags[bone]);
-                lag = Lags[bone];
-            }
-            result.Turns[bone] = BlendTurn(span, bone);
-        }
+        foreach (var (first, end, lag) in Parts)
+            BlendTurns(lag == 0 ? now : Find(time - lag), result.Turns, first, end);
         KeepFeet(result, now);
         pose.Positions[0] = result.Hips;
-        result.Turns.AsSpan(0, Lags.Length).CopyTo(pose.Turns);
+        result.Turns.AsSpan(0, (int)Bones.FirstHelper).CopyTo(pose.Turns);
     }
 
     private readonly record struct Span(int From, int To, float Share, bool Flows);
@@ -86,16 +71,27 @@ internal sealed class FittedMotion : ISkeletonMotion
         );
     }
 
-    private Quaternion BlendTurn(Span span, int bone)
+    private void BlendTurns(Span span, Quaternion[] into, int first, int end)
     {
-        var a = _postures[span.From].Turns[bone];
+        var from = _postures[span.From].Turns;
+        var to = _postures[span.To].Turns;
         if (!span.Flows)
-            return Quaternion.Slerp(a, _postures[span.To].Turns[bone], span.Share);
-        var b = Near(a, _postures[span.To].Turns[bone]);
-        var before = Near(a, Neighbour(span.From, -1).Turns[bone]);
-        var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
+        {
+            for (var bone = first; bone < end; bone++)
+                into[bone] = Quaternion.Slerp(from[bone], to[bone], span.Share);
+            return;
+        }
+        var earlier = Neighbour(span.From, -1).Turns;
+        var later = Neighbour(span.To, 1).Turns;
         var (atA, atB, fromA, fromB) = Weights(span.Share);
-        return Quaternion.Normalize(a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB));
+        for (var bone = first; bone < end; bone++)
+        {
+            var a = from[bone];
+            var b = Near(a, to[bone]);
+            var before = Near(a, earlier[bone]);
+            var after = Near(b, later[bone]);
+            into[bone] = Quaternion.Normalize(a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB));
+        }
 
         static Quaternion Near(Quaternion to, Quaternion turn) => Quaternion.Dot(to, turn) < 0 ? -turn : turn;
     }
@@ -140,13 +136,13 @@ internal sealed class FittedMotion : ISkeletonMotion
                 if (posture.Hips.Y > LowHips * _skeleton.Joints[Bone.Hips].Y)
                     continue;
                 if (!isPosed)
-                    body.Apply(posture);
+                    body.ApplyLegs(posture);
                 isPosed = true;
                 LiftFoot(posture, side);
                 continue;
             }
             if (!isPosed)
-                body.Apply(posture);
+                body.ApplyLegs(posture);
             isPosed = true;
             var way = Vector3.Distance(before.Position, after.Position);
             var ankle = Vector3.Lerp(before.Position, after.Position, span.Share);

@@ -14,11 +14,16 @@ public sealed class PosedBody(Joints joints)
     public Quaternion TurnOf(Bone bone) => _turns[(int)bone];
 
     /// Places all bones but the helpers, which nothing follows.
-    public void Apply(Posture posture)
+    public void Apply(Posture posture) => Apply(posture, Bone.Spine, Bones.FirstHelper);
+
+    /// Places the hips and what hangs on them down to the feet.
+    public void ApplyLegs(Posture posture) => Apply(posture, Bone.RightUpperLeg, Bone.RightToes);
+
+    private void Apply(Posture posture, Bone first, Bone end)
     {
         _places[0] = posture.Hips;
         _turns[0] = posture.Turns[0];
-        for (var bone = (Bone)1; bone < Bones.FirstHelper; bone++)
+        for (var bone = first; bone < end; bone++)
             Follow(bone, posture.Turns[(int)bone]);
     }
 

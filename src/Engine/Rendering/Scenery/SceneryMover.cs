@@ -19,6 +19,9 @@ public sealed class SceneryMover
     private Vector3 _before;
     private float _headingBefore;
 
+    /// Whether the last move led nowhere.
+    public bool IsStill => _before == Position && _headingBefore == Heading;
+
     /// Moves it. To be called once in each update.
     public void MoveTo(Vector3 position, float heading)
     {

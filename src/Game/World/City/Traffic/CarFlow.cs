@@ -16,8 +16,10 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
-    /// Drivers whom nobody meets think in every fourth update, in every second one on a crossing or soon there: metres from the lane's end.
-    private const int Turns = 4;
+    /// Drivers whom nobody meets think in every eighth update, but in every second one while they roll over a crossing or will soon be there:
+    /// metres from the lane's end.
+    private const int Turns = 8;
+    private const int TurnsSoon = 2;
     private const float Soon = Outlook + StopLine;
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
@@ -76,10 +78,12 @@ public sealed class CarFlow
             var car = Cars[i];
             var turns =
                 car.Solid is not null ? 1
-                : car.Lane.IsTurn || car.Lane.Length - car.At < Soon ? 2
+                : car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon) ? TurnsSoon
                 : Turns;
             if ((i + _turn) % turns == 0)
                 Think(car, delta * turns, now);
+            if (car.Speed == 0 && car.Picture.IsStill)
+                continue;
             car.At += car.Speed * delta;
             if (car.At >= car.Lane.Length)
                 GoOn(car);
