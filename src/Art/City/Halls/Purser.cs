@@ -48,6 +48,8 @@ public static class Purser
         Luggage(mesh, at);
 
         mesh.At = at;
+        foreach (var side in new[] { -1, 1 }) // nobody gets stuck behind the heaps
+            site.Block(Matter.House, side * (Half - 1.2f), 0, 1, 2.4f, 4, 20);
         for (var i = 0; i < 5; i++)
         {
             var z = -8.8f + i * 5;
