@@ -9,8 +9,8 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const float Own = 1;
 
     /// Metres from the way at which something begins to thin out, and where nothing is left of it: near each other, for half of a thing is no sight.
-    private const float Far = 0.36f;
-    private const float Near = 0.3f;
+    private const float Far = 0.35f;
+    private const float Near = 0.335f;
 
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;

@@ -3,7 +3,7 @@ namespace Art.City;
 /// Brick under tiled eaves; red columns, jade trim, neon and lanterns.
 public static class ChinaHouse
 {
-    const float ShopHeight = 4.4f;
+    const float ShopHeight = Festive.ColumnHeight;
     const float Storey = 3.3f;
     static readonly string[] Walls = ["9C4A3C", "B0644A", "7F453C", "C99C74", "D6C3A0", "5E7F7A", "8C5A4A", "B98A6A"];
     static readonly string[] Tiles = ["2C7A68", "2F6E73", "3B8A6B", "A8433A"];
@@ -84,9 +84,7 @@ public static class ChinaHouse
         for (var i = 0; i <= columns; i++)
         {
             var x = Math.Clamp(length * i / columns, 0.3f, length - 0.3f);
-            mesh.Cylinder(new(x, 0, 0.55f), 0.19f, ShopHeight, 9, red);
-            mesh.Cylinder(new(x, 0, 0.55f), 0.28f, 0.35f, 9, Palette.Kerb);
-            mesh.Box(new(x - 0.4f, ShopHeight - 0.5f, 0.3f), new(x + 0.4f, ShopHeight - 0.25f, 0.8f), jade);
+            site.Place(Festive.Column, x, 0, 0.55f);
         }
         mesh.Box(
             new(0, ShopHeight - 0.95f, 0.05f),

@@ -118,7 +118,7 @@ public static class LanternQuarter
         foreach (var side in new[] { -1, 1 })
         {
             mesh.At = house.Move(side * 7.1f, 0.3f, -1.4f).Turn(side * -MathF.PI / 2);
-            site.Block(Matter.Fitting, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0);
+            site.Block(Matter.House, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0); // the camera goes round walls
             Craft.Shelves(mesh, new(0, 0.1f, 0.12f), 5.6f, first: side + 1);
         }
         mesh.At = house;
@@ -406,7 +406,7 @@ public static class LanternQuarter
         const float width = 3.6f;
         var mesh = site.Mesh;
         mesh.At = at;
-        site.Block(Matter.Fitting, 0, 0, -0.9f, width, 2.9f, 0.14f, Palette.DarkWood, 0);
+        site.Block(Matter.House, 0, 0, -0.9f, width, 2.9f, 0.14f, Palette.DarkWood, 0);
         Craft.Shelves(mesh, new(0, 0.5f, -0.8f), width - 0.3f, rows: 2, first: 3);
         site.Block(Matter.Fitting, 0, 0, 0.5f, width, 0.95f, 0.7f, Jade, 0.04f);
         mesh.Block(0, 0.95f, 0.5f, width + 0.2f, 0.1f, 0.95f, Palette.Wood);

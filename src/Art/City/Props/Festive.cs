@@ -5,6 +5,10 @@ public static class Festive
     /// Hangs from its origin.
     public static readonly Thing Lantern = new(420, mesh => LanternShape(mesh, "E8281A", 0.3f));
     public static readonly Thing GoldLantern = new(420, mesh => LanternShape(mesh, "F07A1E", 0.26f));
+
+    /// Before the shops of Chinatown. It stands for itself, so that it makes room as a whole for whoever looks at a hero behind it.
+    public static readonly Thing Column = new(500, ColumnShape);
+    public const float ColumnHeight = 4.4f;
     public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 1.03f, 1.3f));
 
     /// Streams ahead of its pole. Storms have had most of it.
@@ -12,7 +16,7 @@ public static class Festive
 
     /// Burns in any weather.
     public static readonly Thing StormLamp = new(500, StormLampShape, Body.Post(0.12f, 3));
-    public static readonly Thing[] All = [Lantern, GoldLantern, Stall, TornFlag, StormLamp];
+    public static readonly Thing[] All = [Lantern, GoldLantern, Column, Stall, TornFlag, StormLamp];
 
     /// A lantern, brightest in the middle, where the candle is.
     static void LanternShape(MeshBuilder mesh, string color, float radius)
@@ -58,6 +62,13 @@ public static class Festive
         mesh.Cylinder(new(0, -0.24f, 0), radius * 0.5f, 0.07f, 8, gold);
         mesh.Cylinder(new(0, -0.27f - radius * 1.5f, 0), radius * 0.5f, 0.07f, 8, gold);
         mesh.Block(0, -0.62f - radius * 1.5f, 0, 0.05f, 0.36f, 0.05f, Paint.Hex("C23B2E"), 0);
+    }
+
+    static void ColumnShape(MeshBuilder mesh)
+    {
+        mesh.Cylinder(default, 0.19f, ColumnHeight, 9, Paint.Hex("C23B2E"));
+        mesh.Cylinder(default, 0.28f, 0.35f, 9, Palette.Kerb);
+        mesh.Block(0, ColumnHeight - 0.5f, 0, 0.8f, 0.25f, 0.5f, Paint.Hex("2E8B6E"));
     }
 
     /// A stall that is open to the front.
