@@ -51,10 +51,11 @@ public sealed class ScrollGuide : SceneComponent
 
     private static UiBox BoxOf(ComponentViewModelBase item) => item.SceneObject!.Get<UiBox>();
 
-    private static Routine Place(Action place)
+    private Routine Place(Action place)
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
+        Find<Canvas>(In.Parents)?.LayOut(); // no picture may have come since
         place();
     }
 
