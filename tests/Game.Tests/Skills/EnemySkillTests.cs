@@ -219,9 +219,10 @@ public sealed class EnemySkillTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Zidavo", "PowerStrike")]
-    [InlineData("Vezi", "Clap")]
-    public void Heavy_hands_end_a_bailiffs_objections_through_his_clipboard(string who, string skill)
+    [InlineData("Zidavo", "PowerStrike", 1.6f)]
+    [InlineData("Zidavo", "PowerStrike", 5)]
+    [InlineData("Vezi", "Clap", 1.6f)]
+    public void Heavy_hands_end_a_bailiffs_objections_through_his_clipboard(string who, string skill, float from)
     {
         var hero = _lab.MakeHero(who, new(40, 0, 0));
         var bailiff = Spawn("Bailiff", new Calls());
@@ -236,9 +237,9 @@ public sealed class EnemySkillTests : IDisposable
             Run(0.1f);
         }
         Assert.True(bailiff.HasAttribute(CanAutoMeleeBlock));
-        bailiff.Body.Transform.Position = new(40, 0, 1.6f);
+        bailiff.Body.Transform.Position = new(40, 0, from);
         hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{who}/{skill}")).Use(ButtonState.Press, []);
-        Run(1);
+        Run(2);
         Assert.False(bailiff.HasAttribute(new("Objects")));
         Assert.InRange(bailiff.State.Health.CurrentValue, 4600, 4690);
     }
