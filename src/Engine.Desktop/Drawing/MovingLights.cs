@@ -12,11 +12,16 @@ internal sealed class MovingLights
     private int _count;
 
     /// Chooses the nearest lamps. Given what is in view, only those that light something there: no mirror then shows what lies aside.
-    public void Choose(DrawFrame frame, Vector3 eye, Frustum? seen = null)
+    /// Given what houses hide, lamps behind them take no place either, and no time in every pixel.
+    public void Choose(DrawFrame frame, Vector3 eye, Frustum? seen = null, Sight? sight = null)
     {
         _sorted.Clear();
         foreach (var light in frame.Lights)
-            if (light.Light.Kind != LightKind.Sun && seen?.Touches(light.Position, light.Light.Range) != false)
+            if (
+                light.Light.Kind != LightKind.Sun
+                && seen?.Touches(light.Position, light.Light.Range) != false
+                && sight?.Hides(light.Position, light.Light.Range) != true
+            )
                 _sorted.Add((Vector3.Distance(light.Position, eye) - light.Light.Range, light));
         _sorted.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
         _count = Math.Min(Math.Min(_sorted.Count, frame.Quality.Lights), Most);

@@ -40,7 +40,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         Resize(Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
         SetUp();
         var seen = new Frustum(view.ViewProjection);
-        kit.Lights.Choose(frame, view.Eye, seen);
+        var sight = view.Background is null ? scenery.Sight : null;
+        kit.Lights.Choose(frame, view.Eye, seen, sight);
         var light = new SceneLight(frame, scenery, _near!, _feet, kit.Lights);
         var from = view;
         var night = light.IsNight ? "NIGHT " : "";
@@ -48,7 +49,6 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
         _small!.Begin(view.Background is null ? GlName.DepthBits : GlName.DepthBits | GlName.ColorBits);
         Gl.ClearColor(0, 0, 0, 0);
-        var sight = view.Background is null ? scenery.Sight : null;
         kit.Items.Draw(
             new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from))
             {
