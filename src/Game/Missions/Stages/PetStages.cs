@@ -35,7 +35,9 @@ public sealed class ReachPetLevelStage(
     IPetPositionProviderStorage places
 ) : PetStage<ReachPetLevelStageConfig>(config, services, pets)
 {
-    protected override IPointOfInterestPositionProvider PetPosition => new PetPointOfInterestPositionProvider(Config.PetId, places);
+    /// A stage with a place leads to what the pet eats there: the pet itself may trot beside the hero.
+    protected override IPointOfInterestPositionProvider PetPosition =>
+        Config.PositionId.IsNone() ? new PetPointOfInterestPositionProvider(Config.PetId, places) : At(Config.PositionId);
 
     protected override bool IsReached(PetModel pet) => pet.PetId == Config.PetId && pet.Level >= Config.TargetLevel;
 }
