@@ -7,11 +7,14 @@ public sealed class BarrierController : SceneComponent
 
     private IPlayerProvider _playerProvider = null!;
     private Renderer[] _renderers = [];
-    private float _shown = -1;
+    private Color? _shown;
 
     /// Metres from its foot where it begins.
     public float Reach { get; init; } = 45;
     public Color Far { get; init; } = Color.White;
+
+    /// The colour from afar after sunset; it has no light of its own.
+    public Color? FarAtNight { get; init; }
     public Color Near { get; init; } = Color.White;
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
@@ -24,10 +27,11 @@ public sealed class BarrierController : SceneComponent
             return;
         var toFoot = MathF.Abs((player.Body.Position - Transform.Position).Flat.Length() - Transform.Scale.X / 2);
         var share = MathF.Max(1 - toFoot / Reach, 0);
-        if (share == _shown)
+        var color = Color.Blend(Color.Blend(Far, FarAtNight ?? Far, Graphics.Air.Mood.Night), Near, share);
+        if (color == _shown)
             return;
-        _shown = share;
+        _shown = color;
         foreach (var renderer in _renderers)
-            renderer.Overrides.Set(Tint, Color.Blend(Far, Near, share));
+            renderer.Overrides.Set(Tint, color);
     }
 }
