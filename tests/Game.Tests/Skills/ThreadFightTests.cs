@@ -71,10 +71,12 @@ public sealed class ThreadFightTests : IDisposable
         Assert.All(fight.Enemies, enemy => Assert.True(enemy.Body.Gravity));
     }
 
-    [Fact]
-    public void A_ball_of_thread_wraps_an_enemy_up()
+    [Theory]
+    [InlineData(8)]
+    [InlineData(24)]
+    public void A_ball_of_thread_wraps_an_enemy_up(float distance)
     {
-        var fight = Start(new Vector3(0, 0, 8));
+        var fight = Start(new Vector3(0, 0, distance));
         // On the same button, and it would go on.
         fight.Hero.CombatManager.ActiveSkills!.Remove(Model("SpoolTurret"), removeCompletely: true);
         Hold("Gadget", 0.05f);
@@ -82,6 +84,39 @@ public sealed class ThreadFightTests : IDisposable
         Assert.True(fight.Enemies[0].HasAttribute(Stunned));
         Play(4);
         Assert.False(fight.Enemies[0].HasAttribute(Stunned));
+    }
+
+    [Fact]
+    public void A_far_shot_is_for_whoever_it_would_meet()
+    {
+        const int Ahead = 0;
+        const int AfterHim = 1;
+        const int Aside = 2;
+        const int Behind = 3;
+        var fight = Start(new(0, 0, 6), new(0, 0, 9), new(3, 0, 6), new(0, 0, -5));
+        (UnitFindConfig Search, int[] Found)[] cases =
+        [
+            (new() { ForwardDistance = 20 }, [Ahead, Aside]),
+            (new() { ForwardDistance = 20, AllowUnitsBetweenTarget = true }, [Ahead, AfterHim, Aside]),
+            (new() { ForwardDistance = 20, SearchBackward = true }, [Ahead, Aside, Behind]),
+            (new() { ForwardDistance = 20, SideRange = new(0, 2) }, [Ahead]),
+            (new() { ForwardDistance = 20, MaxCount = 1 }, []),
+            (new() { ForwardDistance = 20, RequiredEnergy = 1e6f }, []),
+            (
+                new()
+                {
+                    ForwardBeginDistance = 5.5f,
+                    ForwardDistance = 20,
+                    MustBeUnitBackward = true,
+                },
+                []
+            ),
+        ];
+        Assert.All(
+            cases,
+            known =>
+                Assert.Equal(known.Found, known.Search.FindAll(fight.Hero).Select(unit => fight.Enemies.ToList().IndexOf(unit)).Order())
+        );
     }
 
     [Fact]

@@ -16,8 +16,8 @@ public sealed class WebShotSkillModel : WebSkillModel
     /// Whoever holds one of these is left out of that.
     public IReadOnlyList<UnitAttribute> ShootAllProjectileExcludeAttributes { get; init; } = [];
 
-    /// Metres ahead in which somebody is hit when nobody is near.
-    public Vector2 FarRange { get; init; } = new(1, 30);
+    /// Who is hit when nobody is near.
+    public required UnitFindConfig FarTargets { get; init; }
     public IReadOnlyList<SingleWebShootData> ShootsWeb { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebShotSkill>(unit, this);
@@ -53,11 +53,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     private IUnit? SelectedTarget =>
         FoundTargets.FirstOrDefault(IsFree)
         ?? FoundTargets.FirstOrDefault()
-        ?? WebTargetFinder.FindTargetInRange(Unit, FarEnemies, Data.FarRange, stageRange: Anywhere);
-
-    /// Hydrants and the like are for whoever stands beside them.
-    private IEnumerable<IUnit> FarEnemies =>
-        WebTargetFinder.GetAvailableUnits(Unit, isFacingToTarget: true).Where(enemy => enemy.Stats.Preset.BehaviourConfig is not null);
+        ?? WebTargetFinder.FindTargetInRange(Unit, Data.FarTargets.FindAll(Unit), Data.FarTargets.ForwardRange, stageRange: Anywhere);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);

@@ -1,0 +1,62 @@
+namespace Korrin.Units.CoreUnit.Skills;
+
+/// Whom a shot may be for: by metres ahead and aside, instead of by a cone.
+public sealed class UnitFindConfig : Asset
+{
+    /// Skill energy that the unit itself must have.
+    public float RequiredEnergy { get; init; }
+
+    /// How many there must be, least and most.
+    public int MinCount { get; init; } = 1;
+    public int MaxCount { get; init; } = 100;
+
+    /// Each of them must pass this.
+    public IUnitCondition? UnitConditions { get; init; }
+
+    /// Metres to either side, least and most.
+    public Vector2 SideRange { get; init; } = new(0, 1000);
+
+    /// Metres ahead at which it begins, and how far it reaches from there.
+    public float ForwardBeginDistance { get; init; }
+    public float ForwardDistance { get; init; }
+    public Vector2 ForwardRange => new(ForwardBeginDistance, ForwardBeginDistance + ForwardDistance);
+
+    /// Whether those behind will do too, and whether there must be one.
+    public bool SearchBackward { get; init; }
+    public bool MustBeUnitBackward { get; init; }
+
+    /// Whether it also names those before whom another one stands.
+    public bool AllowUnitsBetweenTarget { get; init; }
+
+    /// What has to hold for all of them together.
+    public IReadOnlyList<AbstractUnitSelectorCondition> Conditions { get; init; } = [];
+
+    public List<IUnit> FindAll(IUnit unit)
+    {
+        if (unit.State.SkillEnergy.CurrentValue < RequiredEnergy)
+            return [];
+        var behind = WebTargetFinder.GetAvailableUnits(unit, isFacingToTarget: false).Where(IsInRange).ToList();
+        if (MustBeUnitBackward && behind.Count == 0)
+            return [];
+        var found = WebTargetFinder.GetAvailableUnits(unit, isFacingToTarget: true).Where(IsInRange).ToList();
+        if (SearchBackward)
+            found.AddRange(behind);
+        if (!AllowUnitsBetweenTarget)
+            found = found.FindAll(target => !unit.GetAliveTargets().Any(other => other != target && IsBetween(other, target)));
+        foreach (var condition in Conditions)
+            found = condition.SelectAvailable(found);
+        return found.Count >= MinCount && found.Count <= MaxCount ? found : [];
+
+        bool IsInRange(IUnit target) =>
+            ForwardRange.IsBetween(unit.GetForwardDistance(target))
+            && SideRange.IsBetween(unit.GetSideDistance(target))
+            && WebTargetFinder.IsTargetStateValid(target)
+            && UnitConditions?.IsPassed(target) != false;
+
+        bool IsBetween(IUnit other, IUnit target)
+        {
+            var nearest = VectorUtility.GetClosestPointOnLine(other.Body.Position, unit.Body.Position, target.Body.Position);
+            return Vector3.Distance(nearest, other.Body.Position) < other.Body.Radius;
+        }
+    }
+}
