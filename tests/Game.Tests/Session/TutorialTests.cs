@@ -178,6 +178,8 @@ public sealed class TutorialTests
             (new GameObjectActiveConditionConfig { TargetObjectTag = "MainScreen", IsActive = true }, true),
             (new GameObjectActiveConditionConfig { TargetObjectTag = "Nowhere", IsActive = false }, false),
             (new SessionCountGreaterConditionConfig { SessionCount = 1000 }, false),
+            (new FeatureConditionConfig { FeatureId = new("IsChallengesEnabled"), Enable = true }, true),
+            (new FeatureConditionConfig { FeatureId = new("IsChallengesEnabled"), Enable = false }, false),
         ];
         var conditions = services.Get<IConditionService>();
         Assert.All(cases, known => Assert.True(conditions.Check(known.Condition) == known.Holds, known.Condition.GetType().Name));
