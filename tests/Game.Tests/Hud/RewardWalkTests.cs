@@ -92,9 +92,20 @@ public sealed class RewardWalkTests : IDisposable
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),
                 CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig or CompleteArenaGoalConfig } => true,
+                CharacterSkinGoalUnlockerConfig { Goal: CompositeGoalConfig all } => all.Goals.All(goal =>
+                    goal switch
+                    {
+                        UseSkillInBattleGoalConfig use => use.SkillsGroups.All(CanLearn),
+                        KillEnemyWithSkillsGoalConfig blow => blow.SkillsGroups.All(CanLearn),
+                        _ => false,
+                    }
+                ),
                 CharacterSkinGoalUnlockerConfig => false, // nothing writes such deeds down
                 _ => outfits.Contains(outfit),
             };
+
+        bool CanLearn(CharacterSkillsGroup group) =>
+            group.SkillIds.TrueForAll(Get<ICharacterSkillConfiguration>().GetAllSkills(group.CharacterId).Contains);
     }
 
     [Fact]

@@ -89,6 +89,7 @@ public sealed class SkinsScreenViewMediator(
         switch (characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id))
         {
             case CharacterSkinCompositeGoalUnlocker unlocker when !unlocker.CanUnlock():
+                cell.GoalDescriptionKey.Value = unlocker.GoalLocalizedDescriptionKey?.ToString();
                 return CharacterSkinCellType.CompositeGoal;
             case CharacterSkinGoalUnlocker unlocker when !unlocker.CanUnlock():
                 cell.GoalCount = unlocker.Goal.Target;
