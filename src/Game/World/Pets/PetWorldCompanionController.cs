@@ -12,8 +12,9 @@ public sealed class PetWorldCompanionController(
     IInteractableConditionFactory conditionFactory,
     IGameObjectFactory objects,
     ISignalObservable signals,
-    IUiNotificationService notifications
-) : INeedInitialize, INeedCleanup, IDisposable
+    IUiNotificationService notifications,
+    ICutsceneManager cutscenes
+) : INeedInitialize, INeedCleanup, ITick, IDisposable
 {
     private const string GoneHome = "pet/GoneHome";
     private const float NewsSeconds = 4;
@@ -26,6 +27,9 @@ public sealed class PetWorldCompanionController(
     private IUnit? _combatCompanionUnit;
     private SceneObject? _follower;
     private IUnit? _player;
+
+    /// The pet that is not seen while a scene plays: it would stand before the picture.
+    private Transform? _hidden;
 
     public void Initialize()
     {
@@ -44,8 +48,29 @@ public sealed class PetWorldCompanionController(
         Despawn();
     }
 
+    public void Tick()
+    {
+        var pet = cutscenes.IsPlaying ? _activeCompanionTransform : null;
+        if (pet == _hidden)
+            return;
+        SetSeen(_hidden, true);
+        SetSeen(_hidden = pet, false);
+    }
+
     /// The pet comes back with the next hero.
     public void Cleanup() => Despawn();
+
+    private static void SetSeen(Transform? pet, bool isSeen)
+    {
+        if (pet is not { IsAlive: true })
+            return;
+        if (pet.Find<IUnit>(In.Parents) is not { State.Attributes: var attributes })
+            pet.SceneObject.IsActive = isSeen;
+        else if (isSeen)
+            attributes.TryRemove(UnitAttributesUtility.Invisible);
+        else
+            attributes.TryApply(UnitAttributesUtility.Invisible);
+    }
 
     private void FollowPlayer(IUnit player)
     {
