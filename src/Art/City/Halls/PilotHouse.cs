@@ -308,8 +308,8 @@ public static class PilotHouse
     {
         var mesh = site.Mesh;
         mesh.At = new Frame(at.Origin, at.X, at.Z, -at.Y);
-        Hall.Inlay(mesh, 0, 1.15f, Paint.Light("0B5C86", 1.6f), 0.02f);
-        Hall.Inlay(mesh, 1.15f, 1.45f, Rail, 0.04f);
+        Hall.Inlay(mesh, 0, 1.15f, Paint.Light("0B5C86", 1.6f), 0.08f);
+        Hall.Inlay(mesh, 1.15f, 1.45f, Rail, 0.1f);
         mesh.At = at;
         site.Lamp(0, -1.5f, 1.6f, Hall.Sea * 0.8f, 9);
     }
