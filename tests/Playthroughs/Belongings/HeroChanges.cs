@@ -63,7 +63,7 @@ public sealed class HeroChanges
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var courier = new Courier(game);
-        courier.Appear(Scenes.Find<PetFeedingPoint>()!.Transform.Position + Vector3.Forward);
+        courier.Appear(Scenes.FindAll<PetWildSpawnPoint>()[0].Transform.Position + Vector3.Forward * 2);
         game.Update(30);
         var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
         Assert.Single(buttons);
