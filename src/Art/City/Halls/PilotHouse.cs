@@ -308,7 +308,10 @@ public static class PilotHouse
     {
         var mesh = site.Mesh;
         mesh.At = new Frame(at.Origin, at.X, at.Z, -at.Y);
-        Hall.Inlay(mesh, 0, 1.15f, Paint.Light("0B5C86", 1.6f), 0.08f);
+        var pane = new Vector2[16]; // in one piece, or it would be too small to be seen from afar
+        for (var i = 0; i < pane.Length; i++)
+            pane[i] = Hall.Way(i * MathF.Tau / pane.Length) * 1.2f;
+        mesh.Floor(pane, 0.08f, Paint.Light("0B5C86", 1.6f));
         Hall.Inlay(mesh, 1.15f, 1.45f, Rail, 0.1f);
         mesh.At = at;
         site.Lamp(0, -1.5f, 1.6f, Hall.Sea * 0.8f, 9);
