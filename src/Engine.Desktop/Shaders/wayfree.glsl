@@ -22,9 +22,7 @@ void KeepWayFree()
     float along = dot(here, way) / length_;
     float aside = length(here - way * (along / length_));
     // The camera looks past what is built: this is for the moment until it does, and for cloths and signs.
-    // At the lens it goes as a whole: there the way is as wide as the picture.
-    float room = InSight.w * 0.7 + 0.8 * max(0.0, 2.4 - along);
-    if (along > 0.0 && along < length_ - 0.6) Keep(smoothstep(0.92, 1.0, aside / room)); // a wide edge of dots looks like a fault
+    if (along > 0.0 && along < length_ - 0.6) Keep(smoothstep(0.92, 1.0, aside / (InSight.w * 0.7))); // a wide edge of dots looks like a fault
 #endif
 }
 
