@@ -54,6 +54,9 @@ public sealed class SkillTutorialController(
     ISignalObservable signalObservable
 ) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
 {
+    /// Updates from one search for something to teach to the next.
+    private const int LookEvery = 4;
+
     private readonly Dictionary<IConditionConfig, ICondition> _conditions = [];
     private Routine? _updateEnumerator;
     private SkillTutorialConfiguration.TutorialSequence? _sequence;
@@ -104,7 +107,8 @@ public sealed class SkillTutorialController(
         while (true)
         {
             Pass();
-            yield return Wait.Frame;
+            for (var left = _sequence is null ? LookEvery : 1; left > 0; left--)
+                yield return Wait.Frame;
         }
     }
 
@@ -144,7 +148,7 @@ public sealed class SkillTutorialController(
             Fail();
     }
 
-    /// Called in each frame, so the lists are walked by number: walking an interface would leave garbage.
+    /// Called all the time, so the lists are walked by number: walking an interface would leave garbage.
     private SkillTutorialConfiguration.TutorialSequence? FindSequence()
     {
         var all = tutorials.Skills.TutorialSequences;
