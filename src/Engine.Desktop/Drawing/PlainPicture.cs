@@ -168,7 +168,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private void DrawSky(DrawFrame frame, in DrawView view, DrawCount count)
     {
         Matrix4x4.Invert(view.ViewProjection, out var toWorld);
-        var sky = kit.Shaders.Get("far.vert", "plainsky.frag");
+        var sky = kit.Shaders.Get("far.vert", "plainsky.frag", ShaderProgram.Wide);
         sky.Use();
         AirValues.Set(sky, frame, view.Eye);
         AirValues.SetFilm(sky, frame);

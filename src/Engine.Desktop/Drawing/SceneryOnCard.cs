@@ -16,6 +16,7 @@ internal sealed unsafe class SceneryOnCard
     private const float DeepEye = -8; // metres
     private const float LowThing = 4.5f;
     private const float FlatThing = 0.05f; // metres
+    private const float OpenGround = 3; // square metres for each triangle
 
     public readonly uint[] Lamps;
 
@@ -180,12 +181,24 @@ internal sealed unsafe class SceneryOnCard
         void Use(LightZone zone, string kind)
         {
             if (!_definitions.TryGetValue((part, zone, kind), out var more))
-                _definitions[(part, zone, kind)] = more =
-                    $"{(part == SceneryPart.All ? "" : part)} {(zone == LightZone.Lamps ? "" : zone)} {kind}".ToUpperInvariant();
+                _definitions[(part, zone, kind)] = more = DefinitionsOf(part, zone, kind);
             var shader = _shaders.Get("scene.vert", fragment, definitions, more);
             shader.Use();
             tell(shader);
         }
+    }
+
+    private static string DefinitionsOf(SceneryPart part, LightZone zone, string kind)
+    {
+        var surface = part == SceneryPart.All ? "" : $"{part}";
+        var light = zone switch
+        {
+            LightZone.Lamps => "",
+            LightZone.Ground => $"{LightZone.Near}",
+            _ => $"{zone}",
+        };
+        var isWide = kind == "" && part != SceneryPart.All && (part != SceneryPart.Rest || zone <= LightZone.Ground);
+        return $"{surface} {light} {kind} {(isWide ? ShaderProgram.Wide : "")}".ToUpperInvariant();
     }
 
     private void FindCells(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, float detail, int coarser)
@@ -196,14 +209,21 @@ internal sealed unsafe class SceneryOnCard
                 continue;
             foreach (ref readonly var chunk in Choose(cell.Levels, cell.Bounds.DistanceTo(eye) / detail, coarser).AsSpan())
                 if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true)
-                    _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, zones?.Of(chunk.Bounds) ?? LightZone.Lamps));
+                    _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, ZoneOf(chunk, zones)));
         }
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
     }
 
-    /// The zone whose shader draws a part. A third shader pays only for ground and plants, which fill most of a picture.
+    private static LightZone ZoneOf(in SceneryChunk chunk, LightZones? zones)
+    {
+        var zone = zones?.Of(chunk.Bounds) ?? LightZone.Lamps;
+        var size = chunk.Bounds.Size;
+        return zone == LightZone.Near && size.X * size.Z > OpenGround * chunk.IndexCount / 3 ? LightZone.Ground : zone;
+    }
+
+    /// The zone whose shader draws a part. More shaders pay only for ground and plants, which fill most of a picture.
     private static LightZone ZoneFor(SceneryPart part, LightZone zone) =>
-        part != SceneryPart.Rest && zone == LightZone.Near ? LightZone.Lamps : zone;
+        part != SceneryPart.Rest && zone < LightZone.Far ? LightZone.Lamps : zone;
 
     private bool HasCells(SceneryPart part, LightZone zone)
     {

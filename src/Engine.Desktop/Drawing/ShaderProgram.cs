@@ -1,11 +1,15 @@
 using System.Reflection;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine.Desktop.Drawing;
 
 /// A shader program made of embedded files. `#include "name"` works; the kinds of scenery are constants.
-internal sealed unsafe class ShaderProgram
+internal sealed unsafe partial class ShaderProgram
 {
+    /// Defined for a program whose few triangles cover much of the picture: see `HandOn`.
+    public const string Wide = "WIDE";
+
     private static readonly string Head =
         "#version 330\n"
         + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
@@ -18,7 +22,11 @@ internal sealed unsafe class ShaderProgram
     public ShaderProgram(string vertex, string fragment, params ReadOnlySpan<string> definitions)
     {
         var head = Head + string.Concat(definitions.ToArray().Select(name => $"#define {name}\n"));
-        var parts = (Compile(GlName.VertexShader, vertex, head), Compile(GlName.FragmentShader, fragment, head));
+        var corners = Expand(Read(vertex));
+        var pixels = Expand(Read(fragment));
+        if (Gl.IsSoftware && definitions.Contains(Wide))
+            HandOn(ref corners, ref pixels);
+        var parts = (Compile(GlName.VertexShader, vertex, head + corners), Compile(GlName.FragmentShader, fragment, head + pixels));
         Gl.AttachShader(_id, parts.Item1);
         Gl.AttachShader(_id, parts.Item2);
         Gl.LinkProgram(_id);
@@ -117,12 +125,33 @@ internal sealed unsafe class ShaderProgram
         return _places[name] = place;
     }
 
-    private static uint Compile(uint kind, string file, string head)
+    /// Lets corners hand on the values that are the same for all pixels. When Mesa draws by processor, a pixel looks up each number of a
+    /// uniform by itself, which is half the work of a long shader; what corners hand on is at hand. But each triangle pays for it.
+    private static void HandOn(ref string corners, ref string pixels)
+    {
+        var declared = new StringBuilder();
+        var given = new StringBuilder();
+        foreach (Match value in SingleValue().Matches(pixels))
+        {
+            var (type, name) = (value.Groups[1].Value, value.Groups[2].Value);
+            if (!corners.Contains($"uniform {type} {name};"))
+                declared.Append($"uniform {type} {name};\n");
+            declared.Append($"flat out {type} {name}_;\n");
+            given.Append($"    {name}_ = {name};\n");
+        }
+        pixels = SingleValue().Replace(pixels, "flat in $1 $2_;\n#define $2 $2_\n");
+        corners = declared + corners.Replace("void main()\n{\n", "void main()\n{\n" + given);
+    }
+
+    [GeneratedRegex(@"^uniform (float|int|vec2|vec3|vec4|mat4) (\w+);", RegexOptions.Multiline)]
+    private static partial Regex SingleValue();
+
+    private static uint Compile(uint kind, string file, string text)
     {
         var shader = Gl.CreateShader(kind);
-        fixed (byte* text = Encoding.ASCII.GetBytes(head + Expand(Read(file)) + '\0'))
+        fixed (byte* first = Encoding.ASCII.GetBytes(text + '\0'))
         {
-            var source = text;
+            var source = first;
             Gl.ShaderSource(shader, 1, &source, null);
         }
         Gl.CompileShader(shader);

@@ -257,11 +257,13 @@ internal static unsafe class WarmUp
         return frame;
     }
 
+    /// A cell with something small in it, and with open ground.
     private static SceneryCell CellAt(float far)
     {
         var at = new Vector3(0, 0, far);
-        var bounds = new Bounds(at - Vector3.One, at + Vector3.One);
-        return new(bounds, [new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = bounds }])]);
+        var small = new Bounds(at - Vector3.One, at + Vector3.One);
+        var open = new Bounds(at - new Vector3(3, 1, 3), at + new Vector3(3, 1, 3));
+        return new(open, [new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = small }, new(0, 9, 0, 9, 3, 3) { Bounds = open }])]);
     }
 
     private static DrawFrame Bodies(Mood mood) => With(Frame(mood, Color.White), hasSkin: true, new("figure"), new("figure", Edge: 4));
