@@ -1,0 +1,32 @@
+using Korrin.Scenarios;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Belongings;
+
+public sealed class EarnedOutfit
+{
+    [Fact]
+    public void Comes_nearer_with_each_use_of_the_skill_and_with_whom_it_sends_home()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        new Situation
+        {
+            Hero = "WizardBoy",
+            IsLearnt = true,
+            Foes = ["Clerk", "Clerk"],
+        }.Arrange();
+        game.Update(120);
+        var footnotes = game.State.CharacterSkinUnlockerSet.GoalUnlockers.Single(goal =>
+            goal.CharacterSkinId == new CharacterSkinId("wizard_boy_footnotes")
+        );
+        for (var i = 0; i < 3600 && footnotes.Goals[1].Current == 0; i++)
+        {
+            if (i % 60 == 0)
+                game.Player.Press("Web");
+            game.Update();
+        }
+        Assert.InRange(footnotes.Goals[0].Current, 1, 20);
+        Assert.InRange(footnotes.Goals[1].Current, 1, 2);
+        Assert.NoErrors(game.Errors);
+    }
+}
