@@ -197,7 +197,7 @@ internal sealed unsafe class SceneryOnCard
             LightZone.Ground => $"{LightZone.Near}",
             _ => $"{zone}",
         };
-        var isWide = kind == "" && part != SceneryPart.All && (part != SceneryPart.Rest || zone <= LightZone.Ground);
+        var isWide = kind == "" && part != SceneryPart.All && (zone <= LightZone.Ground || part == SceneryPart.Sea);
         return $"{surface} {light} {kind} {(isWide ? ShaderProgram.Wide : "")}".ToUpperInvariant();
     }
 
