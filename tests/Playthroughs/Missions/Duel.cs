@@ -32,6 +32,34 @@ public sealed class Duel(ITestOutputHelper output)
     public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed) =>
         Assert.False(Fight(mission, place, isLearnt, seed, attentive: 0, changesHero: false).IsWon);
 
+    /// The hero breaks what protects the pilot and goes up to strike him, though nobody presses a button any more.
+    [Fact]
+    public void Goes_on_while_the_players_hands_rest()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        game.Services.Get<IAutoBattleManager>().IsEnabled = true;
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        IUnit? boss = null;
+        Until(() => (boss = enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss))) is not null, 30);
+        while (!boss!.State.HasAgro)
+        {
+            courier.Steer(boss.Body.Position);
+            game.Update();
+        }
+        game.Player.Move(Vector2.Zero);
+        var health = boss.State.Health.CurrentValue;
+        Until(() => boss.State.Health.CurrentValue < health, 60);
+        Assert.NoErrors(game.Errors);
+
+        void Until(Func<bool> isSo, float seconds)
+        {
+            for (var end = Clock.Now + seconds; !isSo(); game.Update())
+                Assert.True(Clock.Now < end, "It took too long.");
+        }
+    }
+
     private (bool IsWon, float Seconds) Fight(string mission, string place, bool isLearnt, int seed, float attentive, bool changesHero)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();

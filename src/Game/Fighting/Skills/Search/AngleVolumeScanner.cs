@@ -6,9 +6,6 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
     /// The priority of whoever comes behind everybody else.
     private const float LastPriority = 1000;
 
-    /// Metres above or below the searcher from which nobody goes for somebody whom no blow hurts.
-    private const float OutOfReach = 2.5f;
-
     private readonly List<IUnit> _cachedValidUnits = [];
     private readonly List<float> _priorities = [];
 
@@ -25,7 +22,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
             if (
                 targets[i] is { IsExist: true } target
                 && IsInVolume(target.Body.ColliderCenter - origin, forward)
-                && !IsLostOn(target, searcher)
+                && !searcher.IsWastedOn(target)
             )
                 Insert(target, GetPriority(searcher, target, forward));
         return _cachedValidUnits;
@@ -41,11 +38,6 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
         return Vector3.Angle(way.Flat, forward.Flat) <= config.HorizontalViewAngle
             && GetElevation(way, forward) <= config.VerticalViewAngle;
     }
-
-    /// A boss on his bridge, whom only others can bring down, draws no blows away from them.
-    private static bool IsLostOn(IUnit target, IUnit searcher) =>
-        target.HasAttribute(UnitAttributesUtility.Invulnerable)
-        && MathF.Abs(target.Body.Position.Y - searcher.Body.Position.Y) > OutOfReach;
 
     /// What is left of the angle once the way is turned to where forward looks.
     private static float GetElevation(Vector3 way, Vector3 forward) => MathF.Abs(Pitch(way) - Pitch(forward));

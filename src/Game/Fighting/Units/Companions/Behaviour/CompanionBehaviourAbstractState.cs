@@ -42,14 +42,18 @@ public abstract class CompanionBehaviourAbstractState(
     }
 
     private bool IsTargetDetected(IUnit unit) =>
-        unit is { IsExist: true, State.HasAgro: true } && CompanionUnit.DistanceBetweenCenters(unit) < configuration.DetectionDistance;
+        IsWorthAttacking(unit) && CompanionUnit.DistanceBetweenCenters(unit) < configuration.DetectionDistance;
+
+    /// Who fights, or was called into a fight: what a boss lets grow strikes nobody, but it protects him.
+    private bool IsWorthAttacking(IUnit unit) =>
+        unit.IsExist && (unit.State.HasAgro || unit.HasAttribute(UnitAttributesUtility.AdditionalUnit)) && !CompanionUnit.IsWastedOn(unit);
 
     private void ChooseTarget(bool changeTargets)
     {
         for (var i = state.TargetsAround.Count - 1; i >= 0; i--)
         {
             var target = state.TargetsAround[i];
-            if (target is not { IsExist: true, State.HasAgro: true } || target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+            if (!IsWorthAttacking(target) || target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
                 state.RemoveTarget(target);
         }
         if (!changeTargets || !controller.SeriesSystem!.TryGetAvailableSeries(out var series))

@@ -8,6 +8,9 @@ public static partial class UnitUtils
     private const float FacingAngle = 60;
     private const int MostFound = 10;
 
+    /// Metres up or down from which nobody goes for somebody whom no blow hurts.
+    private const float OutOfReach = 2.5f;
+
     private static readonly Collider[] Found = new Collider[64];
 
     public static List<UnitTeam> GetTargetTeams(this IUnit unit, InteractionMode interactionMode) =>
@@ -59,6 +62,10 @@ public static partial class UnitUtils
     }
 
     public static IEnumerable<IUnit> GetAliveTargets(this IUnit unit) => unit.CombatManager.EnemyAround.Where(IsAliveTarget);
+
+    /// A boss on his bridge, whom only others can bring down, draws no blows away from them.
+    public static bool IsWastedOn(this IUnit unit, IUnit target) =>
+        target.HasAttribute(UnitAttributesUtility.Invulnerable) && MathF.Abs(target.Body.Position.Y - unit.Body.Position.Y) > OutOfReach;
 
     /// The unit to turn to. In a fight hand to hand it must not stand too far to the side.
     public static IUnit? GetClosestUnit(this IUnit unit, bool isRange)
