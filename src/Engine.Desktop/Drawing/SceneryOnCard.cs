@@ -9,15 +9,13 @@ internal sealed unsafe class SceneryOnCard
     private const float PlotWidth = 50; // metres
     private const uint FirstOfCopy = 5; // the corners themselves take the slots before
     private const nint Piece = 16 << 20; // bytes
-
-    public readonly Scenery Scenery;
-    private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
     private const float DeepEye = -8; // metres
     private const float LowThing = 4.5f;
     private const float FlatThing = 0.05f; // metres
     private const float OpenGround = 3; // square metres for each triangle
 
+    public readonly Scenery Scenery;
     public readonly uint[] Lamps;
 
     /// The map of lamp light for a height. The city's lamps don't reach below deck.
@@ -29,6 +27,7 @@ internal sealed unsafe class SceneryOnCard
     public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
+    private uint _relief;
 
     /// The names that are defined in the shaders for a part, a zone and a kind of copies.
     private readonly Dictionary<(SceneryPart, LightZone, string), string> _definitions = [];

@@ -35,7 +35,8 @@ public sealed class UnitFindConfig : Asset
     {
         if (unit.State.SkillEnergy.CurrentValue < RequiredEnergy)
             return [];
-        var behind = WebTargetFinder.GetAvailableUnits(unit, isFacingToTarget: false).Where(IsInRange).ToList();
+        var looksBehind = SearchBackward || MustBeUnitBackward;
+        var behind = looksBehind ? WebTargetFinder.GetAvailableUnits(unit, isFacingToTarget: false).Where(IsInRange).ToList() : [];
         if (MustBeUnitBackward && behind.Count == 0)
             return [];
         var found = WebTargetFinder.GetAvailableUnits(unit, isFacingToTarget: true).Where(IsInRange).ToList();
