@@ -5,12 +5,10 @@ namespace Engine.Desktop.Drawing;
 /// Draws the world as fine as the processor can in its time, when there is no graphics card.
 internal sealed class Sharpness
 {
-    private const float Coarsest = 0.42f;
-    private const float Usual = 0.5f;
+    private const float Coarsest = 0.5f;
     private const float Finest = 0.75f;
     private const float Step = 0.06f; // shares of the window's edge
-    private const float Slow = 21;
-    private const float Smooth = 16.6f;
+    private const float Slow = 16.6f;
     private const float Quick = 12; // milliseconds from one picture to the next
     private const int Patience = 25; // pictures
 
@@ -18,7 +16,7 @@ internal sealed class Sharpness
     private float _mean = (Slow + Quick) / 2;
     private int _pictures;
 
-    public float Share { get; private set; } = Usual;
+    public float Share { get; private set; } = Coarsest;
 
     /// Measures the time since the last picture. To be called at the same point of each picture that shows the world.
     public void Next()
@@ -29,8 +27,8 @@ internal sealed class Sharpness
         if (++_pictures < Patience)
             return;
         _pictures = 0;
-        // A picture finer than usual is only for those who have 60 a second all the same.
-        if (_mean > (Share > Usual + Step / 2 ? Smooth : Slow))
+        // A finer picture is only for those who have 60 a second all the same.
+        if (_mean > Slow)
             Share = Math.Max(Share - Step, Coarsest);
         else if (_mean < Quick)
             Share = Math.Min(Share + Step, Finest);
