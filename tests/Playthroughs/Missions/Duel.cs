@@ -32,7 +32,7 @@ public sealed class Duel(ITestOutputHelper output)
     public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed) =>
         Assert.False(Fight(mission, place, isLearnt, seed, attentive: 0, changesHero: false).IsWon);
 
-    /// The hero breaks what protects the pilot and goes up to strike him, though nobody presses a button any more.
+    /// The hero breaks what protects the pilot, goes up to strike him and gets out of what is marked, though nobody presses a button any more.
     [Fact]
     public void Goes_on_while_the_players_hands_rest()
     {
@@ -51,6 +51,8 @@ public sealed class Duel(ITestOutputHelper output)
         game.Player.Move(Vector2.Zero);
         var health = boss.State.Health.CurrentValue;
         Until(() => boss.State.Health.CurrentValue < health, 60);
+        game.Update(60 * 90);
+        Assert.False(game.Services.Get<IPlayerProvider>().Unit!.State.IsDead);
         Assert.NoErrors(game.Errors);
 
         void Until(Func<bool> isSo, float seconds)

@@ -31,6 +31,9 @@ public sealed class CompanionBehaviourConfiguration : Asset
     /// How often it may evade before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
+    /// Whether it gets out of what is marked on the ground as dangerous.
+    public bool LeavesMarkedGround { get; init; }
+
     public bool HasSpawningAnimation { get; init; }
     public AnimatorTriggerInfo? SpawningAnimation { get; init; }
 

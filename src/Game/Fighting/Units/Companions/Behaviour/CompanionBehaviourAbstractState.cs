@@ -45,8 +45,10 @@ public abstract class CompanionBehaviourAbstractState(
         IsWorthAttacking(unit) && CompanionUnit.DistanceBetweenCenters(unit) < configuration.DetectionDistance;
 
     /// Who fights, or was called into a fight: what a boss lets grow strikes nobody, but it protects him.
-    private bool IsWorthAttacking(IUnit unit) =>
-        unit.IsExist && (unit.State.HasAgro || unit.HasAttribute(UnitAttributesUtility.AdditionalUnit)) && !CompanionUnit.IsWastedOn(unit);
+    private static bool IsWorthAttacking(IUnit unit) =>
+        unit.IsExist
+        && (unit.State.HasAgro || unit.HasAttribute(UnitAttributesUtility.AdditionalUnit))
+        && !unit.HasAttribute(UnitAttributesUtility.Invulnerable);
 
     private void ChooseTarget(bool changeTargets)
     {

@@ -2,8 +2,8 @@ namespace Korrin.Units;
 
 public static class EvasionExtensions
 {
-    /// Evades, and ends with that. False when the skill is missing or not ready.
-    public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model)
+    /// Evades, to a place if one is named, and ends with that. False when the skill is missing or not ready.
+    public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model, Vector3? place = null)
     {
         if (
             model is null
@@ -11,6 +11,8 @@ public static class EvasionExtensions
             || !skill.IsAvailable(skill.Family, skill.UseTrigger)
         )
             return false;
+        if (place is { } safe)
+            unit.Movement.LookAtTarget(safe, ignoreState: true);
         skill.Use(ButtonState.None, []);
         while (skill.Status == SkillStatus.Running)
             await Wait.Frame;
