@@ -3,7 +3,7 @@ namespace Engine.Rendering;
 /// A copy of one of the scenery's things that goes about. Cheap enough for thousands.
 public sealed class SceneryMover
 {
-    private const float LongestStep = 4; // metres in one update; whoever goes farther has jumped
+    private const float LongestStep = 4; // metres; whoever goes farther at once has jumped
 
     public required string Thing { get; init; }
     public Vector3 Tint { get; init; } = Vector3.One;
@@ -11,34 +11,40 @@ public sealed class SceneryMover
 
     /// How it holds its joints, if it has some.
     public SceneryPose? Pose { get; set; }
+
+    /// Where it is, or will be at the end of its way.
     public Vector3 Position { get; private set; }
 
-    /// The heading in radians, clockwise from north.
+    /// The heading there in radians, clockwise from north.
     public float Heading { get; private set; }
 
-    private Vector3 _before;
-    private float _headingBefore;
+    private Vector3 _from;
+    private float _headingFrom;
+    private int _begun;
+    private int _updates = 1;
 
-    /// Whether the last move led nowhere.
-    public bool IsStill => _before == Position && _headingBefore == Heading;
-
-    /// Moves it. To be called once in each update.
-    public void MoveTo(Vector3 position, float heading)
+    /// Moves it there in the course of so many updates: whoever is far away is not moved in every one.
+    public void MoveTo(Vector3 position, float heading, int updates = 1)
     {
+        var now = Current.HostOrNone?.Clock.Frame ?? 0;
         var hasJumped = Vector3.DistanceSquared(position, Position) > LongestStep * LongestStep;
-        (_before, _headingBefore) = hasJumped ? (position, heading) : (Position, Heading);
-        Position = position;
-        Heading = heading;
+        (_from, _headingFrom) = hasJumped ? (position, heading) : PlaceAt(now);
+        (Position, Heading) = (position, heading);
+        (_begun, _updates) = (now, updates);
     }
 
-    /// Moves it as in the last update: for those far away who do not think in every one.
-    public void GoOn() => MoveTo(Position * 2 - _before, Heading * 2 - _headingBefore);
+    /// What is seen when so many updates are over; a part of one counts.
+    internal SceneryCopy At(float moment)
+    {
+        var (place, heading) = PlaceAt(moment);
+        return new(place, heading, Size, Tint);
+    }
 
-    internal SceneryCopy At(float share) =>
-        new(
-            Vector3.Lerp(_before, Position, share),
-            _headingBefore + MathF.IEEERemainder(Heading - _headingBefore, MathF.Tau) * share,
-            Size,
-            Tint
-        );
+    private (Vector3 Place, float Heading) PlaceAt(float moment)
+    {
+        var share = (moment - _begun) / _updates;
+        return share >= 1
+            ? (Position, Heading)
+            : (Vector3.Lerp(_from, Position, share), _headingFrom + MathF.IEEERemainder(Heading - _headingFrom, MathF.Tau) * share);
+    }
 }

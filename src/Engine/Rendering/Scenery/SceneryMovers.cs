@@ -22,9 +22,10 @@ public sealed class SceneryMovers : Renderer
         var isLit = night > 0.05f && Lights.Count > 0 && frame.Views.Count > 0;
         var eye = isLit ? frame.Views[^1].Eye : default;
         var first = frame.Flats.Count;
+        var moment = Current.Clock.Frame + share;
         foreach (var mover in All)
         {
-            var copy = mover.At(share);
+            var copy = mover.At(moment);
             if (mover.Pose is { } pose)
                 frame.Figures.Add((mover.Thing, new(copy, pose)));
             else

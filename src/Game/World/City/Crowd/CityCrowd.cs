@@ -21,6 +21,10 @@ public sealed class CityCrowd : SceneComponent
     private const float Near = 25;
     private const float Middling = 70;
 
+    /// It is looked up anew who is out when the eye has gone so far, or after so many updates.
+    private const float LookEvery = 3;
+    private const int LongestLook = 15;
+
     private const float ManyWithin = 40;
     private const float FewFrom = 90; // metres
     private const float Many = 2.6f;
@@ -30,6 +34,11 @@ public sealed class CityCrowd : SceneComponent
     private const float Sociable = 0.4f;
 
     private readonly List<SceneryMover> _seen = [];
+
+    /// Who is out within range, by number.
+    private readonly List<int> _out = [];
+    private Vector3 _lookedFrom;
+    private int _lookedAt = -LongestLook;
 
     /// Where all are, side by side in memory: most are far away, and looking at each of them would take longest.
     private Vector3[] _places = [];
@@ -128,24 +137,17 @@ public sealed class CityCrowd : SceneComponent
         var ahead = camera.Transform.Forward;
         var now = Clock.Now;
         var delta = Clock.Delta;
-        var range = Math.Min(Graphics.Quality.Reach(Range), Range);
+        if (Clock.Frame >= _lookedAt + LongestLook || Vector3.DistanceSquared(eye, _lookedFrom) > LookEvery * LookEvery)
+            LookWhoIsOut(eye);
         var commotion = Look(now);
         var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
-        var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);
-        for (var i = 0; i < _all.Length; i++)
+        foreach (var i in _out)
         {
             var distance = Vector3.DistanceSquared(_places[i], eye);
-            if (i >= count * ShareAt(distance))
-            {
-                _isKnown[i] = false;
-                continue;
-            }
-            var isSeen = distance <= range * range && Vector3.Dot(_places[i] - eye, ahead) > -Clearance;
+            var isSeen = Vector3.Dot(_places[i] - eye, ahead) > -Clearance;
             if (isSeen && !_isKnown[i])
                 Appear(i);
             _isKnown[i] = isSeen;
-            if (distance > range * range)
-                continue;
             var person = _all[i];
             var turns =
                 distance < Near * Near ? 1
@@ -153,18 +155,32 @@ public sealed class CityCrowd : SceneComponent
                 : 4;
             if ((Clock.Frame + i) % turns == 0)
             {
-                person.Live(delta * turns, now, commotion);
+                person.Live(delta, now, commotion, turns);
                 _places[i] = person.Position;
                 Place(person);
             }
-            else
-                person.GoOn();
             var room = person.IsSeated ? Clearance : clearance;
             if (
                 Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room
                 && (person.KeepsSeat || _crowd?.IsBlocked(person.Position) != true)
             )
                 person.Show(_seen);
+        }
+    }
+
+    private void LookWhoIsOut(Vector3 eye)
+    {
+        (_lookedFrom, _lookedAt) = (eye, Clock.Frame);
+        var range = Math.Min(Graphics.Quality.Reach(Range), Range);
+        var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);
+        _out.Clear();
+        for (var i = 0; i < _all.Length; i++)
+        {
+            var distance = Vector3.DistanceSquared(_places[i], eye);
+            if (distance <= range * range && i < count * ShareAt(distance))
+                _out.Add(i);
+            else
+                _isKnown[i] = false;
         }
     }
 

@@ -140,8 +140,10 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _speed = 0;
     }
 
-    public void Live(float delta, double now, in Commotion commotion)
+    /// Lives through so many updates at once, and is seen to do it in their course.
+    public void Live(float delta, double now, in Commotion commotion, int updates = 1)
     {
+        delta *= updates;
         if (Double is { IsThere: true } real)
         {
             _place = real.Position;
@@ -166,21 +168,10 @@ public sealed class Pedestrian : ISpawnAreaSegment
         StepAside(delta, toHero, far);
         Hold(delta, now, commotion, toHero, far);
         var place = Position + _pushed;
-        _body.MoveTo(place, _heading);
+        _body.MoveTo(place, _heading, updates);
         if (_belongings != _body)
-            _belongings.MoveTo(place, _heading);
-        _inHand?.MoveTo(place, _heading);
-    }
-
-    /// Does what they did in the last update, without a thought.
-    public void GoOn()
-    {
-        if (Double is { IsThere: true })
-            return;
-        _body.GoOn();
-        if (_belongings != _body)
-            _belongings.GoOn();
-        _inHand?.GoOn();
+            _belongings.MoveTo(place, _heading, updates);
+        _inHand?.MoveTo(place, _heading, updates);
     }
 
     public void Show(List<SceneryMover> seen)

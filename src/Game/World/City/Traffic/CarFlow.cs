@@ -16,10 +16,10 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
-    /// Drivers whom nobody meets think in every eighth update, but in every second one while they roll over a crossing or will soon be there:
+    /// Updates from one thought of a driver whom nobody meets to the next, and while they roll over a crossing or will soon be there:
     /// metres from the lane's end.
-    private const int Turns = 8;
-    private const int TurnsSoon = 2;
+    private const int Pause = 8;
+    private const int PauseSoon = 2;
     private const float Soon = Outlook + StopLine;
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
@@ -31,8 +31,10 @@ public sealed class CarFlow
     /// so nobody is stuck on a crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
-    private int _turn;
     private readonly Luck _luck = new(2027);
+
+    /// For each car the updates until its driver thinks.
+    private readonly int[] _pauses;
 
     public List<Car> Cars { get; } = [];
 
@@ -42,7 +44,7 @@ public sealed class CarFlow
             if (!lane.IsTurn)
                 for (var at = lane.Length - StopLine - _luck.Between(4, 40); at > 4; at -= _luck.Between(Closest, Farthest))
                     Add(lane, at);
-        Drive(0, 0);
+        _pauses = [.. Enumerable.Range(0, Cars.Count).Select(i => i % Pause)];
     }
 
     private void Add(Lane lane, float at)
@@ -65,6 +67,7 @@ public sealed class CarFlow
         if (at < car.Half)
             return;
         car.At = at;
+        Show(car, 1);
         Enter(car, lane);
         _queues[lane.Index] += Room(car);
         Cars.Add(car);
@@ -72,24 +75,29 @@ public sealed class CarFlow
 
     public void Drive(float delta, double now)
     {
-        _turn = (_turn + 1) % Turns;
-        for (var i = 0; i < Cars.Count; i++)
+        for (var i = 0; i < _pauses.Length; i++)
         {
-            var car = Cars[i];
-            var turns =
-                car.Solid is not null ? 1
-                : car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon) ? TurnsSoon
-                : Turns;
-            if ((i + _turn) % turns == 0)
-                Think(car, delta * turns, now);
-            if (car.Speed == 0 && car.Picture.IsStill)
+            if (--_pauses[i] > 0)
                 continue;
-            car.At += car.Speed * delta;
+            var car = Cars[i];
+            var pause = _pauses[i] =
+                car.Solid is not null || car.IsRunaway ? 1
+                : car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon) ? PauseSoon
+                : Pause;
+            Think(car, delta * pause, now);
+            if (car.Speed == 0)
+                continue;
+            car.At += car.Speed * delta * pause;
             if (car.At >= car.Lane.Length)
                 GoOn(car);
-            var (at, heading) = car.Lane.At(car.At);
-            car.Picture.MoveTo(new(at.X, 0, at.Y), heading);
+            Show(car, pause);
         }
+    }
+
+    private static void Show(Car car, int updates)
+    {
+        var (at, heading) = car.Lane.At(car.At);
+        car.Picture.MoveTo(new(at.X, 0, at.Y), heading, updates);
     }
 
     private void Think(Car car, float delta, double now)
