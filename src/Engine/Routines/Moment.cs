@@ -6,5 +6,6 @@ internal enum Moment
     Update,
     FixedStep,
     LateFrame,
+    Layout,
     EndOfFrame,
 }

@@ -6,6 +6,7 @@ internal enum WaitKind
     Frames,
     FixedStep,
     LateFrame,
+    Layout,
     EndOfFrame,
     Seconds,
     RealSeconds,

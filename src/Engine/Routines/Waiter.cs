@@ -34,6 +34,7 @@ internal abstract class Waiter
         {
             WaitKind.FixedStep => Moment.FixedStep,
             WaitKind.LateFrame => Moment.LateFrame,
+            WaitKind.Layout => Moment.Layout,
             WaitKind.EndOfFrame => Moment.EndOfFrame,
             _ => Moment.Update,
         };

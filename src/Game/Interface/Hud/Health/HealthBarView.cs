@@ -13,6 +13,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private bool _isHealthShown;
     private bool _warnsAtEdge;
     private double _refreshTime = double.NaN;
+    private int _movedAt;
     private float _distanceToHide;
     private HealthBarConfiguration? _configuration;
     private UiBox? _box;
@@ -100,7 +101,8 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
             _box!.Offset = AtEdge(camera);
             return;
         }
-        _box!.Offset = _isOnScreen ? _box.Offset.MoveTowards(place, MoveSpeed) : place;
+        _box!.Offset = _isOnScreen ? _box.Offset.MoveTowards(place, MoveSpeed * (Clock.Frame - _movedAt)) : place;
+        _movedAt = Clock.Frame;
         if (isInside != _isOnScreen)
         {
             _isOnScreen = isInside;

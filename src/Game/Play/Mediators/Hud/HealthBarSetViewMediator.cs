@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Gives units their health bars. Bars follow heads once a frame, when the camera stands.
+/// Gives units their health bars. Bars follow heads in each picture, when the camera stands.
 public sealed class HealthBarSetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IActiveEnemyProvider activeEnemyProvider,
@@ -77,9 +77,14 @@ public sealed class HealthBarSetViewMediator(
 
     private Routine UpdateHealthBars()
     {
+        yield return Wait.ForAll(FollowHeads(), WatchHeads());
+    }
+
+    private Routine FollowHeads()
+    {
         while (true)
         {
-            yield return Wait.EndOfFrame;
+            yield return Wait.Layout;
             foreach (var (_, entry) in _units)
             {
                 var bar = entry.Model;
@@ -88,6 +93,14 @@ public sealed class HealthBarSetViewMediator(
                 bar.HeadPosition.Value = bar.HeadBone.Value.Position;
                 bar.UpdatePosition.Execute(cameraManager.MainCamera);
             }
+        }
+    }
+
+    private Routine WatchHeads()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
             LookForNext(cameraManager.MainCamera);
             var isFighting = playerProvider.Unit?.State.InBattle.CurrentValue == true;
             foreach (var (_, entry) in _eliteUnits)
