@@ -25,8 +25,16 @@ internal sealed class Meetings(PhysicsWorld world)
 
     public void Update()
     {
+        var walkers = Layers.None;
         foreach (var walker in world.Colliders.Walking)
-            FindAround(walker);
+            walkers |= walker.SceneObject.Layer;
+        foreach (var collider in world.Colliders.Stirred)
+            if (collider.Slot >= 0)
+                FindAround(collider, collider.IsWalking ? Layers.All : walkers);
+        // Two that rest meet as before, or still don't.
+        foreach (var meeting in _known.All)
+            if (meeting.IsCurrent && Rests(meeting.One) && Rests(meeting.Other) && Matters(meeting))
+                _now.Add(meeting);
         _now.Sort();
         world.Colliders.BeginRound();
 
@@ -50,38 +58,43 @@ internal sealed class Meetings(PhysicsWorld world)
         _begun.Clear();
     }
 
-    private void FindAround(Collider walker)
+    private bool Rests(Collider collider) => world.Colliders.Rests(collider.Slot);
+
+    /// Whether the two may meet, and anybody wants to know.
+    private bool Matters(in Meeting meeting)
     {
-        if (!walker.IsFelt)
-            return;
+        var (one, other) = (meeting.One, meeting.Other);
+        return (one.IsMinding || other.IsMinding) && one.IsFelt && other.IsFelt && world.CanMeet(one, other);
+    }
+
+    private void FindAround(Collider collider, Layers layers)
+    {
         var colliders = world.Colliders;
-        ref readonly var solid = ref colliders.Solid(walker.Slot);
-        var bounds = colliders.Bounds(walker.Slot);
+        ref readonly var solid = ref colliders.Solid(collider.Slot);
+        var bounds = colliders.Bounds(collider.Slot);
         var margin = new Vector3(Nearness * 2);
-        var walk = colliders.Tree.In(
+        // Most things lie or drive on the ground, and nobody asks.
+        var walk = (collider.IsMinding ? colliders.Tree : colliders.Minding).In(
             new(bounds.Min - margin, bounds.Max + margin),
-            world.LayersMetBy(walker),
+            world.LayersMetBy(collider) & layers,
             stackalloc int[SolidTree.Usual]
         );
-        var rests = colliders.Rests(walker.Slot);
         while (walk.Next(out var slot))
         {
             var other = colliders.Collider(slot);
-            // Two walkers find each other: one of the two meetings is enough.
-            if (other == walker || other.IsWalking && slot < walker.Slot || !other.IsFelt || !world.CanMeet(walker, other))
+            if (other == collider || !other.IsWalking && !collider.IsWalking)
                 continue;
-
-            var meeting = new Meeting(walker, other);
-            // Most things lie or drive on the ground, and nobody asks.
-            if (meeting.IsSolid && !walker.TellsTouches && !other.TellsTouches)
+            // Two that have moved find each other: one of the two meetings is enough.
+            if (slot < collider.Slot && !colliders.Rests(slot))
                 continue;
-            var isKnown = _known.Has(meeting);
+            var meeting = new Meeting(collider, other);
+            if (!Matters(meeting))
+                continue;
             var distance =
                 !meeting.IsSolid ? 0
-                : isKnown ? Nearness * 2
+                : _known.Has(meeting) ? Nearness * 2
                 : Nearness;
-            // Two that rest meet as before, or still don't.
-            if (rests && colliders.Rests(slot) ? isKnown : Gap.IsWithin(distance, solid, colliders.Solid(slot)) && !AreOne(walker, other))
+            if (Gap.IsWithin(distance, solid, colliders.Solid(slot)) && !AreOne(collider, other))
                 _now.Add(meeting);
         }
     }

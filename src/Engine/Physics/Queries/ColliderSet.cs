@@ -9,6 +9,7 @@ internal sealed class ColliderSet
         public Bounds Bounds;
         public Collider? Collider;
         public bool IsInTree;
+        public bool IsMinding;
         public bool IsTrigger;
 
         /// The round in which it last changed.
@@ -28,8 +29,14 @@ internal sealed class ColliderSet
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
 
+    /// Only those for whom it matters whom they meet.
+    public SolidTree Minding { get; } = new();
+
     /// The colliders that have a body or are capsule movers.
     public List<Collider> Walking { get; } = [];
+
+    /// The colliders that have changed in this round or the one before.
+    public List<Collider> Stirred { get; } = [];
 
     /// Places where something solid without a body has come or gone, for whoever has built on it.
     public List<(Bounds Bounds, Layer Layer)> StillChanges { get; } = [];
@@ -58,6 +65,8 @@ internal sealed class ColliderSet
             StillChanges.Add((_entries[collider.Slot].Bounds, collider.SceneObject.Layer));
         if (_entries[collider.Slot].IsInTree)
             Tree.Remove(collider.Slot);
+        if (_entries[collider.Slot].IsMinding)
+            Minding.Remove(collider.Slot);
         _entries[collider.Slot] = default;
         _free.Push(collider.Slot);
         Carry(collider, null);
@@ -77,13 +86,32 @@ internal sealed class ColliderSet
     }
 
     /// From now on it counts as new what changes.
-    public void BeginRound() => _round++;
+    public void BeginRound()
+    {
+        _round++;
+        for (var i = Stirred.Count - 1; i >= 0; i--)
+        {
+            var collider = Stirred[i];
+            if (collider.Slot >= 0 && !Rests(collider.Slot))
+                continue;
+            collider.IsStirred = false;
+            Stirred[i] = Stirred[^1];
+            Stirred.RemoveAt(Stirred.Count - 1);
+        }
+    }
 
     /// Neither in this round nor in the one before has it changed.
     public bool Rests(int slot) => _entries[slot].Round < _round - 1;
 
-    /// It counts as changed, though it is where it was.
-    public void Stir(Collider collider) => _entries[collider.Slot].Round = _round;
+    /// It counts as changed, though it may be where it was.
+    public void Stir(Collider collider)
+    {
+        _entries[collider.Slot].Round = _round;
+        if (collider.IsStirred)
+            return;
+        collider.IsStirred = true;
+        Stirred.Add(collider);
+    }
 
     public void Refresh()
     {
@@ -94,6 +122,7 @@ internal sealed class ColliderSet
             Refresh(collider);
         _noted.Clear();
         Tree.Settle();
+        Minding.Settle();
     }
 
     public ref readonly Solid Solid(Collider collider)
@@ -138,8 +167,13 @@ internal sealed class ColliderSet
                 StillChanges.Add((entry.Bounds, collider.SceneObject.Layer));
         }
         entry.IsInTree = true;
-        entry.Round = _round;
+        if (entry.IsMinding)
+            Minding.Move(collider.Slot, entry.Bounds, collider.SceneObject.Layer);
+        else if (collider.IsMinding)
+            Minding.Add(collider.Slot, entry.Bounds, collider.SceneObject.Layer);
+        entry.IsMinding |= collider.IsMinding;
         collider.IsNoted = false;
+        Stir(collider);
     }
 
     private static void Carry(Collider collider, RigidBody? body)
