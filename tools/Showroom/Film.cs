@@ -17,13 +17,13 @@ internal static class Film
         var due = options.Time ?? 1;
         for (var time = 0f; shown < options.Frames; time += Clock.RealDelta)
         {
+            if (options.Quality is { } quality)
+                Graphics.Quality = quality; // set again, because the game has chosen its own
             engine.Update();
             direction.Update();
             tableau?.Hold(shown, due - time);
             if (time < due)
                 continue;
-            if (options.Quality is { } quality)
-                Graphics.Quality = quality; // set again, because the game has chosen its own
             if (options.Seen.Count == 2)
                 Watch(engine, options);
             engine.Draw();

@@ -3,9 +3,10 @@ namespace Art.Cast;
 /// Turns a dressed body into meshes for all distances.
 internal static class FigureMaker
 {
-    /// Triangles at most, and how large a loose piece must be to be kept, in metres.
+    /// Triangles at most; of far levels also how large a loose piece must be to be kept, in metres.
     private const int NearTriangles = 9000;
-    private static readonly (int Triangles, float Smallest)[] FarLevels = [(2400, 0.05f), (700, 0.10f), (200, 0.18f)];
+    private const int MiddleTriangles = 2400;
+    private static readonly (int Triangles, float Smallest)[] FarLevels = [(700, 0.10f), (200, 0.18f)];
 
     public static IEnumerable<MeshParts> Levels(FigureMesh mesh, IReadOnlyList<Chain> chains, bool isHuman)
     {
@@ -19,6 +20,8 @@ internal static class FigureMaker
         var sum = new float[SkinWeights.MaxBones];
         var skin = Array.ConvertAll(mesh.Weights, weights => Plain(weights, chains, isHuman, sum));
         var far = new Simplifier(mesh.Points, colors, skin, every, Array.ConvertAll(near.Corners, corner => mesh.Corners[corner]));
+        near.Reduce(MiddleTriangles);
+        yield return Painted(mesh, near.Corners);
         foreach (var (triangles, smallest) in FarLevels)
         {
             far.DropSmall(smallest);
