@@ -1,14 +1,14 @@
 namespace Engine.Rendering;
 
 /// The corners or triangles of a mesh. As long as somebody draws what they were, new ones are written beside them.
-internal sealed class MeshRoom<T>(T[] values, int count)
+internal sealed class MeshRoom<T>
 {
-    private T[] _values = values;
+    private T[] _values = [];
     private T[] _others = [];
     private MeshShape? _reader;
     private MeshShape? _othersReader;
 
-    public int Count { get; private set; } = count;
+    public int Count { get; private set; }
     public Span<T> Values => _values.AsSpan(0, Count);
     public ReadOnlyMemory<T> Memory => new(_values, 0, Count);
 

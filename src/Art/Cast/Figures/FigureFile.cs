@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
-using System.IO.Compression;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Art.Cast;
 
@@ -9,19 +9,19 @@ internal static class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);
 
-    public static void Write(MemoryStream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
+    public static void Write(MemoryStream stream, Chain[] chains, PackedLevel[] levels, PackedPixels texels)
     {
         var start = (int)stream.Position;
         stream.Write(stackalloc byte[sizeof(uint)]);
-        Pack(stream, chains, levels, texels);
+        WriteParts(stream, chains, levels, texels);
         var written = stream.GetBuffer().AsSpan(start, (int)stream.Length - start);
         BinaryPrimitives.WriteUInt32LittleEndian(written, SumOf(written[sizeof(uint)..]));
     }
 
-    private static void Pack(Stream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
+    /// Levels and texels are packed already.
+    private static void WriteParts(Stream stream, Chain[] chains, PackedLevel[] levels, PackedPixels texels)
     {
-        using var packed = new ZLibStream(stream, CompressionLevel.Fastest, leaveOpen: true);
-        using var writer = new BinaryWriter(packed);
+        using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
         writer.Write(chains.Length);
         foreach (var chain in chains)
             Write(writer, chain, Array.IndexOf(chains, chain.Beside));
@@ -29,40 +29,32 @@ internal static class FigureFile
         foreach (var level in levels)
         {
             writer.Write(level.IsPainted);
-            writer.WriteArray<Vertex>(level.Vertices);
-            writer.WriteArray<CornerShade>(level.Shades);
-            writer.WriteArray<SkinWeights>(level.Skin);
-            writer.WriteArray<int>(level.Triangles);
+            writer.WriteArray<Bone>(level.Bones);
+            level.Mesh.Write(writer);
         }
         texels.Write(writer);
     }
 
-    public static (Chain[] Chains, MeshParts[] Levels, PackedPixels Texels) Read(Stream stream)
+    public static (Chain[] Chains, PackedLevel[] Levels, PackedPixels Texels) Read(Stream stream)
     {
         var kept = new byte[stream.Length - stream.Position];
         stream.ReadExactly(kept);
         // Of a damaged file nothing may be believed, least of all its lengths.
         if (kept.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(kept) != SumOf(kept.AsSpan(sizeof(uint))))
             throw new InvalidDataException("The kept figure is damaged.");
-        using var packed = new ZLibStream(new MemoryStream(kept, sizeof(uint), kept.Length - sizeof(uint)), CompressionMode.Decompress);
-        using var reader = new BinaryReader(packed);
+        using var reader = new BinaryReader(new MemoryStream(kept, sizeof(uint), kept.Length - sizeof(uint)));
         var chains = new Chain[reader.ReadInt32()];
         var beside = new int[chains.Length];
         for (var i = 0; i < chains.Length; i++)
             (chains[i], beside[i]) = ReadChain(reader);
         for (var i = 0; i < chains.Length; i++)
             chains[i].Beside = beside[i] < 0 ? null : chains[beside[i]];
-        var levels = new MeshParts[reader.ReadInt32()];
+        var levels = new PackedLevel[reader.ReadInt32()];
         for (var i = 0; i < levels.Length; i++)
         {
             var isPainted = reader.ReadBoolean();
-            levels[i] = new(
-                reader.ReadArray<Vertex>(),
-                reader.ReadArray<CornerShade>(),
-                reader.ReadArray<SkinWeights>(),
-                reader.ReadArray<int>(),
-                isPainted
-            );
+            var bones = reader.ReadArray<Bone>();
+            levels[i] = new(PackedMesh.Read(reader), bones, isPainted);
         }
         return (chains, levels, PackedPixels.Read(reader));
     }

@@ -20,11 +20,11 @@ public sealed class FigureModel
         nameof(Costume.Skeleton),
     ];
 
-    private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, PackedPixels texels)
+    private FigureModel(Joints joints, Chain[] chains, PackedLevel[] levels, PackedPixels texels)
     {
         Chains = chains;
         var links = chains.SelectMany(chain => chain.Nodes.SkipLast(1)).ToArray();
-        Levels = [.. parts.Select(level => level.ToLevel(bone => (int)bone < Bones.Count ? joints[bone] : links[(int)bone - Bones.Count]))];
+        Levels = [.. levels.Select(level => level.Open(bone => (int)bone < Bones.Count ? joints[bone] : links[(int)bone - Bones.Count]))];
         var size = (int)MathF.Sqrt(texels.Length / 4);
         Texture = new(size, size, texels) { HasSmallerSizes = true };
     }
@@ -42,7 +42,7 @@ public sealed class FigureModel
         var wearer = costume.Dress();
         using var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
         var chains = wearer.Chains.ToArray();
-        var levels = FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray();
+        var levels = FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).Select(level => level.Pack()).ToArray();
         var texels = new PackedPixels(mesh.Texture);
         if (keep is not null)
             FigureFile.Write(keep, chains, levels, texels);

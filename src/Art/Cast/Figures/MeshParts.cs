@@ -1,12 +1,12 @@
 namespace Art.Cast;
 
-/// Corners and triangles of one level, before bones are counted: what is kept on disk.
+/// Corners and triangles of one level, before bones are counted.
 internal sealed record MeshParts(Vertex[] Vertices, CornerShade[] Shades, SkinWeights[] Skin, int[] Triangles, bool IsPainted)
 {
     private const int MostBones = 256;
 
-    /// The level of a figure. Only bones that move something are sent to the graphics card.
-    public FigureLevel ToLevel(Func<Bone, Vector3> joint)
+    /// The level without a place for its bones. Only bones that move something are sent to the graphics card.
+    public PackedLevel Pack()
     {
         var isUsed = new bool[SkinWeights.MaxBones];
         foreach (ref readonly var weights in Skin.AsSpan())
@@ -38,8 +38,7 @@ internal sealed record MeshParts(Vertex[] Vertices, CornerShade[] Shades, SkinWe
                 Share(weights.ShareD)
             );
         }
-        var mesh = new Mesh(Vertices, Triangles, Shades, skin, Array.ConvertAll(bones, bone => Matrix4x4.CreateTranslation(-joint(bone))));
-        return new(mesh, bones) { IsPainted = IsPainted };
+        return new(new(Vertices, Triangles, Shades, skin), bones, IsPainted);
     }
 
     private static byte Share(float share) => (byte)(share * 255 + 0.5f);

@@ -7,7 +7,7 @@ public sealed class UiSheet
 
     private readonly List<Spot> _spots = [];
     private readonly List<UiRun> _runs = [];
-    private UiVertex[] _corners = new UiVertex[1024];
+    private UiVertex[] _corners = [];
     private int _count;
 
     internal UiSheet() { }

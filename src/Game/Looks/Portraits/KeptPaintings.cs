@@ -10,7 +10,7 @@ internal static class KeptPaintings
 {
     private static readonly CacheFolder Folder = new("paintings");
 
-    public static byte[]? Find(Costume costume, Sitting sitting)
+    public static PackedPixels? Find(Costume costume, Sitting sitting)
     {
         if (Folder.Find(FileOf(costume, sitting)) is not { } file)
             return null;
@@ -19,7 +19,7 @@ internal static class KeptPaintings
             using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
             var pixels = new byte[sitting.Size * sitting.Size * 4];
             stream.ReadExactly(pixels);
-            return pixels;
+            return new(pixels);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -68,11 +68,11 @@ public static class Portraits
         _lastTurn = Clock.Frame;
     }
 
-    private static byte[] Finish(FigureModel model, Costume costume, Sitting sitting, Place[] bones)
+    private static PackedPixels Finish(FigureModel model, Costume costume, Sitting sitting, Place[] bones)
     {
         var pixels = new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, costume.Skeleton, bones)]);
         KeptPaintings.Keep(costume, sitting, pixels);
-        return pixels;
+        return new(pixels);
     }
 
     private static Place[] Pose(Costume costume, Sitting sitting)

@@ -52,7 +52,7 @@ public sealed record FieldPicture
     }
 
     /// Paints on another thread, because whoever asks for a picture does not wait for it.
-    private async Task PaintBeside(Texture texture) => texture.Write(await Task.Run(MakePixels));
+    private async Task PaintBeside(Texture texture) => texture.Write(await Task.Run(() => new PackedPixels(MakePixels())));
 
     private byte[] MakePixels()
     {

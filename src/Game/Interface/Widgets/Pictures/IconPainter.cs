@@ -22,7 +22,7 @@ internal static class IconPainter
 
     /// Paints on another thread, because whoever asks for an icon does not wait for it.
     private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) =>
-        texture.Write(await Task.Run(() => Paint(icon, sheet, area)));
+        texture.Write(await Task.Run(() => new PackedPixels(Paint(icon, sheet, area))));
 
     /// Puts an icon onto a square picture: dark lines around a light area. Place and width are shares of the picture.
     public static void Stamp(string name, byte[] pixels, int size, Vector2 middle, float share, Color area)

@@ -35,5 +35,6 @@ public sealed class Painting : Asset
         };
     }
 
-    private async Task Paint(Texture texture) => texture.Write(await Task.Run(() => Crayon.Paint(Width, Height, Paper, Layers)));
+    private async Task Paint(Texture texture) =>
+        texture.Write(await Task.Run(() => new PackedPixels(Crayon.Paint(Width, Height, Paper, Layers))));
 }
