@@ -59,7 +59,7 @@ internal sealed class AnimatedBody
             _nextLook = Current.Clock.Frame + FramesBetweenLooks;
         }
         foreach (var renderer in _renderers)
-            if (renderer.IsAlive && renderer.IsVisible)
+            if (renderer.IsVisible)
                 return true;
         return false;
     }

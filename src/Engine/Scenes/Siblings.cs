@@ -13,6 +13,9 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
         index < Count ? _items[index] : throw new ArgumentOutOfRangeException(nameof(index), index, $"There are {Count}.");
     SceneObject IReadOnlyList<SceneObject>.this[int index] => this[index].SceneObject;
 
+    /// All of them, for short walks on which nobody comes or goes.
+    public ReadOnlySpan<Transform> Now => _items.AsSpan(0, Count);
+
     public ChildList Lend()
     {
         _isLent = true;

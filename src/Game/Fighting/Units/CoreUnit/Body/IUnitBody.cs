@@ -39,6 +39,9 @@ public interface IUnitBody
     /// Where the ground below it is; none in the air.
     Vector3? DetectedGroundPosition { get; set; }
 
+    /// What it stands on.
+    Collider? Ground { get; set; }
+
     /// Whether it should move and does not.
     IsStationary IsStuck { get; }
 

@@ -73,6 +73,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
 
     public Vector3 StartFallingPosition { get; set; }
     public Vector3? DetectedGroundPosition { get; set; }
+    public Collider? Ground { get; set; }
     public Vector3 Velocity { get; set; }
     public bool Gravity { get; set; } = true;
     public bool IsExist => _isExist;

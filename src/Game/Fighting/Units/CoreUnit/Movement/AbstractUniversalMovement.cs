@@ -188,6 +188,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var isOnGround = hit.IsHit || Unit.IsPlayer() && (Unit.Body.IsGrounded || IsHeld());
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
+        Unit.Body.Ground = hit.Collider;
         _surface?.TryMoveUnit(carried);
         if (isOnGround && isOnThing)
             StepDown();

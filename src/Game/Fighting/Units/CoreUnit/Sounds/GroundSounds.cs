@@ -17,11 +17,11 @@ public static class GroundSounds
         (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("EnvironmentDecor") | Layer.Named("Car");
 
     public static string StepOf(IUnit? unit, Vector3 foot) =>
-        unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterAt(foot)}";
+        unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterOf(unit?.Body.Ground ?? GroundAt(foot), foot)}";
 
     /// The sound of a landing; soft ground swallows it.
     public static string LandingAt(string usual, Vector3 foot) =>
-        MatterAt(foot) switch
+        MatterOf(GroundAt(foot), foot) switch
         {
             "Sand" => "LandSand",
             "Puddle" => "LandWater",
@@ -48,14 +48,20 @@ public static class GroundSounds
         };
     }
 
-    private static string MatterAt(Vector3 foot)
+    private static Collider? GroundAt(Vector3 foot)
     {
-        if (!Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit))
+        Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit);
+        return hit.Collider;
+    }
+
+    private static string MatterOf(Collider? ground, Vector3 foot)
+    {
+        if (ground is null)
             return "Stone";
         if (foot.Y < BelowDeck)
             return HallAt(foot);
         var district = Plan.DistrictAt(new(foot.X, foot.Z));
-        return hit.Collider!.SceneObject.Name switch
+        return ground.SceneObject.Name switch
         {
             nameof(Matter.Seabed) => "Puddle",
             nameof(Matter.Car) => "Metal",

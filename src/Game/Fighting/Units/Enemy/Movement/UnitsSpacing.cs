@@ -18,6 +18,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private const float EdgeReach = 0.6f;
     private const float SmallestStep = 0.002f;
     private const int Crowd = 30;
+    private const int MostTurns = 3;
 
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
@@ -43,8 +44,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         if (Clock.Delta <= 0)
             return;
         Look();
-        // In a crowd half of them step aside at a time.
-        var turns = _units.Count > Crowd ? 2 : 1;
+        // In a crowd half of them step aside at a time, in a large one a third.
+        var turns = Math.Min(1 + _units.Count / Crowd, MostTurns);
         for (var i = Clock.Frame % turns; i < _units.Count; i += turns)
             if (GetsOutOfTheWay(_units[i]))
                 Part(i, Clock.Delta * turns);
