@@ -153,8 +153,10 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     /// Draws a storm as a bank of dust, for those who are outside.
     private void DrawStorm(DrawFrame frame, in DrawView view, DrawCount count)
     {
-        const int triangles = 48;
+        const int triangles = 44 * 14 * 2;
         if (frame.Air.Storm is not { } storm || Vector2.Distance(new(view.Eye.X, view.Eye.Z), storm.Middle) < storm.Radius * 1.2f)
+            return;
+        if (!new Frustum(view.ViewProjection).Touches(new(storm.Middle.X, storm.Height / 2, storm.Middle.Y), storm.Radius * 1.8f))
             return;
         var wall = kit.Shaders.Get("plainstorm.vert", "plainstorm.frag");
         wall.Use();

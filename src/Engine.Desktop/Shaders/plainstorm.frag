@@ -1,14 +1,18 @@
 #include "air.glsl"
 #include "film.glsl"
-#include "storm.glsl"
+#include "puffs.glsl"
 
-in vec3 at;
+in vec2 small;
+in float across;
+in vec3 light;
+in vec3 clear;
+in vec3 haze;
 out vec4 result;
 
 void main()
 {
-    float heaps = StormHeaps(at, 2);
-    if (at.y > StormPlace.w - 14.0 + 30.0 * heaps) discard;
-    vec3 color = mix(vec3(0.62, 0.33, 0.17), vec3(0.92, 0.66, 0.38), smoothstep(0.1, 0.9, heaps + 0.2 * at.y / StormPlace.w));
-    result = vec4(Film(Haze(color * (SunLight * 0.17 + AmbientSky * 0.4), Eye, at)), 1.0);
+    vec3 puff = Puff(small, 36.0);
+    float lit = 0.5 + dot(puff.xy, vec2(across, 0.8)) * 0.8; // each from above, and from the sun's side
+    vec3 color = mix(vec3(0.58, 0.33, 0.19), vec3(0.95, 0.68, 0.40), smoothstep(0.0, 1.0, lit * (0.3 + 0.9 * puff.z)));
+    result = vec4(Film(color * light * clear + haze), 1.0);
 }
