@@ -23,11 +23,13 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const int Levels = 8;
 
     /// Metres from the eye within which nothing of somebody is shown but a dark shape without a head.
-    private const float Lens = 2.2f;
+    private const float Lens = 1.6f;
 
-    /// Metres before the hero from which on somebody stands beside him, and those around a body that are kept free, too.
+    /// Metres before the hero from which on somebody stands beside him, and those around a body that are kept free, too:
+    /// few, for whoever strikes the hero is to be seen, and how many more at the eye.
     private const float Beside = 0.6f;
-    private const float Room = 0.35f;
+    private const float Room = 0.15f;
+    private const float RoomAtEye = 0.4f;
 
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
@@ -70,7 +72,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var height = eye.Y + (_target.Y - eye.Y) * along / length;
         return along >= -body.HalfWidth
             && MathF.Abs(height - body.Middle.Y) <= body.Height / 2 + 0.5f
-            && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + Wider * (1 - (along / length).Clamped01);
+            && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + RoomAtEye * (1 - (along / length).Clamped01);
     }
 
     private static float KeepTall(Vector3 eye, Vector3 target, in Bounds box)

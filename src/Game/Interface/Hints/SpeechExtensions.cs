@@ -44,5 +44,5 @@ public static class SpeechExtensions
     }
 
     private static float HeightOver(Transform speaker) =>
-        MathF.Max(Lowest, (speaker.Find<Figure>(In.AllChildren)?.HeadHeight ?? 0) + OverHead);
+        speaker.FindAll<Figure>(In.AllChildren).Select(figure => figure.HeadHeight + OverHead).Append(Lowest).Max(); // what they hold is a figure, too
 }

@@ -17,6 +17,11 @@ public sealed class HeroBoxService(
     ICameraManager cameraManager
 ) : IHeroBoxService, INeedInitialize, IDisposable
 {
+    /// Room for a box, and the metres from its middle within which nobody should stand; degrees from straight ahead that are tried.
+    private static readonly GroundSpots Spots = new() { Radius = 1.3f, Layers = Layers.Of("stage", "Environment", "EnvironmentDecor") };
+    private const float PeopleAway = 2.5f;
+    private static readonly float[] Turns = [0, 35, -35, 70, -70, 110, -110, 150, -150];
+
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];
 
     public void Initialize()
@@ -77,7 +82,7 @@ public sealed class HeroBoxService(
         if (
             SpawnLootManager.SpawnThrowable<Throwable>(
                 dropped.ThrowableKeyId,
-                player.Body.Position + ahead * dropped.PlayerForwardOffset,
+                FindRoom(player.Body.Position, ahead * dropped.PlayerForwardOffset),
                 player.Body.Transform.Rotation
             )
             is not { } thing
@@ -85,6 +90,19 @@ public sealed class HeroBoxService(
             return;
         Remember(dropped.CharacterId, thing);
         Analytics.HeroBoxDropped();
+    }
+
+    /// A place so far from the player where the box comes down on nobody.
+    private static Vector3 FindRoom(Vector3 player, Vector3 ahead)
+    {
+        var people = Scenes.FindAll<Figure>();
+        foreach (var turn in Turns)
+            if (
+                Spots.TryFind(player + ahead.Turned(turn), out var free)
+                && people.TrueForAll(somebody => Vector3.Distance(somebody.Transform.Position, free) > PeopleAway)
+            )
+                return free;
+        return player + ahead;
     }
 
     private void TakeAway(CharacterObtainedSignal signal)

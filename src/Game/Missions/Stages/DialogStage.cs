@@ -145,14 +145,14 @@ public sealed class DialogStage(
         if (line.Holds is not null && line.At is null)
         {
             if (!_isPortrait)
-                Routines.Start(TalkManners.Turn(player.Body.Transform, _view.Portray(player.Body.Position, player.Body.Forward)));
+                Routines.Start(TalkManners.Turn(player.Body.Transform, _view.Portray(player.Body)));
         }
         else if (line.Shows is { } thing)
             _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
         else if (_speakers.Length == 0)
             _view.Free();
         else if (_isPortrait || _isShowing is not false || alone != _alone)
-            _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
+            _view.Frame(player.Body, alone is { } one ? [one] : _speakers);
         _isShowing = line.Shows is not null;
         _isPortrait = line.Holds is not null;
         _alone = alone;

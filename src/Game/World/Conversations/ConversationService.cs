@@ -37,7 +37,7 @@ public sealed class ConversationService(
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
         {
             TalkManners.Come(player, speaker.Position);
-            _view.Frame(player.Body.Position, speaker.Position);
+            _view.Frame(player.Body, speaker.Position);
         }
         try
         {

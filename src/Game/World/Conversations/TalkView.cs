@@ -19,15 +19,27 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private const float Shoulders = 0.6f;
     private const float Width = 0.85f;
 
+    /// Metres from the middle of somebody usual to his elbow.
+    private const float Elbow = 0.3f;
+
     /// Metres at which usual heads begin, and by which they are higher than that;
     /// and how much of the picture is over its middle at one metre.
     private const float UsualHead = 1.5f;
     private const float Hat = 0.7f;
+    private const float Skull = 0.3f;
     private const float Height = 0.48f;
 
-    /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
-    private const float Apart = 16;
+    /// What a free view is worth, and one from the side.
+    private const float FreePays = 16;
     private const float SidePays = 6;
+
+    /// Degrees between two bodies from which on both are well seen, and what each one is worth.
+    private const float Apart = 8;
+    private const float DegreePays = 2;
+
+    /// Metres before the lens, and degrees from its middle, where no counter's edge should fill the picture.
+    private const float Foreground = 1.8f;
+    private static readonly float[] Edges = [-32, -16, 16, 32];
 
     /// How much it is worth to see the faces of several who look at the hero, and not their backs.
     private const float FacesPay = 20;
@@ -35,7 +47,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     /// Metres from the ground to a face, and from there to the lens; and the degrees from straight ahead at which that is tried.
     private const float Face = 1.4f;
-    private const float Near = 1.9f;
+    private const float Near = 2.4f;
     private static readonly float[] Turns = [15, -15, 45, -45, 80, -80, 120, -120, 150, -150, 180];
 
     /// Metres around the lens that have to be free, around somebody else, and within which a figure is the one to be seen;
@@ -60,17 +72,23 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
 
     /// Frames all who stand near enough to each other; the first speaker else.
-    public void Frame(Vector3 hero, params IReadOnlyList<Vector3> speakers)
+    public void Frame(IUnitBody player, params IReadOnlyList<Vector3> speakers)
     {
         Free();
+        var hero = player.Position;
+        var tallest = MathF.Max(Tallest, HeadOf(player));
         Vector3[] near = [.. speakers.Where(speaker => FitsWith(hero, speaker))];
         Vector3[] seen = near.Length == 0 ? [speakers[0]] : [hero, .. near];
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
         var way = (middle - hero).Flat;
         var distance = Aside + Back * 2 * seen.Max(one => Vector3.Distance(one.Flat, middle.Flat));
-        var lift = (Tallest - UsualHead) / 2; // half of a giant above the usual picture, half below
+        var lift = (tallest - UsualHead) / 2; // half of a giant above the usual picture, half below
         middle += Vector3.Up * (Eyes + lift);
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
+        var others = Scenes
+            .FindAll<Figure>()
+            .ConvertAll(figure => figure.Transform.Position)
+            .FindAll(at => Vector3.Distance(at, middle) < Together && seen.All(one => (at - one).Flat.Length() > Itself));
         // Places all around are tried, rather those at the side: first where nothing stands, then where nobody hides behind another.
         var places = Enumerable
             .Range(0, Views)
@@ -80,11 +98,15 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var from = places
             .OrderByDescending(place =>
                 (
-                    IsOpen(place) ? 2
-                    : IsClear(middle, place) ? 1
-                    : 0
-                ) * Apart
-                + MathF.Min(Separation(place), Apart)
+                    IsOpen(place)
+                        ? IsBare(place)
+                            ? 3
+                            : 2
+                        : IsClear(middle, place)
+                            ? 1
+                            : 0
+                ) * FreePays
+                + Math.Clamp(Gap(place), -Apart, Apart) * DegreePays
                 + Side(place)
             )
             .First();
@@ -108,7 +130,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             var towards = Vector3.Dot(off, way);
             return towards
                 + MathF.Max(
-                    MathF.Max(Before, (Tallest + Hat - Eyes - lift) / Height),
+                    MathF.Max(Before, (tallest + Hat - Eyes - lift) / Height),
                     ((off - way * towards).Length() + Shoulders) / Width
                 );
         }
@@ -118,36 +140,52 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             IsClear(middle, place)
             && seen.All(one => IsClear(one + Vector3.Up * Eyes, place))
             && IsClear(place, place + Vector3.Down * Lens);
-        // Degrees between the two who are nearest to each other in the picture.
-        float Separation(Vector3 place) =>
-            seen.Length < 2
-                ? Apart
-                : seen.SelectMany(
-                        (one, i) =>
-                            seen.Skip(i + 1).Select(other => float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))
-                    )
-                    .Min(MathF.Abs);
+        // True when nobody else stands before those who talk, and no counter's edge fills the foreground.
+        bool IsBare(Vector3 place)
+        {
+            var way = (middle - place).Flat.Normalized;
+            return Edges.All(turn => IsClear(place, place + way.Turned(turn) * Foreground + Vector3.Down * Foreground / 2))
+                && !others.Exists(other => seen.Any(one => IsOnWay(other, place, one)));
+        }
+        // Degrees of free sight between the two who are nearest to each other in the picture; below 0 one hides the other.
+        float Gap(Vector3 place) =>
+            seen.Length < 2 ? Apart : seen.SelectMany((one, i) => seen.Skip(i + 1).Select(other => Between(one, other, place))).Min();
+        float Between(Vector3 one, Vector3 other, Vector3 place) =>
+            MathF.Abs(float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))
+            - HalfOf(one, place)
+            - HalfOf(other, place);
+        float HalfOf(Vector3 one, Vector3 place) =>
+            float.Degrees((one == hero ? player.Radius : Elbow) / MathF.Max((one - place).Flat.Length(), Closest));
         float Side(Vector3 place) =>
             near.Length > 1
                 ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
                 : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
+        static bool IsOnWay(Vector3 other, Vector3 from, Vector3 to)
+        {
+            var way = (to - from).Flat;
+            var along = Vector3.Dot((other - from).Flat, way.Normalized);
+            return along > 0 && along < way.Length() && ((other - from).Flat - way.Normalized * along).Length() < Bulk;
+        }
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 
-    /// Shows the face of one who holds something up, and answers from where.
-    public Vector3 Portray(Vector3 who, Vector3 ahead)
+    /// Shows the face of a hero who holds something up, and answers from where.
+    public Vector3 Portray(IUnitBody player)
     {
-        var face = who + Vector3.Up * Face;
+        var who = player.Position;
+        var size = HeadOf(player) / UsualHead;
+        var face = who + Vector3.Up * Face * size;
+        var near = Near * size;
         Vector3[] others =
         [
             .. Scenes
                 .FindAll<Figure>()
                 .Select(figure => (figure.Transform.Position - who).Flat)
-                .Where(way => way.Length() is > Itself and < Near + Bulk),
+                .Where(way => way.Length() > Itself && way.Length() < near + Bulk),
         ];
         // Where no side is free, the one with the most room has to do.
         var from = Turns
-            .Select(turn => ahead.Flat.Normalized.Turned(turn))
+            .Select(turn => player.Forward.Flat.Normalized.Turned(turn))
             .Select(way => face + way * RoomTowards(way))
             .MaxBy(place => MathF.Round(Vector3.Distance(place, face), 1));
         Show(face, from + Vector3.Up * Above / 2);
@@ -157,13 +195,16 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
         float RoomTowards(Vector3 way)
         {
-            var room = Physics.Sweep(Shape.Sphere(LensSize), new(face, way), Near, Obstacles, out var wall) ? wall.Distance : Near;
+            var room = Physics.Sweep(Shape.Sphere(LensSize), new(face, way), near, Obstacles, out var wall) ? wall.Distance : near;
             foreach (var other in others)
                 if (Vector3.Dot(other, way) is > 0 and var along && (other - way * along).Length() < Bulk)
                     room = MathF.Min(room, along - Bulk);
             return MathF.Max(room, Closest);
         }
     }
+
+    /// Metres at which a hero's head begins.
+    private static float HeadOf(IUnitBody hero) => hero.Height - Skull;
 
     /// Shows a thing that somebody speaks of.
     public void Show(Vector3 thing, Vector3 from)
