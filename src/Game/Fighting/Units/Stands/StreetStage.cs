@@ -76,16 +76,22 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             place = World.Places.Get(new(_set.Place));
         }
         Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
-        // In a narrower picture the camera steps aside, so that the hero keeps his place in it.
-        var narrowness = 1 - Math.Min(Screen.Size.X / Screen.Size.Y / UsualShape, 1);
-        var aside = Vector3.Right * ((_set.Hero.X - _set.Eye.X) * narrowness);
-        Camera.Transform.LocalPlace = Place.Facing(_set.Eye + aside, _set.Target - _set.Eye);
+        Aim(1);
         Camera.FieldOfView = _set.Degrees;
         Camera.Far = _set.Far;
         Camera.InSight = Transform.Position + Transform.Rotation * (_set.Hero + Vector3.Up);
         if (!SceneObject.IsActive)
             _effects.OnElementRetrieved += Hurry;
         SceneObject.IsActive = true;
+    }
+
+    /// Points the camera at somebody who is so many times as tall as usual, who then takes no more of the picture.
+    private void Aim(float size)
+    {
+        // In a narrower picture the camera steps aside, so that the hero keeps his place in it.
+        var narrowness = 1 - Math.Min(Screen.Size.X / Screen.Size.Y / UsualShape, 1);
+        var aside = Vector3.Right * ((_set.Hero.X - _set.Eye.X) * narrowness);
+        Camera.Transform.LocalPlace = Place.Facing(_set.Hero + (_set.Eye + aside - _set.Hero) * size, _set.Target - _set.Eye);
     }
 
     public void Close()
@@ -135,6 +141,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             };
             _worn = hero.SkinId;
         }
+        Aim(1 / hero.Preset.StandConfig.StandScale.Y);
         SetBack();
     }
 
