@@ -96,7 +96,7 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     private const float CalmSeconds = 1;
 
     /// The cards lean: what is above or below the middle of one stands aside.
-    private static readonly Vector2 BelowCard = new(-44, -286);
+    private static readonly Vector2 BelowCard = new(-48, -312);
     private static readonly Vector2 AboveCard = new(60, 232);
 
     /// How far the button goes from the middle of the window, so that it stays inside.

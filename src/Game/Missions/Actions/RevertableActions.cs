@@ -135,16 +135,13 @@ public sealed class QuestGiverRepositionRevertableAction(
     IQuestGiverProvider questGivers
 ) : IRevertableAction
 {
-    private Place _before;
-
     public void Invoke()
     {
-        var transform = questGivers.Get(config.QuestGiverId).Transform;
-        _before = transform.Place;
-        transform.Apply(positions.Get(config.Position));
+        var at = positions.Get(config.Position);
+        questGivers.Get(config.QuestGiverId).StandAt(new(at.Position, at.Rotation));
     }
 
-    public void Revert() => questGivers.Get(config.QuestGiverId).Transform.Place = _before;
+    public void Revert() => questGivers.Get(config.QuestGiverId).GoHome();
 }
 
 public sealed record EquipEquipmentRevertableActionConfig : AbstractRevertableActionConfig

@@ -60,7 +60,7 @@ public sealed class ShowUnlockFeatureScreen(
     ICampaignLevelProvider campaignLevelProvider,
     IViewNavigationTrackingService views,
     IMainQuestService story,
-    IPlayerInBattleStatusProvider battle
+    QuietMoments moments
 ) : ITriggerableAction
 {
     /// Seconds of play between them.
@@ -74,7 +74,7 @@ public sealed class ShowUnlockFeatureScreen(
             return;
         await story.Thanks;
         await Wait.Seconds(Rest);
-        await Wait.Until(() => views.IsCurrentViewBattleScreen && !battle.IsInBattle.CurrentValue);
+        await Wait.Until(() => moments.IsQuiet);
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
         screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;
@@ -116,14 +116,13 @@ public sealed class PlayCharacterWinAnimation(
 }
 
 /// Shows outfits that were won in a fight, which wait for a quiet moment.
-public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, IViewNavigationTrackingService views)
-    : ITriggerableAction
+public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, QuietMoments moments) : ITriggerableAction
 {
     public int Priority => 0;
 
     public async Task Trigger()
     {
-        do await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        do await Wait.Until(() => moments.IsQuiet);
         while (skins.TryShowSkinNotification(out _));
     }
 }

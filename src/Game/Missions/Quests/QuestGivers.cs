@@ -51,6 +51,12 @@ public interface IQuestGiver
     Transform Transform { get; }
     void Activate();
     void Disable();
+
+    /// Stands there until told to go home.
+    void StandAt(Place place);
+
+    /// Goes back to where they belong, as soon as the player is not beside them any more.
+    void GoHome();
     void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
     void ResetInteractions();
 }
@@ -58,9 +64,15 @@ public interface IQuestGiver
 public sealed class QuestGiver(
     QuestGiverConfiguration config,
     QuestGiverInteractionBuilder builder,
-    IPointsOfInterestStorage pointsOfInterestStorage
+    IPointsOfInterestStorage pointsOfInterestStorage,
+    IPlayerProvider players
 ) : IQuestGiver
 {
+    /// Metres.
+    private const float InCompany = 25;
+
+    private readonly Place _home = builder.Transform.Place;
+    private readonly CoroutineContainer _wayHome = new();
     private readonly QuestGiverPointOfInterest? _pointOfInterest = config.QuestChainId is { } chain
         ? new(new PointOfInterestTransformPositionProvider(builder.Transform), chain)
         : null;
@@ -88,15 +100,31 @@ public sealed class QuestGiver(
 
     public void Disable()
     {
+        _wayHome.Stop();
         if (builder.IsAlive)
             builder.Interactable.OnAvailabilityChanged -= ShowAvailability;
         pointsOfInterestStorage.Remove(_pointOfInterest);
     }
 
+    public void StandAt(Place place)
+    {
+        _wayHome.Stop();
+        Transform.Place = place;
+    }
+
+    public void GoHome() => _wayHome.Start(LeaveUnseen());
+
     public void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions) =>
         builder.Prepare(condition, actions);
 
     public void ResetInteractions() => builder.ResetInteractions();
+
+    private Routine LeaveUnseen()
+    {
+        while (players.IsPlayerNear(Transform.Position, InCompany))
+            yield return Wait.Frame;
+        Transform.Place = _home;
+    }
 
     private void ShowAvailability(bool isAvailable) => _pointOfInterest?.IsActive.Value = isAvailable;
 }
@@ -192,7 +220,8 @@ public sealed class QuestGiverController(
     IQuestGiverInteractionsProvider interactionsProvider,
     IAssetDatabase assetDatabase,
     IGameObjectFactory gameObjectFactory,
-    IPointsOfInterestStorage pointsOfInterestStorage
+    IPointsOfInterestStorage pointsOfInterestStorage,
+    IPlayerProvider players
 ) : IInitialize, IDisposable
 {
     public void Initialize()
@@ -233,7 +262,7 @@ public sealed class QuestGiverController(
         var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.PrefabId), at.Position, at.Rotation);
         made.KeepAcrossScenes();
         made.IsActive = true;
-        var questGiver = new QuestGiver(config, made.Get<QuestGiverInteractionBuilder>(), pointsOfInterestStorage);
+        var questGiver = new QuestGiver(config, made.Get<QuestGiverInteractionBuilder>(), pointsOfInterestStorage, players);
         questGiver.Activate();
         return questGiver;
     }

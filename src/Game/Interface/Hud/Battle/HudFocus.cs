@@ -10,6 +10,9 @@ public sealed class HudFocus : SceneComponent
     private IPlayerInputActivator _hands = null!;
     private bool _isOn;
 
+    /// A press of the mouse takes the focus away, and clicks only when it ends.
+    private bool _wasClicking;
+
     /// The button that the focus begins at.
     public required SceneObject First { get; init; }
 
@@ -29,7 +32,16 @@ public sealed class HudFocus : SceneComponent
         // A player who comes back from a window that was opened here still has the focus here.
         if (_isOn)
             PressKeys();
-        Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
+        var isClicking = Input.IsDown(Key.MouseLeft);
+        Switch(
+            _views.IsCurrentViewBattleScreen
+                && (
+                    Ui.Focus is { IsAlive: true } focus
+                        ? _isOn || focus.Transform.IsWithin(Transform)
+                        : _isOn && (isClicking || _wasClicking)
+                )
+        );
+        _wasClicking = isClicking;
     }
 
     protected override void OnDisabled() => Switch(false);

@@ -1,12 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Opens a page that has just been filled, the first time with a word on what a logbook is. Fights and other windows come first.
+/// Opens a page that has just been filled, the first time with a word on what a logbook is. Whatever else goes on comes first.
 public sealed class LogbookNews(
     BattlePassLevelUpViewMediator page,
     IPopupProvider popupProvider,
     IFreePlayStatusProvider freePlay,
-    IPlayerInBattleStatusProvider battle,
-    IViewNavigationTrackingService views,
+    QuietMoments moments,
     IGameStateStorage gameStateStorage
 ) : IBattlePassLevelUpNotifier, INeedInitialize, IDisposable
 {
@@ -27,7 +26,7 @@ public sealed class LogbookNews(
 
     private Routine OpenInPeace(int level)
     {
-        while (!freePlay.IsFreePlay || battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
+        while (!freePlay.IsFreePlay || !moments.IsQuiet)
             yield return Wait.Frame;
         if (IsFirstTime)
             popupProvider.Show<UnlockBattlePassViewModel>(null, true);
