@@ -262,7 +262,14 @@ public static class PilotHouse
         var mesh = site.Mesh;
         mesh.At = at;
         mesh.Floor([new(-13, -19), new(-13, Front - 0.3f), new(13, Front - 0.3f), new(13, -19)], 0.02f, Wood);
-        mesh.Block(0, 0, -22.35f, 26, Bridge - 0.5f, 6, Paint.Hex("8C4A34", Kind.Mark), 0); // as deep as a lens may get behind the wall
+        const float back = -19.35f; // painted on one side: a lens behind it looks in
+        mesh.Quad(
+            new(13, 0, back),
+            new(13, Bridge - 0.5f, back),
+            new(-13, Bridge - 0.5f, back),
+            new(-13, 0, back),
+            Paint.Hex("8C4A34", Kind.Mark)
+        );
         site.Block(Matter.House, -9, 0, -14, 2.2f, 0.7f, 4.2f, Palette.DarkWood, 0.05f);
         mesh.Block(-9, 0.7f, -14, 2.1f, 0.25f, 4, Palette.Cream, 0.08f);
         mesh.Block(-9, 0.92f, -13.4f, 2.16f, 0.08f, 2.8f, Paint.Hex("2B8C94"), 0.03f);

@@ -6,6 +6,8 @@ public static class CompanionsBindingUtility
     public static void BindCompanions(Container container)
     {
         container.Bind<CompanionGuidancePositionService>();
+        container.Bind<WatchedScenes>();
+        container.Bind<FriendsAside>();
         container.Bind<CompanionDialogueServiceFactory>();
         container.Bind<AutoBattleCompanionsConfiguration>();
         container.Bind<HeroTeamConfiguration>();

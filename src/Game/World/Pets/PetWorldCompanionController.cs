@@ -13,11 +13,14 @@ public sealed class PetWorldCompanionController(
     IGameObjectFactory objects,
     ISignalObservable signals,
     IUiNotificationService notifications,
-    ICutsceneManager cutscenes
+    WatchedScenes watched
 ) : INeedInitialize, INeedCleanup, ITick, IDisposable
 {
     private const string GoneHome = "pet/GoneHome";
     private const float NewsSeconds = 4;
+
+    /// Metres from the lens at which a pet is all that one sees of a talk.
+    private const float BeforeLens = 4;
 
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private string? _activeInstanceId;
@@ -50,12 +53,17 @@ public sealed class PetWorldCompanionController(
 
     public void Tick()
     {
-        var pet = cutscenes.IsPlaying ? _activeCompanionTransform : null;
+        var pet = watched.IsScene || watched.IsTalk && (_hidden is not null || IsBeforeLens()) ? _activeCompanionTransform : null;
         if (pet == _hidden)
             return;
         SetSeen(_hidden, true);
         SetSeen(_hidden = pet, false);
     }
+
+    private bool IsBeforeLens() =>
+        _activeCompanionTransform is { IsAlive: true } pet
+        && Graphics.MainCamera is { IsAlive: true } camera
+        && Vector3.Distance(pet.Position, camera.Transform.Position) < BeforeLens;
 
     /// The pet comes back with the next hero.
     public void Cleanup() => Despawn();

@@ -81,7 +81,8 @@ public sealed class CompanionsManager(
                 continue;
             if (ActiveCompanions[i].IsNeedDestroy)
                 Destroy(ActiveCompanions[i]);
-            else
+            // Who is not seen does nothing, and says nothing.
+            else if (!ActiveCompanions[i].Unit.HasAttribute(UnitAttributesUtility.Invisible))
                 ActiveCompanions[i].Tick(Clock.Delta);
         }
     }
