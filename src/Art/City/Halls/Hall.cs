@@ -62,13 +62,12 @@ public static class Hall
             var length = Outline.Side(corners, i);
             mesh.At = Side(at, corners, i);
             var top = Top(i);
-            // Walls go on behind their corners, or a lens would look at their ends; but none stands out behind a window.
-            float right = Overlap(i - 1);
-            float left = Overlap(i + 1);
             site.Block(Matter.House, 0, -1, -Thickness / 2, length + 1, height + 2, Thickness);
-            mesh.Block((right - left) / 2, -0.2f, -Thickness / 2, length + right + left, top + 0.2f, Thickness, wall, 0);
-
-            float Overlap(int next) => top < height || Top(next) >= height ? Thickness : 0.25f;
+            // Walls are painted on one side, so that a lens in them looks into the hall; those below windows have a top.
+            var half = length / 2 + 0.05f;
+            mesh.Quad(new(half, -0.2f, 0), new(half, top, 0), new(-half, top, 0), new(-half, -0.2f, 0), wall);
+            if (top < height)
+                mesh.Floor([new(-half, -Thickness), new(-half, 0), new(half, 0), new(half, -Thickness)], top, wall);
         }
         mesh.At = at;
 
