@@ -9,6 +9,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// How far below the middle a mark at the side may wait, in shares of half the screen.
     private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
+
+    /// Metres within which two marks are one to whoever looks.
+    private const float SameSpot = 6;
     private Canvas? _canvas;
     private Transform? _target;
     private Transform? _playerTransform;
@@ -132,6 +135,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             || Graphics.MainCamera is not { IsAlive: true } camera
         )
             return;
+        Switch(Root.SceneObject, !IsCovered(_target.Position));
         var half = _canvas.Size / 2;
         var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
@@ -157,6 +161,19 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             ProcessDistance(model, isOnScreen);
         if (model.OnlyOffScreen)
             SetAlpha(isOnScreen ? 0 : 1);
+    }
+
+    /// Whether a mark that leads stands on the same spot: one of them is enough.
+    private bool IsCovered(Vector3 place)
+    {
+        if (ViewModel is { Leads: false })
+            foreach (var other in Transform.Parent?.Children ?? default)
+                if (
+                    other.Find<IndicatorView>() is { _isHidden: false, ViewModel.Leads: true, _target: { IsAlive: true } target }
+                    && Vector3.Distance(target.Position, place) < SameSpot
+                )
+                    return true;
+        return false;
     }
 
     /// Steps aside, towards the middle of the edge, where the story's mark already waits.
