@@ -51,6 +51,8 @@ public static class Hall
         float wide = x + Around;
         float deepest = z + Around;
         mesh.Box(new(-wide, height, -deepest), new(wide, height + 0.4f, deepest), roof, 0);
+        // A lens that gets into the ceiling after a high jump sees another one, and not the city.
+        mesh.Box(new(-wide, height + 2, -deepest), new(wide, height + 2.4f, deepest), roof, 0);
         mesh.Box(new(-wide, -1.4f, -deepest), new(wide, -1, deepest), roof, 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -125,9 +127,10 @@ public static class Hall
         site.Lamp(x, 3, z, color, reach);
     }
 
-    /// Crystals that have grown together, the highest in the middle.
-    public static void Crystals(MeshBuilder mesh, Frame at, float height, Paint paint, int count = 5)
+    /// Crystals that have grown together, the highest in the middle. Nobody walks through that one.
+    public static void Crystals(Site site, Frame at, float height, Paint paint, int count = 5)
     {
+        var mesh = site.Mesh;
         for (var i = 0; i < count; i++)
         {
             var way = Way(i * 2.4f) * (i == 0 ? 0 : height * 0.22f);
@@ -136,5 +139,6 @@ public static class Hall
             mesh.Lathe(default, [new(high * 0.13f, 0), new(high * 0.17f, high * 0.62f), new(0, high)], 6, paint);
         }
         mesh.At = at;
+        site.Block(Matter.Fitting, 0, 0, 0, height * 0.3f, height * 0.85f, height * 0.3f);
     }
 }

@@ -44,7 +44,7 @@ public static class PilotHouse
         foreach (
             var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }
         )
-            Hall.Crystals(mesh, at.Move(x, 0, z).Turn(x), high, Ice);
+            Hall.Crystals(site, at.Move(x, 0, z).Turn(x), high, Ice);
         mesh.At = at;
         site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // whoever fights on the chart is seen by this light
         foreach (var x in new[] { -14.5f, 14.5f })
@@ -221,8 +221,8 @@ public static class PilotHouse
             for (var k = 0; k < 6; k++)
                 mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
             mesh.Cylinder(new(side * 5, 0, Front + 0.2f), 0.3f, Bridge - 0.4f, 12, Rail);
-            Hall.Crystals(mesh, at.Move(side * 6.4f, Bridge, -11.5f), 2.6f, Ice);
-            Hall.Crystals(mesh, at.Move(side * 10.5f, Bridge, -14), 3.6f, Ice);
+            Hall.Crystals(site, at.Move(side * 6.4f, Bridge, -11.5f), 2.6f, Ice);
+            Hall.Crystals(site, at.Move(side * 10.5f, Bridge, -14), 3.6f, Ice);
             // The telegraph: FULL AHEAD, for three hundred years.
             mesh.At = at.Move(side * 2.9f, Bridge, -6.2f);
             mesh.Cylinder(default, 0.16f, 1.1f, 10, Rail);
@@ -335,6 +335,7 @@ public static class PilotHouse
             foreach (var side in new[] { -1, 1 })
             {
                 mesh.Beam(new(side * x, 0, z), new(side * (x - 0.4f), 8, z), 0.7f, 0.8f, Deep);
+                site.Block(Matter.House, side * (x - 0.2f), 0, z, 0.9f, 8, 0.8f); // no lens looks past it along the wall
                 mesh.Beam(new(side * (x - 0.4f), 8, z), new(side * (x - 7), Height - 0.4f, z), 0.7f, 0.8f, Deep);
                 if (i is 0 or 4)
                     continue;

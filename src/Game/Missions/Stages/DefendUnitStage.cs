@@ -55,7 +55,9 @@ public sealed class DefendUnitStage(
     IUnitFactory unitFactory,
     IBotTargetsStorage targetsStorage,
     IBotsBrainConfigStorage brainConfigStorage,
-    IActiveEnemyProvider activeEnemies
+    IActiveEnemyProvider activeEnemies,
+    ICameraLockService cameraLockService,
+    ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
     /// Seconds until the next come, and until the panel goes.
@@ -70,6 +72,11 @@ public sealed class DefendUnitStage(
     /// Seconds after which whoever finds no way to work is simply there.
     private const float LongestWay = 12;
 
+    /// Seconds for which the thanks are seen even by whoever runs, and how far the stick moves at rest.
+    private const float Notice = 2;
+    private const float StickRest = 0.3f;
+
+    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
     private readonly CoroutineContainer _clock = new();
     private readonly CoroutineContainer _manners = new();
     private readonly EnemiesAtRest _waiting = new();
@@ -107,6 +114,7 @@ public sealed class DefendUnitStage(
     {
         _clock.Stop();
         _manners.Stop();
+        _view.Free();
         EndFight(response == MissionStageProgressResponse.Success);
     }
 
@@ -146,8 +154,24 @@ public sealed class DefendUnitStage(
         _manners.Stop();
         unit.CombatManager.InterruptAll();
         if (Config.ClosingTalk is { } talk)
-            yield return Wait.For(unit.LetTalk(talk).StartInteraction());
+            yield return Wait.For(Thank(unit, talk));
         IsStageComplete = true;
+    }
+
+    /// Shows who gives thanks, wherever the fight has left the player, until he walks on.
+    private Routine Thank(IUnit unit, UnitInteractionConfiguration talk)
+    {
+        if (Player is { } player)
+            _view.Frame(player.Body.Position, unit.Body.Position);
+        var words = unit.LetTalk(talk).StartInteraction();
+        for (
+            var seen = Clock.Now + Notice;
+            !words.IsCompleted && (Clock.Now < seen || Input.Action("Move").Direction.Length() < StickRest);
+
+        )
+            yield return Wait.Frame;
+        _view.Free();
+        yield return Wait.For(words);
     }
 
     private Routine GoToWork(IUnit unit, PositionConfig work)
