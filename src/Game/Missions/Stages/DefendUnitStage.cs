@@ -162,7 +162,7 @@ public sealed class DefendUnitStage(
     private Routine Thank(IUnit unit, UnitInteractionConfiguration talk)
     {
         if (Player is { } player)
-            _view.Frame(player.Body.Position, unit.Body.Position);
+            _view.Frame(player.Body, unit.Body.Position);
         var words = unit.LetTalk(talk).StartInteraction();
         for (
             var seen = Clock.Now + Notice;
