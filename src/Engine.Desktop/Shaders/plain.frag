@@ -13,6 +13,10 @@ out vec4 result;
 #include "plainfacade.glsl"
 #endif
 
+#ifdef SEA
+#include "glitter.glsl"
+#endif
+
 #ifdef VESSEL
 #include "vessel.glsl"
 #endif
@@ -59,7 +63,7 @@ void main()
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);
     vec3 back = reflect(way, normal);
     float grazing = pow(1.0 - clamp(-dot(way, normal), 0.0, 1.0), 5.0);
-    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing); // rough water never becomes a mirror
+    seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing) + Glitter(at.xz, way, shore); // rough water never becomes a mirror
 #else
     glow = color * (surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow) + ThroughPaper(normal, way) * float(kind == Paper));
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
