@@ -92,10 +92,22 @@ public sealed class ShowcaseCameraStage(
     ICameraLockService cameraLockService
 ) : AbstractMissionStage<ShowcaseCameraStageConfig>(config, services)
 {
+    /// Metres around what is looked at within which somebody stands who is to be seen, and real seconds to wait for them.
+    private const float Shown = 8;
+    private const float Patience = 6;
+
     private readonly CoroutineContainer _sequence = new();
     private readonly List<SceneObject> _anchors = [];
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
+
+    protected override Task OnPrepareAsync(CancellationToken cancellationToken)
+    {
+        var place = Positions.Get(Config.LookAtPositionId).Position;
+        foreach (var figure in Scenes.FindAll<Figure>())
+            figure.IsAwaited |= Vector3.Distance(figure.Transform.Position, place) < Shown;
+        return Entrance.OfAll(Patience);
+    }
 
     protected override void OnEnter() => _sequence.Start(Show());
 

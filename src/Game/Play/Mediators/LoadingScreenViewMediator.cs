@@ -11,6 +11,9 @@ public sealed class LoadingScreenViewMediator(
     /// Updates after which a film that a game begins with has set its hour.
     private const int Beginning = 2;
 
+    /// Real seconds for which the hero is waited for: a first start has to make him.
+    private const float Patience = 12;
+
     private LoadingPopupViewModel _viewModel = null!;
 
     public void Initialize()
@@ -38,11 +41,12 @@ public sealed class LoadingScreenViewMediator(
     }
 
     /// The world is drawn once its hour is set: a first picture of another hour would take long.
-    /// The loading picture stays until then.
+    /// The loading picture stays until then, and until the hero is there.
     private static async Task ShowWorld()
     {
         Graphics.HoldsPicture = true;
         await Wait.Frames(Beginning);
+        await Entrance.OfAll(Patience);
         Graphics.ShowsWorld = true;
         Graphics.HoldsPicture = false;
     }

@@ -37,6 +37,9 @@ public sealed class QTEButtonViewModel : ComponentViewModelBase
 
 public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopupViewModel>
 {
+    /// From the button to the one that lets go.
+    private static readonly Vector2 Below = new(0, -160);
+
     public required Transform ButtonsParent { get; init; }
     public required Button LeaveButton { get; init; }
 
@@ -45,6 +48,12 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
         ShowEach(model.Buttons, ButtonsParent);
         Follow(model.CanLeave, canLeave => LeaveButton.SceneObject.IsActive = canLeave);
         OnClick(LeaveButton, model.Leave);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (ViewModel?.Buttons is [.., var last])
+            LeaveButton.Get<UiBox>().Offset = last.Position.Value + Below;
     }
 }
 
