@@ -43,13 +43,8 @@ public sealed class Duel(ITestOutputHelper output)
         var enemies = game.Services.Get<IActiveEnemyProvider>();
         IUnit? boss = null;
         Until(() => (boss = enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss))) is not null, 30);
-        while (!boss!.State.HasAgro)
-        {
-            courier.Steer(boss.Body.Position);
-            game.Update();
-        }
-        game.Player.Move(Vector2.Zero);
-        var health = boss.State.Health.CurrentValue;
+        Until(() => boss!.State.HasAgro, 30);
+        var health = boss!.State.Health.CurrentValue;
         Until(() => boss.State.Health.CurrentValue < health, 60);
         game.Update(60 * 90);
         Assert.False(game.Services.Get<IPlayerProvider>().Unit!.State.IsDead);

@@ -82,7 +82,11 @@ public sealed class PlayerController : UnitComponent
     private bool TryDrive()
     {
         var restsPlayer = _autoControlDelay <= 0 && _direction.IsZero();
-        if (!_autoBattle.IsEnabled || !restsPlayer || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes))
+        if (!_autoBattle.IsEnabled || !restsPlayer)
+            return false;
+        // Enemies wait until a hero who has just come makes a move.
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
+        if (!Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes))
             return false;
         if (Driver is not { } driver || driver.Data is null && !TryTeach(driver))
             return false;
