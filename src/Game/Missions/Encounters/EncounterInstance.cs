@@ -131,7 +131,7 @@ public sealed class EncounterInstance : IEncounterInstance
         }
         else if (_isMissionCompleted)
             Complete();
-        else if (distance >= _distances.EncounterFailDistance)
+        else if (distance >= (_entry.FailDistance ?? _distances.EncounterFailDistance))
             AnalyticStatus = EncounterAnalyticStatus.FailByDistance;
     }
 }

@@ -20,6 +20,9 @@ public sealed record EncounterDatabaseEntry
     public required MissionConfig MissionConfig { get; init; }
     public required PositionId MissionCenterPointId { get; init; }
     public MissionRewardConfig Reward { get; init; } = new();
+
+    /// Metres from its place at which it is lost for whoever has begun it; none: as for all. A chase goes on for streets.
+    public float? FailDistance { get; init; }
 }
 
 /// Finds the nearest scuffle that is neither in sight nor too far away, and passes over those that were there lately.
