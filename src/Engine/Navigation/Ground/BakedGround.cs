@@ -115,13 +115,11 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             _tiles.TryAdd((tile.X, tile.Z), tile);
         _ahead.Clear();
 
-        var first = TileAt(area.Min);
-        var last = TileAt(area.Max);
         _missing.Clear();
-        for (var z = first.Z; z <= last.Z; z++)
-        for (var x = first.X; x <= last.X; x++)
-            if (!_tiles.ContainsKey((x, z)))
-                _missing.Add((Vector2.DistanceSquared(nearest, (new Vector2(x, z) + new Vector2(0.5f)) * GroundTile.Width), x, z));
+        // Mostly something is missing nearby: then nobody looks through the whole city.
+        Miss(new(Vector2.Max(area.Min, nearest - new Vector2(Soon)), Vector2.Min(area.Max, nearest + new Vector2(Soon))), nearest);
+        if (_missing.Count == 0)
+            Miss(area, nearest);
         IsWhole = _missing.Count == 0;
         if (IsWhole)
             return;
@@ -129,6 +127,16 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         var isSoon = _missing[0].Distance < Soon * Soon;
         _rest = isSoon ? 0 : UpdatesToRest;
         BakeFirst(isSoon ? TilesSoon : 1);
+    }
+
+    private void Miss(Rect area, Vector2 nearest)
+    {
+        var first = TileAt(area.Min);
+        var last = TileAt(area.Max);
+        for (var z = first.Z; z <= last.Z; z++)
+        for (var x = first.X; x <= last.X; x++)
+            if (!_tiles.ContainsKey((x, z)))
+                _missing.Add((Vector2.DistanceSquared(nearest, (new Vector2(x, z) + new Vector2(0.5f)) * GroundTile.Width), x, z));
     }
 
     /// Bakes the first missing tiles. It is a method of its own, so that looking whether any are missing leaves no garbage.
