@@ -39,6 +39,8 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
             return;
         cell.Burst();
         SkillDetails.Burst();
+        if (Ui.Focus is not null)
+            Ui.Focus = cell.Button.SceneObject; // the button that was pressed is gone
         DrawLinks(tiers, learnt, 0);
         _light = Tween
             .Over(LightSeconds, share => DrawLinks(tiers, learnt, share))

@@ -11,7 +11,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     private const float Told = 4;
     private const float Long = 5;
 
-    /// Seconds in which a press was still meant for the talk before.
+    /// Seconds from one press to the next of somebody who still taps for what was before.
     private const float Hurry = 0.5f;
 
     private int _playing;
@@ -26,6 +26,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         cutscene.Prepare(container);
         var isOver = false;
         var began = Clock.Now;
+        var lastPress = began;
         var isTold = false;
         cutscene.OnComplete += End;
         _playing++;
@@ -63,8 +64,12 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         {
             if (Clock.Now > began + Told)
                 Tell(false);
-            if (Clock.Now > began + Hurry && Current.Input.Action(SkipAction).IsPressed)
-                (cutscene as AbstractCutscene)?.Skip();
+            if (Current.Input.Action(SkipAction).IsPressed)
+            {
+                if (Clock.Now > lastPress + Hurry)
+                    (cutscene as AbstractCutscene)?.Skip();
+                lastPress = Clock.Now;
+            }
             return isOver;
         }
     }
