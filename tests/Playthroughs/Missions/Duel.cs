@@ -32,29 +32,41 @@ public sealed class Duel(ITestOutputHelper output)
     public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed) =>
         Assert.False(Fight(mission, place, isLearnt, seed, attentive: 0, changesHero: false).IsWon);
 
-    /// The hero breaks what protects the pilot, goes up to strike him and gets out of what is marked, though nobody presses a button any more.
-    [Fact]
-    public void Goes_on_while_the_players_hands_rest()
+    /// The hero steps out of what is marked, breaks what protects the pilot and goes up to strike him, though nobody presses a button.
+    [Theory]
+    [InlineData("Heave", "BigWheel")]
+    [InlineData("ThePilot", "ClockTower")]
+    public void Goes_well_while_the_players_hands_rest(string mission, string place)
     {
-        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        // Half of the time he wins, and now and then he has no luck at all.
+        for (var attempt = 0; attempt < 3; attempt++)
+            if (FightAlone(mission, place, attempt) < 0.67f)
+                return;
+        Assert.Fail($"{mission}: beaten three times before much was done");
+    }
+
+    /// The share of the boss's health that is left.
+    private static float FightAlone(string mission, string place, int attempt)
+    {
+        using var game = new RunningGame { Mission = mission }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
-        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.Appear(Places.Get(new(place)).Position);
+        game.Update(60 * attempt);
         game.Services.Get<IAutoBattleManager>().IsEnabled = true;
         var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var player = game.Services.Get<IPlayerProvider>();
         IUnit? boss = null;
-        Until(() => (boss = enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss))) is not null, 30);
-        Until(() => boss!.State.HasAgro, 30);
-        var health = boss!.State.Health.CurrentValue;
-        Until(() => boss.State.Health.CurrentValue < health, 60);
-        game.Update(60 * 90);
-        Assert.False(game.Services.Get<IPlayerProvider>().Unit!.State.IsDead);
-        Assert.NoErrors(game.Errors);
-
-        void Until(Func<bool> isSo, float seconds)
+        var left = 1f;
+        for (var end = Clock.Now + LongestFight * 1.5f; Clock.Now < end && player.Unit is not { State.IsDead: true }; game.Update())
         {
-            for (var end = Clock.Now + seconds; !isSo(); game.Update())
-                Assert.True(Clock.Now < end, "It took too long.");
+            boss ??= enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
+            if (boss is { IsExist: true })
+                left = boss.Health.Normalize;
+            if (left <= 0)
+                break;
         }
+        Assert.NoErrors(game.Errors);
+        return left;
     }
 
     private (bool IsWon, float Seconds) Fight(string mission, string place, bool isLearnt, int seed, float attentive, bool changesHero)

@@ -8,6 +8,11 @@ public sealed class PlayerController : UnitComponent
     /// Seconds from the last button until a fight may go on by itself.
     private const float AutoControlDelay = 2;
 
+    /// What a hero who fights alone does besides his blows, in turn: seconds between two of them, and metres from the enemy.
+    private static readonly string[] Tricks = ["Ultimate", "Special", "Ultimate", "Gadget"];
+    private const float TrickInterval = 2;
+    private const float TrickReach = 4;
+
     private ICameraManager _cameraManager = null!;
     private IInputManager _inputManager = null!;
     private IAutoBattleManager _autoBattle = null!;
@@ -16,6 +21,8 @@ public sealed class PlayerController : UnitComponent
     private Vector2 _direction;
     private float _autoControlDelay;
     private bool _isDriven;
+    private double _nextTrick;
+    private int _tricks;
 
     /// Whether the hero looks where the camera looks, and walks backwards too.
     public bool AllowMoveBackward { get; init; }
@@ -94,7 +101,17 @@ public sealed class PlayerController : UnitComponent
             Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
         _isDriven = true;
         driver.Tick(Clock.Delta);
+        if (Clock.Now >= _nextTrick && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
+            TryTrick();
         return true;
+    }
+
+    private void TryTrick()
+    {
+        var button = Tricks[_tricks++ % Tricks.Length];
+        _nextTrick = Clock.Now + TrickInterval;
+        Unit.CombatManager.SkillTaskManager?.HandleEvent(button, ButtonState.Press, 0);
+        Unit.CombatManager.SkillTaskManager?.HandleEvent(button, ButtonState.Release, 0);
     }
 
     private bool TryTeach(CompanionController driver)

@@ -14,5 +14,5 @@ public sealed class UnlockSkinViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    private void Close() => heroPages.ShowOutfits(new(ViewModel.SkinId));
+    private void Close() => heroPages.TryShowOutfits(new(ViewModel.SkinId));
 }

@@ -22,7 +22,7 @@ public sealed class HeroPages(
     }
 
     /// All outfits of the hero whom this one fits.
-    public void ShowOutfits(CharacterSkinId skin) => TryShow(skins.GetCharacter(skin), TabType.Skins);
+    public bool TryShowOutfits(CharacterSkinId skin) => TryShow(skins.GetCharacter(skin), TabType.Skins);
 
     public void ShowGadget(GadgetId gadget)
     {

@@ -11,6 +11,7 @@ public sealed class DistrictQuestViewMediator(
     IGameFeaturesConfiguration gameFeaturesConfiguration,
     IViewNavigationTrackingService viewNavigationTrackingService,
     HeroPages heroPages,
+    ICharacterSkinNotificationService notifications,
     IScreenChangeActionsChain screenChange
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
@@ -72,6 +73,8 @@ public sealed class DistrictQuestViewMediator(
             return;
         characterSkinService.Wear(skin);
         _viewModel.Hide.Execute(null);
-        heroPages.ShowOutfits(skin);
+        // Nobody is there to wear it yet: the player hears what it is, and whose.
+        if (!heroPages.TryShowOutfits(skin))
+            notifications.ShowSkinNotification(skin, out _);
     }
 }

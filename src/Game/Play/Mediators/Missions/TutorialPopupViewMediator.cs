@@ -12,8 +12,14 @@ public sealed class TutorialPopupViewMediator(
 {
     private const float Glance = 0.1f; // seconds
 
+    /// Real seconds for which the arrow is seen over the world, and from then until it may come again for the same.
+    private const float Hint = 25;
+    private const float Patience = 400;
+
     private readonly CoroutineContainer _updateArrowRoutine = new();
     private TutorialTargetObjectView? _previousTutorialTargetObjectView;
+    private MetaTutorialConfiguration.TutorialStep? _hinted;
+    private double _hintedAt;
 
     private HeroesScreenViewModel Heroes => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
 
@@ -56,6 +62,9 @@ public sealed class TutorialPopupViewMediator(
             yield return Wait.RealSeconds(Glance);
         if (!target.IsAlive)
             yield break;
+        var isHint = views.IsCurrentViewBattleScreen && !step.IsPointActive;
+        if (isHint && GetHintSeconds(step) <= 0)
+            yield break;
 
         ViewModel.Arrow.IsVisible.Value = true;
         ViewModel.Point.IsVisible.Value = step.IsPointActive;
@@ -65,6 +74,19 @@ public sealed class TutorialPopupViewMediator(
         // The target is focused for players who move from widget to widget.
         if ((Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0) && target.Find<Button>() is not null)
             Ui.Focus = target.SceneObject;
+        if (!isHint)
+            yield break;
+        yield return Wait.RealSeconds(GetHintSeconds(step));
+        ViewModel.Arrow.IsVisible.Value = false;
+        target.StopAnimation();
+    }
+
+    /// What is left of the time for which players are reminded while they have other things to do.
+    private float GetHintSeconds(MetaTutorialConfiguration.TutorialStep step)
+    {
+        if (_hinted != step || Clock.RealNow > _hintedAt + Patience)
+            (_hinted, _hintedAt) = (step, Clock.RealNow);
+        return (float)(_hintedAt + Hint - Clock.RealNow);
     }
 
     private TutorialTargetObjectView? FindArrowTarget(MetaTutorialConfiguration.TutorialStep step)

@@ -104,7 +104,7 @@ public sealed class BattlePassCollectRewardViewMediator(
         else if (_shown.Outfit is { } outfit)
         {
             characterSkinService.Wear(outfit);
-            heroPages.ShowOutfits(outfit);
+            heroPages.TryShowOutfits(outfit);
         }
         else
             heroPages.TryShow(_shown.Hero.Id, TabType.Details);
