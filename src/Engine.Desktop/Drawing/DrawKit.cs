@@ -33,10 +33,10 @@ internal sealed class DrawKit
     {
         var cut = isCut ? "CUT" : "";
         var edge = Use("edge.frag", isQuick ? "SHORT " + cut : cut);
-        edge.SetTexture("Image", 0, from.Colors[0]);
+        edge.SetTexture("Image", 0, from.ReadColor);
         Screen.Fill(between, count);
         var grow = Use("grow.frag", cut);
-        grow.SetTexture("Image", 0, between.Colors[0]);
+        grow.SetTexture("Image", 0, between.ReadColor);
         Screen.Fill(to, count);
     }
 }

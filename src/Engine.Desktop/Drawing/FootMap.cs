@@ -63,13 +63,13 @@ internal sealed unsafe class FootMap : IDisposable
         );
 
         var near = kit.Use("feetnear.frag");
-        near.SetTexture("Things", 0, _things.Depth);
+        near.SetTexture("Things", 0, _things.ReadDepth);
         near.Set("Edge", _things.Width / Parts);
         kit.Screen.Fill(_parts, count);
 
         var soften = kit.Use("feet.frag");
-        soften.SetTexture("Things", 0, _things.Depth);
-        soften.SetTexture("Parts", 1, _parts.Colors[0]);
+        soften.SetTexture("Things", 0, _things.ReadDepth);
+        soften.SetTexture("Parts", 1, _parts.ReadColor);
         soften.Set("Depth", Depth);
         soften.Set("Reach", Reach / (2 * Radius));
         kit.Screen.Fill(_soft, count);

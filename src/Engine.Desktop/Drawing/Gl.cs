@@ -282,7 +282,7 @@ internal static unsafe class Gl
         }
     }
 
-    private static bool Has(string extension)
+    public static bool Has(string extension)
     {
         int count;
         GetIntegers(GlName.ExtensionCount, &count);
@@ -302,7 +302,7 @@ internal static unsafe class Gl
     public static void Delete(delegate* unmanaged<int, uint*, void> delete, uint id) => delete(1, &id);
 
     /// The address of a function. Windows exports only the oldest ones; the driver hands out the others.
-    private static nint Find(string name)
+    public static nint Find(string name)
     {
         if (NativeLibrary.TryGetExport(Library, name, out var place))
             return place;

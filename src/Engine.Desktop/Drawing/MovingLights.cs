@@ -5,6 +5,9 @@ internal sealed class MovingLights
 {
     private const int Most = 16;
 
+    /// A lamp's strength by the share of its reach in its distance, below which nobody sees what it lights.
+    private const float Faintest = 0.012f;
+
     private readonly List<(float Distance, DrawLight Light)> _sorted = [];
     private readonly Vector4[] _places = new Vector4[Most];
     private readonly Vector4[] _colors = new Vector4[Most];
@@ -19,6 +22,7 @@ internal sealed class MovingLights
         foreach (var light in frame.Lights)
             if (
                 light.Light.Kind != LightKind.Sun
+                && light.Light.Intensity * light.Light.Range > Faintest * Vector3.Distance(light.Position, eye)
                 && seen?.Touches(light.Position, light.Light.Range) != false
                 && sight?.Hides(light.Position, light.Light.Range) != true
             )

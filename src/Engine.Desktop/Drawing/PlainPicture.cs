@@ -13,7 +13,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private GraphicsQuality? _madeFor;
     private bool _isCut;
 
-    public uint Depth => _small?.Depth ?? 0;
+    public uint Depth => _small?.ReadDepth ?? 0;
 
     /// Draws the shadows, and finds out what is hidden. The last picture may still wait for `Enlarge`.
     public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)

@@ -7,9 +7,12 @@ internal sealed unsafe class RenderTarget : IDisposable
     public readonly int Height;
     public readonly uint[] Colors;
     public readonly uint Depth;
+
+    /// The first colours and the depth for shaders that read them while more is drawn: see DrawnTexture.
+    public readonly uint ReadColor;
+    public readonly uint ReadDepth;
     private readonly uint _id;
-    private readonly bool _ownsDepth;
-    private readonly bool _isShared;
+    private readonly List<DrawnTexture> _own = [];
 
     /// Stands for the window itself.
     public RenderTarget(int width, int height)
@@ -17,7 +20,6 @@ internal sealed unsafe class RenderTarget : IDisposable
         Width = width;
         Height = height;
         Colors = [];
-        _isShared = true;
     }
 
     /// A target with its own textures. The depth may be another target's.
@@ -25,25 +27,28 @@ internal sealed unsafe class RenderTarget : IDisposable
     {
         Width = width;
         Height = height;
+        foreach (var format in formats)
+            _own.Add(new(width, height, format));
+        Colors = [.. _own.Select(texture => texture.Drawn)];
+        ReadColor = _own.Count > 0 ? _own[0].Read : 0;
+        if (depth == NewDepth)
+            _own.Add(new(width, height, GlName.Depth24));
+        Depth = depth == NewDepth ? _own[^1].Drawn : depth ?? 0;
+        ReadDepth = depth == NewDepth ? _own[^1].Read : Depth;
+
         _id = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
-        Colors = new uint[formats.Length];
         var places = stackalloc uint[Math.Max(formats.Length, 1)];
         for (var i = 0; i < formats.Length; i++)
         {
-            Colors[i] = Textures.Empty(width, height, formats[i]);
             places[i] = GlName.Color0 + (uint)i;
             Gl.FramebufferTexture2D(GlName.Framebuffer, places[i], GlName.Texture2D, Colors[i], 0);
         }
         Gl.DrawBuffers(formats.Length, places);
         if (formats.Length == 0)
             Gl.ReadBuffer(0);
-        if (depth is { } given)
-        {
-            _ownsDepth = given == 0;
-            Depth = _ownsDepth ? Textures.Empty(width, height, GlName.Depth24) : given;
+        if (depth is not null)
             Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
-        }
         if (Gl.CheckFramebufferStatus(GlName.Framebuffer) == GlName.Complete)
             return;
         Dispose();
@@ -56,8 +61,8 @@ internal sealed unsafe class RenderTarget : IDisposable
         Width = colors.Width;
         Height = colors.Height;
         Colors = colors.Colors;
-        Depth = depth;
-        _isShared = true;
+        Depth = ReadDepth = depth;
+        ReadColor = colors.ReadColor;
         _id = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, Colors[0], 0);
@@ -89,11 +94,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     {
         if (_id != 0)
             Gl.Delete(Gl.DeleteFramebuffers, _id);
-        if (_isShared)
-            return;
-        foreach (var color in Colors)
-            Gl.Delete(Gl.DeleteTextures, color);
-        if (_ownsDepth)
-            Gl.Delete(Gl.DeleteTextures, Depth);
+        foreach (var texture in _own)
+            texture.Dispose();
     }
 }

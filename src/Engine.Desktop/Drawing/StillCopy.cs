@@ -1,11 +1,11 @@
 namespace Engine.Desktop.Drawing;
 
-/// A copy of what was drawn, for shaders to read. Mesa, which draws by processor, waits for every pixel whenever a shader is given a
-/// texture that it has drawn into, again and again while the world is drawn; for a copy it does not. A card needs none.
+/// What was drawn, for shaders to read many times. Where a processor draws and textures cannot share their memory (`DrawnTexture`), it is a
+/// copy: the driver would wait for every pixel again and again while the world is drawn.
 internal sealed unsafe class StillCopy : IDisposable
 {
     private readonly RenderTarget _from;
-    private readonly bool _isCopy = Gl.IsSoftware;
+    private readonly bool _isCopy;
 
     public uint Texture { get; }
 
@@ -13,10 +13,10 @@ internal sealed unsafe class StillCopy : IDisposable
     public StillCopy(RenderTarget from, uint? format = null)
     {
         _from = from;
-        Texture =
-            _isCopy ? Textures.Empty(from.Width, from.Height, format ?? GlName.Depth24)
-            : format is null ? from.Depth
-            : from.Colors[0];
+        var drawn = format is null ? from.Depth : from.Colors[0];
+        var read = format is null ? from.ReadDepth : from.ReadColor;
+        _isCopy = Gl.IsSoftware && read == drawn;
+        Texture = _isCopy ? Textures.Empty(from.Width, from.Height, format ?? GlName.Depth24) : read;
     }
 
     /// Takes the copy, which waits for the driver: draw first all that has to be waited for.

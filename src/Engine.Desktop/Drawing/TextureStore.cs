@@ -132,7 +132,7 @@ internal sealed unsafe class TextureStore
     {
         var copy = CopyOf(texture);
         copy.Target ??= new(texture.Width, texture.Height, null, GlName.Rgba8);
-        copy.Id = copy.Target.Colors[0];
+        copy.Id = copy.Target.ReadColor;
         return copy.Target;
     }
 
