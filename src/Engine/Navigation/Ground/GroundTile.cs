@@ -12,6 +12,9 @@ internal sealed class GroundTile(int x, int z)
 
     /// Columns without a single cell.
     public static readonly ushort[] Bare = new ushort[Size * Size + 1];
+
+    /// Columns with one cell each, as on open ground.
+    public static readonly ushort[] Open = [.. Enumerable.Range(0, Size * Size + 1).Select(static column => (ushort)column)];
     private static readonly GroundGraph Nothing = new([], [], []);
 
     public int X => x;

@@ -383,7 +383,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             }
         }
         columns[^1] = (ushort)heights.Count;
-        tile.Columns = heights.Count > 0 ? columns : GroundTile.Bare;
+        tile.Columns =
+            heights.Count == 0 ? GroundTile.Bare
+            : columns.AsSpan().SequenceEqual(GroundTile.Open) ? GroundTile.Open
+            : columns;
         tile.Heights = new(heights);
         tile.PatchOf = [.. patchOf];
         var outlines = patches.ConvertAll(patch => new Rect(
