@@ -13,24 +13,41 @@ internal static unsafe partial class DriverMemory
     private const int Unneeded = 4; // the number of MADV_DONTNEED
     private const int Megabyte = 1 << 20;
 
+    /// Bytes from which a block gets pages of its own: usually, and while a shader is translated. The latter is a little less than the blocks
+    /// in which Mesa keeps a shader's parts.
+    private const int Usual = 32 * Megabyte;
+    private const int Translating = 32_000;
+
+    /// Shaders that are being translated.
+    private static int _translated;
+
     /// Threads share this many stores of memory. Each would have its own, and keep there what others could use.
     private const int Arenas = 2;
 
     /// Lets the program keep memory that the driver gives back. To be called before the driver is loaded.
-    public static void Keep()
-    {
-        if (!OperatingSystem.IsLinux())
-            return;
-        try
+    public static void Keep() =>
+        Try(static () =>
         {
-            SetMemoryOption(OwnMappingAbove, 32 * Megabyte);
+            SetMemoryOption(OwnMappingAbove, Usual);
             SetMemoryOption(TrimAbove, 256 * Megabyte);
             SetMemoryOption(AskMore, 16 * Megabyte);
             SetMemoryOption(MostArenas, Arenas);
-        }
-        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
+        });
+
+    /// Translates a shader. Mesa takes a block for every size of its parts, fills a tenth of it and keeps it as long as the shader:
+    /// fresh pages that nobody writes to take no memory, while used ones would.
+    public static void Spread(Action translate)
+    {
+        Interlocked.Increment(ref _translated);
+        Try(static () => SetMemoryOption(OwnMappingAbove, Translating));
+        try
         {
-            // Another C library has its own ways.
+            translate();
+        }
+        finally
+        {
+            if (Interlocked.Decrement(ref _translated) == 0)
+                Try(static () => SetMemoryOption(OwnMappingAbove, Usual));
         }
     }
 
@@ -47,13 +64,15 @@ internal static unsafe partial class DriverMemory
     }
 
     /// Gives back what was freed and kept for later. To be called after much work that does not come again.
-    public static void Tidy()
+    public static void Tidy() => Try(static () => Trim(0));
+
+    private static void Try(Action ask)
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _ = Trim(0);
+            ask();
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {

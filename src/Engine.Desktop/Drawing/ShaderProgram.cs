@@ -19,9 +19,12 @@ internal sealed unsafe partial class ShaderProgram
     private Dictionary<NameId, (string Name, uint Type)>? _inputs;
 
     /// Definitions are names that the files ask for with #ifdef.
-    public ShaderProgram(string vertex, string fragment, params ReadOnlySpan<string> definitions)
+    public ShaderProgram(string vertex, string fragment, params string[] definitions) =>
+        DriverMemory.Spread(() => Link(vertex, fragment, definitions));
+
+    private void Link(string vertex, string fragment, string[] definitions)
     {
-        var head = Head + string.Concat(definitions.ToArray().Select(name => $"#define {name}\n"));
+        var head = Head + string.Concat(definitions.Select(name => $"#define {name}\n"));
         var corners = Expand(Read(vertex));
         var pixels = Expand(Read(fragment));
         if (Gl.IsSoftware && definitions.Contains(Wide))

@@ -19,8 +19,6 @@ internal sealed unsafe class TextureStore
 
     private readonly Dictionary<Texture, Copy> _copies = new(ReferenceEqualityComparer.Instance);
 
-    /// Room to unpack pictures in. It is kept: large arrays that come and go make the collector look at everything.
-    private byte[] _room = [];
     private int _frame;
 
     public TextureStore()
@@ -79,12 +77,24 @@ internal sealed unsafe class TextureStore
     }
 
     /// Sends a texture with all its smaller sizes, worked out here: a driver that draws by processor would take several times as long.
-    private void Upload(Texture texture, int cut)
+    /// The room for it is not the collector's: large arrays that come and go make it look at everything.
+    private static void Upload(Texture texture, int cut)
     {
-        if (_room.Length < texture.Size)
-            _room = new byte[texture.Size];
-        texture.Read(_room);
-        var pixels = MemoryMarshal.Cast<byte, uint>(_room.AsSpan());
+        var room = NativeMemory.Alloc((nuint)texture.Size);
+        try
+        {
+            texture.Read(new(room, texture.Size));
+            Upload(texture, cut, room);
+        }
+        finally
+        {
+            NativeMemory.Free(room);
+        }
+    }
+
+    private static void Upload(Texture texture, int cut, void* room)
+    {
+        var pixels = new Span<uint>(room, texture.Size / sizeof(uint));
         var width = texture.Width;
         var height = texture.Height;
         for (; cut > 0 && Math.Min(width, height) > SmallestCut; cut--)
@@ -96,8 +106,7 @@ internal sealed unsafe class TextureStore
 
         void Send()
         {
-            fixed (byte* first = _room)
-                Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, first);
+            Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, room);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class LoadLevelState(
         Assets.ForgetAhead();
         // Clears up what loading has left behind: here nobody feels how long that takes.
         if (Device.GraphicsApi.Length > 0)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         windowProvider.ShowProgress(0.9f);
         StateMachine.Enter<LoginGameState>();
     }
