@@ -73,6 +73,16 @@ public class CityTests
             read.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1]))
         );
         Assert.Equal((built.MapArea, built.SeaLevel, built.Facades[^1]), (read.MapArea, read.SeaLevel, read.Facades[^1]));
+
+        var path = Path.GetTempFileName();
+        File.WriteAllBytes(path, file.ToArray());
+        using (var kept = File.OpenRead(path))
+        using (var third = CityFile.Read(kept).Store)
+        {
+            Assert.True(first.Vertices.SequenceEqual(third.Vertices));
+            Assert.True(first.Indices.SequenceEqual(third.Indices));
+        }
+        File.Delete(path);
     }
 
     /// Each byte in turn is another, and the file ends there. What reads like a city may be one; all else is said in a way that leads to building it.
@@ -109,24 +119,26 @@ public class CityTests
             );
         }
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < file.Length; i++)
+        var bytes = file.ToArray();
+        for (var i = 0; i < bytes.Length; i++)
         {
-            Assert.False(IsRead(file.ToArray()[..i]));
-            foreach (var other in (byte[])[0, 0x7f, 0xff])
+            Assert.False(IsRead(bytes, i));
+            var right = bytes[i];
+            foreach (var other in (ReadOnlySpan<byte>)[0, 0x7f, 0xff])
             {
-                var damaged = file.ToArray();
-                damaged[i] = other;
-                IsRead(damaged);
+                bytes[i] = other;
+                IsRead(bytes, bytes.Length);
             }
+            bytes[i] = right;
         }
-        Assert.False(IsRead(new byte[file.Length]));
+        Assert.False(IsRead(new byte[bytes.Length], bytes.Length));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 << 20);
 
-        static bool IsRead(byte[] bytes)
+        static bool IsRead(byte[] bytes, int length)
         {
             try
             {
-                CityFile.Read(new MemoryStream(bytes)).Store.Dispose();
+                CityFile.Read(new MemoryStream(bytes, 0, length)).Store.Dispose();
                 return true;
             }
             catch (Exception error) when (error is InvalidDataException or EndOfStreamException)

@@ -59,7 +59,9 @@ public static class CityFile
         WriteAll(writer, city.Patterns.Pictures, picture => writer.WriteArray<uint>(picture));
         writer.WriteArray([city.StreetLevel, city.SeaLevel]);
         writer.WriteArray([city.Store.Vertices.Length, city.Store.Indices.Length]);
+        writer.Write(new byte[ToPage(stream.Position)]);
         writer.Write(MemoryMarshal.AsBytes(city.Store.Vertices));
+        writer.Write(new byte[ToPage(stream.Position)]);
         writer.Write(MemoryMarshal.AsBytes(city.Store.Indices));
     }
 
@@ -101,16 +103,7 @@ public static class CityFile
         )
             throw Damaged();
         var (street, sea) = ReadTwo<float>(reader);
-        var (vertices, indices) = ReadTwo<int>(reader);
-        if (
-            vertices < 0
-            || indices < 0
-            || (long)vertices * SceneryVertex.Size + (long)indices * sizeof(ushort) != stream.Length - stream.Position
-        )
-            throw Damaged();
-        var store = new SceneryStore(vertices, indices);
-        stream.ReadExactly(MemoryMarshal.AsBytes(store.Vertices));
-        stream.ReadExactly(MemoryMarshal.AsBytes(store.Indices));
+        var store = ReadStore(stream, ReadTwo<int>(reader));
         return new()
         {
             Store = store,
@@ -126,6 +119,26 @@ public static class CityFile
             SeaLevel = sea,
         };
     }
+
+    private static SceneryStore ReadStore(Stream stream, (int Vertices, int Indices) count)
+    {
+        var vertices = stream.Position + ToPage(stream.Position);
+        var end = vertices + (long)count.Vertices * SceneryVertex.Size;
+        var indices = end + ToPage(end);
+        if (count.Vertices < 0 || count.Indices < 0 || indices + (long)count.Indices * sizeof(ushort) != stream.Length)
+            throw Damaged();
+        if (stream is FileStream file && OperatingSystem.IsLinux() && Environment.SystemPageSize == SceneryStore.Page)
+            return new(file, vertices, count.Vertices, indices, count.Indices);
+        var store = new SceneryStore(count.Vertices, count.Indices);
+        stream.Position = vertices;
+        stream.ReadExactly(MemoryMarshal.AsBytes(store.Vertices));
+        stream.Position = indices;
+        stream.ReadExactly(MemoryMarshal.AsBytes(store.Indices));
+        return store;
+    }
+
+    /// Bytes from a place to the next page.
+    private static int ToPage(long place) => (int)((SceneryStore.Page - place % SceneryStore.Page) % SceneryStore.Page);
 
     static void WriteLevels(BinaryWriter writer, IReadOnlyList<SceneryLevel> levels) =>
         WriteAll(

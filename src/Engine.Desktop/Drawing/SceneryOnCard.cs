@@ -15,6 +15,9 @@ internal sealed unsafe class SceneryOnCard
     private const float FlatThing = 0.05f; // metres
     private const float OpenGround = 3; // square metres for each triangle
 
+    /// Milliseconds after which memory is given back: all of the city that is no longer drawn, and what the driver has freed and kept.
+    private const long Patience = 30_000;
+
     public readonly Scenery Scenery;
     public readonly uint[] Lamps;
 
@@ -27,6 +30,7 @@ internal sealed unsafe class SceneryOnCard
     public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
+    private long _tidied = Environment.TickCount64;
     private uint _relief;
 
     /// The names that are defined in the shaders for a part, a zone and a kind of copies.
@@ -102,6 +106,8 @@ internal sealed unsafe class SceneryOnCard
     /// Takes over the copies that go about. To be called before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
+        if (Environment.TickCount64 > _tidied + Patience)
+            Tidy();
         foreach (var thing in _named.Values)
         {
             thing.Movers.Clear();
@@ -494,6 +500,23 @@ internal sealed unsafe class SceneryOnCard
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
         return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
+    }
+
+    private void Tidy()
+    {
+        _tidied = Environment.TickCount64;
+        if (Scenery.Store.IsInFile)
+            Forget(Scenery.Store);
+        Task.Run(DriverMemory.Tidy);
+    }
+
+    /// What is drawn again comes back by itself.
+    private static void Forget(SceneryStore store)
+    {
+        fixed (SceneryVertex* first = store.Vertices)
+            DriverMemory.Forget(first, (nint)store.Vertices.Length * SceneryVertex.Size);
+        fixed (ushort* first = store.Indices)
+            DriverMemory.Forget(first, (nint)store.Indices.Length * sizeof(ushort));
     }
 
     private void Store(SceneryStore store)

@@ -1,18 +1,60 @@
+using System.IO.MemoryMappedFiles;
 using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
 /// All corners and triangles of a scenery. A city has hundreds of megabytes of them: they lie outside of the collector's reach,
 /// and whoever has taken them to a graphics card lets go of them at once. A driver that draws by processor can read them here instead.
-public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
+public sealed unsafe class SceneryStore : IDisposable
 {
-    private SceneryVertex* _vertices = (SceneryVertex*)Take((nuint)vertices * SceneryVertex.Size);
-    private ushort* _indices = (ushort*)Take((nuint)indices * sizeof(ushort));
+    /// In a file corners and triangles each begin at a multiple of so many bytes, as a driver wants them.
+    public const int Page = 4096;
+
+    private readonly int _vertexCount;
+    private readonly int _indexCount;
+    private readonly MemoryMappedViewAccessor? _file;
+    private SceneryVertex* _vertices;
+    private ushort* _indices;
+
+    public SceneryStore(int vertices, int indices)
+    {
+        _vertexCount = vertices;
+        _indexCount = indices;
+        _vertices = (SceneryVertex*)Take((nuint)vertices * SceneryVertex.Size);
+        _indices = (ushort*)Take((nuint)indices * sizeof(ushort));
+    }
+
+    /// Reads them where they lie in a file: the system then keeps only those in memory that are drawn.
+    public SceneryStore(FileStream file, long vertices, int vertexCount, long indices, int indexCount)
+    {
+        _vertexCount = vertexCount;
+        _indexCount = indexCount;
+        using var map = MemoryMappedFile.CreateFromFile(
+            file,
+            null,
+            0,
+            MemoryMappedFileAccess.Read,
+            HandleInheritability.None,
+            leaveOpen: true
+        );
+        _file = map.CreateViewAccessor(vertices, indices - vertices + (long)indexCount * sizeof(ushort), MemoryMappedFileAccess.Read);
+        byte* start = null;
+        _file.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        start += _file.PointerOffset;
+        _vertices = (SceneryVertex*)start;
+        _indices = (ushort*)(start + (indices - vertices));
+        // Whoever draws them shall find them in memory, and not wait for a disk.
+        for (var page = start; page < (byte*)(_indices + indexCount); page += Page)
+            _ = Volatile.Read(ref *page);
+    }
 
     ~SceneryStore() => Free();
 
-    public Span<SceneryVertex> Vertices => new(_vertices, _vertices == null ? 0 : vertices);
-    public Span<ushort> Indices => new(_indices, _indices == null ? 0 : indices);
+    public Span<SceneryVertex> Vertices => new(_vertices, _vertices == null ? 0 : _vertexCount);
+    public Span<ushort> Indices => new(_indices, _indices == null ? 0 : _indexCount);
+
+    /// Whether the memory may be given back at any time, for the system reads it again from a file.
+    public bool IsInFile => _file is not null;
 
     public void Dispose()
     {
@@ -29,8 +71,16 @@ public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
 
     private void Free()
     {
-        NativeMemory.AlignedFree(_vertices);
-        NativeMemory.AlignedFree(_indices);
+        if (_file is not null)
+        {
+            _file.SafeMemoryMappedViewHandle.ReleasePointer();
+            _file.Dispose();
+        }
+        else
+        {
+            NativeMemory.AlignedFree(_vertices);
+            NativeMemory.AlignedFree(_indices);
+        }
         _vertices = null;
         _indices = null;
     }
