@@ -6,6 +6,9 @@ public static class WizardHouse
     const float StoneStorey = 2.9f;
     const float Storey = 2.7f;
 
+    /// Metres by which a storey juts out over the one below.
+    const float Jut = 0.35f;
+
     /// How far ridges lean off the middle, in metres: all the same way, whichever way the house looks.
     static readonly Vector3 Lean = new(1.74f, 0, 0.47f);
 
@@ -54,11 +57,12 @@ public static class WizardHouse
         var level = frame.Move(0, StoneStorey, 0);
         for (var i = 0; i < storeys; i++)
         {
-            width += 0.7f;
-            depth += 0.7f;
+            width += Jut * 2;
+            depth += Jut * 2;
             level = level.Tilt(luck.Between(-0.035f, 0.035f)).Turn(luck.Between(-0.035f, 0.035f));
             mesh.At = level;
             Walls(mesh, width, depth, 0, Storey, plaster, Kind.Leaded, seed);
+            Underside(mesh, width, depth);
             site.Box(Matter.House, new(-width / 2, 0, -depth / 2), new(width / 2, Storey, depth / 2));
             Frames(site, level, width, depth);
             Flowers(site.Detail, level, luck, width, depth);
@@ -89,7 +93,26 @@ public static class WizardHouse
             else
                 mesh.Quad(p, q, r, s, paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
         }
-        mesh.Quad(new(-x, low, -z), new(x, low, -z), new(x, low, z), new(-x, low, z), Timber);
+    }
+
+    /// Closes a storey from below where it juts out. Over the room there is no ceiling: a camera that stands in it looks out.
+    static void Underside(MeshBuilder mesh, float width, float depth)
+    {
+        foreach (var turn in new[] { 0, 1, 2, 3 })
+        {
+            var (x, z) = turn % 2 == 0 ? (width / 2, depth / 2) : (depth / 2, width / 2);
+            var (sin, cos) = (
+                turn is 1 ? 1
+                : turn is 3 ? -1
+                : 0,
+                turn is 0 ? 1
+                : turn is 2 ? -1
+                : 0
+            );
+            mesh.Quad(At(-x + Jut, z - Jut), At(x - Jut, z - Jut), At(x, z), At(-x, z), Timber);
+
+            Vector3 At(float along, float away) => new(along * cos + away * sin, 0, away * cos - along * sin);
+        }
     }
 
     /// Side windows of the stone storey, and green that climbs a corner.
@@ -124,8 +147,8 @@ public static class WizardHouse
             if (luck.Chance(0.35f))
                 continue;
             var x = -width / 2 + width * (i + 0.5f) / bays;
-            mesh.Block(x, 0.42f, depth / 2 + 0.2f, 1.3f, 0.24f, 0.34f, Timber, 0.04f);
-            mesh.Block(x, 0.6f, depth / 2 + 0.2f, 1.2f, 0.2f, 0.4f, Paint.Hex("4F8A55", Kind.Leaf), 0.1f);
+            mesh.Block(x, 0.42f, depth / 2 + 0.2f, 1.3f, 0.24f, 0.34f, Timber, 0.04f, Hidden.Back);
+            mesh.Block(x, 0.6f, depth / 2 + 0.2f, 1.2f, 0.2f, 0.4f, Paint.Hex("4F8A55", Kind.Leaf), 0.1f, Hidden.Back);
             var bloom = Paint.Hex(luck.Pick("F2748C", "F2B544", "C98BE0", "F4EFE4"), Kind.Leaf);
             for (var k = 0; k < 5; k++)
                 mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0);

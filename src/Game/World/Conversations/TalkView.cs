@@ -35,7 +35,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     /// Degrees between two bodies from which on both are well seen, and what each one is worth.
     private const float Apart = 8;
-    private const float DegreePays = 2;
+    private const float DegreePays = 3;
 
     /// Metres before the lens, and degrees from its middle, where no counter's edge should fill the picture.
     private const float Foreground = 1.8f;
@@ -43,7 +43,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     /// How much it is worth to see the faces of several who look at the hero, and not their backs.
     private const float FacesPay = 20;
-    private const int Views = 12;
+    private const int Views = 16;
 
     /// Metres from the ground to a face, and from there to the lens; and the degrees from straight ahead at which that is tried.
     private const float Face = 1.4f;
@@ -95,21 +95,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             .Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead)
             .Select(side => middle + side * MathF.Max(distance, seen.Max(one => Fit(one, side))))
             .ToArray();
-        var from = places
-            .OrderByDescending(place =>
-                (
-                    IsOpen(place)
-                        ? IsBare(place)
-                            ? 3
-                            : 2
-                        : IsClear(middle, place)
-                            ? 1
-                            : 0
-                ) * FreePays
-                + Math.Clamp(Gap(place), -Apart, Apart) * DegreePays
-                + Side(place)
-            )
-            .First();
+        var from = places.MaxBy(place => Freedom(place) * FreePays + Math.Clamp(Gap(place), -Apart, Apart) * DegreePays + Side(place));
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         Watch(true);
         Vector3 room = new(Room);
@@ -123,6 +109,11 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             )
             ?? "";
 
+        float Freedom(Vector3 place) =>
+            !IsClear(middle, place) ? 0
+            : !IsOpen(place) ? 1
+            : !IsBare(place) ? 2
+            : 2.5f;
         // How far back the camera has to be to hold all of somebody.
         float Fit(Vector3 one, Vector3 way)
         {
@@ -137,9 +128,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
         // True when all faces are seen, and nothing lies before the lens.
         bool IsOpen(Vector3 place) =>
-            IsClear(middle, place)
-            && seen.All(one => IsClear(one + Vector3.Up * Eyes, place))
-            && IsClear(place, place + Vector3.Down * Lens);
+            seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);
         // True when nobody else stands before those who talk, and no counter's edge fills the foreground.
         bool IsBare(Vector3 place)
         {
