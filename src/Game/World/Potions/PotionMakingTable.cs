@@ -97,7 +97,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
             _mixingProcess.OnSpoilt -= Tell;
             popup.Cancel.RemoveListener(end.Cancel);
             _uiNavigator.OnShowScreen -= LeaveWithWindow;
-            _cameraLockService.FreeCamera(isResetPlayerCamera: true);
+            _cameraLockService.FreeCamera(isResetPlayerCamera: false); // it looks over the table, which is no view of a hero who walks off
             _uiNavigator.Show<BattleScreenViewModel>();
         }
     }
