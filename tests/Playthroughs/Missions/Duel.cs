@@ -45,6 +45,23 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.Fail($"{mission}: beaten three times before much was done");
     }
 
+    [Fact]
+    public void Goes_on_alone_after_a_defeat()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        game.Services.Get<IAutoBattleManager>().IsEnabled = true;
+        var player = game.Services.Get<IPlayerProvider>();
+        for (var defeat = 0; defeat < 2; defeat++)
+        {
+            courier.WaitFor("He is beaten", () => player.Unit is { State.IsDead: true }, 600);
+            courier.WaitFor("He comes to", () => player.Unit is { IsActive: true, State.IsDead: false }, 60);
+            courier.WaitFor("He strikes", () => player.Unit!.CombatManager.ActiveSkills is { RunningSkill.Family: "Attack" }, 60);
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
     /// The share of the boss's health that is left.
     private static float FightAlone(string mission, string place, int attempt)
     {

@@ -80,7 +80,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         OnClick(InstagramButton, model.OpenInstagramUrl);
         OnClick(TelegramButton, model.OpenTelegramUrl);
         OnClick(DiscordButton, model.OpenDiscordUrl);
-        OnClick(ShowLanguagesView, () => ShowLanguages(true));
+        OnClick(ShowLanguagesView, EnterLanguages);
         OnClick(
             HideLanguagesView,
             () =>
@@ -146,6 +146,14 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             var face = button.Get<ButtonFace>();
             (face.Text, face.Ink) = isAsking ? (question, Theme.Danger) : (term, Theme.Panel);
         });
+
+    /// Keys and gamepad go on at the first language.
+    private void EnterLanguages()
+    {
+        ShowLanguages(true);
+        if (Ui.Focus is not null)
+            Ui.Focus = LanguageSelector.ListParent.FindAll<Button>(In.AllChildren).FirstOrDefault()?.SceneObject;
+    }
 
     /// Keys and gamepad go on at the button that they came from.
     private void LeaveLanguages()

@@ -42,9 +42,14 @@ public static class GamePictures
 
     private static Sitting Portrait(Costume costume) => costume is Creature ? Sitting.Whole(costume.Build) : Sitting.Bust(costume.Build);
 
+    /// The head of somebody, by his own name or by that of a costume ("zidavo_rain_capeDefault").
     private static Sprite? FindFace(AssetStore assets, string name) =>
-        assets.List(CastFolder).FirstOrDefault(path => HasHead(path) && path.EndsWith($"/{name}")) is { } path
-        && assets.Find<object>(path) is Costume found
+        (
+            assets.List(CastFolder).FirstOrDefault(path => HasHead(path) && path.EndsWith($"/{name}")) is { } path
+                ? assets.Find<object>(path)
+                : assets.Find<object>(name)
+        )
+            is Costume found
             ? Portraits.Of(found, Sitting.Head(found.Build))
             : null;
 

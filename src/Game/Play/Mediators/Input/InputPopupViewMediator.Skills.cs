@@ -176,7 +176,10 @@ public sealed partial class InputPopupViewMediator
 
     /// A finishing move has a button before any is learnt: that one stays empty.
     private bool IsLearnt(IActiveSkill skill) =>
-        skill is not FatalityLauncher || ActiveSkills.Any(other => other.Family == skill.Family && other is not FatalityLauncher);
+        !IsChoice(skill) || ActiveSkills.Any(other => other.Family == skill.Family && !IsChoice(other));
+
+    /// True for what only chooses one of the finishing moves.
+    private static bool IsChoice(IActiveSkill skill) => skill is FatalityLauncher or FatalitySkill;
 
     private bool HasEnergyFor(IHasChargesSkill skill) =>
         skill.IsEnoughSkillEnergy

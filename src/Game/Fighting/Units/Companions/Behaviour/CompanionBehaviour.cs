@@ -34,6 +34,8 @@ public sealed class CompanionBehaviour
 
         SM.Always((spawning, () => !State.IsInitialized), (dead, () => IsDead));
         SM.From(spawning, (lookAround, () => !State.IsTargetFound));
+        // A hero comes to again.
+        SM.From(dead, (lookAround, () => !IsDead));
         SM.From(lookAround, (attack, () => controller.ReadyToAttack), (wait, () => State.IsTargetFound));
         if (configuration.EnablePositionGuidance)
         {

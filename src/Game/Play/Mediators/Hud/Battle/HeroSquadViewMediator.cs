@@ -61,6 +61,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.DisposeAll();
         squadService.CharacterSelected -= CharacterSelected;
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
+        signals.Unsubscribe<CharacterSkinSelectedSignal>(ShowFaces);
         playerProvider.Unsubscribe<SkillStartSignal>(LockForBigFinish);
     }
 
@@ -77,6 +78,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
         squadService.CharacterSelected += CharacterSelected;
         signals.Subscribe<CharacterSkillObtainedSignal>(ShowUltimates);
+        signals.Subscribe<CharacterSkinSelectedSignal>(ShowFaces);
         playerProvider.Subscribe<SkillStartSignal>(LockForBigFinish);
         foreach (var member in squadService.Members)
             AddMember(member);
@@ -87,7 +89,7 @@ public sealed class HeroSquadViewMediator(
         var card = new HeroSquadMemberViewModel
         {
             HealthBarConfiguration = { Value = healthBarSettings.Player },
-            Icon = { Value = assetDatabase.GetSprite(characterProvider.Get(member.CharacterId).CharactersListIconId) },
+            Icon = { Value = assetDatabase.GetFace(characterProvider.Get(member.CharacterId)) },
             Name = { Value = unitsDatabase.Get(new(member.CharacterId)).Name.ToString() },
         };
         var health = member.HealthNormalized.Subscribe(value =>
@@ -136,6 +138,12 @@ public sealed class HeroSquadViewMediator(
     {
         foreach (var link in _memberLinks)
             SetMemberState(link.Member.CharacterId == characterId, link.Model);
+    }
+
+    private void ShowFaces()
+    {
+        foreach (var link in _memberLinks)
+            link.Model.Icon.Value = assetDatabase.GetFace(characterProvider.Get(link.Member.CharacterId));
     }
 
     private void ShowUltimates()

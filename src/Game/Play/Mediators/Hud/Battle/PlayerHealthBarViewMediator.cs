@@ -37,7 +37,7 @@ public sealed class PlayerHealthBarViewMediator(
         var bar = _screen.PlayerHealthBarViewModel;
         bar.Reset.Execute();
         Accent.Ink.Value = inks.Of(id);
-        bar.Icon.Value = assetDatabase.GetSprite(characterProvider.Get(id).CharactersListIconId);
+        bar.Icon.Value = assetDatabase.GetFace(characterProvider.Get(id));
         bar.Name.Value = player.Stats.Preset.Name.ToString();
         _listeners.Add(player.State.Health.Subscribe(_ => bar.Health.Value = player.State.HealthNormalized));
         _listeners.Add(player.State.InBattle.Subscribe(isInBattle => _screen.IsInBattle.Value = isInBattle));
