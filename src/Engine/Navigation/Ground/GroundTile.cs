@@ -10,11 +10,6 @@ internal sealed class GroundTile(int x, int z)
     public const float Cell = 0.4f;
     public const float Width = Size * Cell;
 
-    /// Columns without a single cell.
-    public static readonly ushort[] Bare = new ushort[Size * Size + 1];
-
-    /// Columns with one cell each, as on open ground.
-    public static readonly ushort[] Open = [.. Enumerable.Range(0, Size * Size + 1).Select(static column => (ushort)column)];
     private static readonly GroundGraph Nothing = new([], [], []);
 
     public int X => x;
@@ -22,7 +17,7 @@ internal sealed class GroundTile(int x, int z)
     public Vector2 Corner => new(x * Width, z * Width);
 
     /// Where each column's cells begin in the two lists after it; one more to end the last.
-    public ushort[] Columns = Bare;
+    public GroundColumns Columns = GroundColumns.Bare;
     public GroundHeights Heights = GroundHeights.None;
     public ushort[] PatchOf = [];
     public ushort[] RoomOf = [];

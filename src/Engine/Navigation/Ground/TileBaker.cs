@@ -383,10 +383,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             }
         }
         columns[^1] = (ushort)heights.Count;
-        tile.Columns =
-            heights.Count == 0 ? GroundTile.Bare
-            : columns.AsSpan().SequenceEqual(GroundTile.Open) ? GroundTile.Open
-            : columns;
+        tile.Columns = heights.Count > 0 ? new(columns) : GroundColumns.Bare;
         tile.Heights = new(heights);
         tile.PatchOf = [.. patchOf];
         var outlines = patches.ConvertAll(patch => new Rect(

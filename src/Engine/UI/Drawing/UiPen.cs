@@ -10,7 +10,7 @@ public sealed class UiPen
     private const float LargeSize = 160;
     private const int Large = 4096; // corners
 
-    private UiVertex[] _corners = new UiVertex[64];
+    private UiVertex[] _corners = [];
     private int _count;
 
     /// Textures that quads show, each from its first corner on.
@@ -36,7 +36,7 @@ public sealed class UiPen
         if (_corners.Length < Large)
             return false;
         Clear();
-        _corners = new UiVertex[64];
+        _corners = [];
         return true;
     }
 
@@ -387,7 +387,7 @@ public sealed class UiPen
     private void Quad(in UiVertex a, in UiVertex b, in UiVertex c, in UiVertex d)
     {
         if (_count + 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+            Array.Resize(ref _corners, Math.Max(_corners.Length * 2, 4));
         _corners[_count++] = a;
         _corners[_count++] = b;
         _corners[_count++] = c;
