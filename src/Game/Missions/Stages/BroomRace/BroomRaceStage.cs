@@ -51,7 +51,8 @@ public sealed class BroomRaceStage(
     RingCourse course,
     ChallengeStart start,
     IConditionFactory conditionFactory,
-    IMissionRestartService restart
+    IMissionRestartService restart,
+    MainQuestChainsProgressService story
 ) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
     /// Seconds until the start.
@@ -59,6 +60,10 @@ public sealed class BroomRaceStage(
 
     /// Seconds in which the player enjoys the last ring.
     private const float Cheer = 1.2f;
+
+    /// The rival's share of his speed that he gives away in each new race of the story, and the least he keeps: nobody is to stay here.
+    private const float Mercy = 0.12f;
+    private const float Pride = 0.5f;
 
     private readonly CoroutineContainer _race = new();
     private readonly CoroutineContainer _messages = new();
@@ -122,13 +127,15 @@ public sealed class BroomRaceStage(
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         _isFlying = true;
         course.Enter(StartOver);
-        _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0);
+        var zeal = Zeal();
+        var seconds = Config.MaxDuration / zeal;
+        _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0, zeal);
         if (Config.EnableEnemyMessages)
             _messages.Start(Taunt());
 
         var timeLeft = new ProgressionObjective(
             Services.ActivityType,
-            progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"),
+            progress => TimeSpan.FromSeconds((1 - progress) * seconds).ToString("mm':'ss"),
             Config.Objective is { } header ? new(header) : null
         )
         {
@@ -136,14 +143,19 @@ public sealed class BroomRaceStage(
             IsVisible = true,
         };
         RegisterObjective(timeLeft);
-        for (var time = 0f; time < Config.MaxDuration; time += Clock.Delta)
+        for (var time = 0f; time < seconds; time += Clock.Delta)
         {
-            timeLeft.Progress = time / Config.MaxDuration;
+            timeLeft.Progress = time / seconds;
             _isBeaten = Config.RivalMayWin && _enemy.Laps >= Config.Laps;
             yield return Wait.Frame;
         }
         _isTimeUp = true;
     }
+
+    private float Zeal() =>
+        Services.ActivityType == GameplayActivityType.MainQuests && story.HasAcceptedMission(out _)
+            ? MathF.Max(1 - Mercy * (story.GetAcceptedMissionProgress().Attempts - 1), Pride)
+            : 1;
 
     private async Task Mount()
     {

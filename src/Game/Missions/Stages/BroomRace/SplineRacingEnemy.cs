@@ -10,6 +10,7 @@ public sealed class SplineRacingEnemy : SceneComponent
     private float _length;
     private float _progress;
     private float _speed;
+    private float _zeal = 1;
 
     /// Metres a second.
     public float BaseSpeed { get; init; } = 6;
@@ -38,8 +39,10 @@ public sealed class SplineRacingEnemy : SceneComponent
     [JsonIgnore]
     public bool IsLeadingRace { get; private set; } = true;
 
-    public void SetPath(IUnit player, SplinePath path, float startProgress)
+    /// Begins to race, with a share of its speed.
+    public void SetPath(IUnit player, SplinePath path, float startProgress, float zeal = 1)
     {
+        _zeal = zeal;
         _player = player;
         _path = path;
         _progress = Normalize(startProgress);
@@ -71,7 +74,7 @@ public sealed class SplineRacingEnemy : SceneComponent
         var bonus = IsLeadingRace
             ? freshness * ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01
             : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
-        _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed), SpeedChangeRate * Clock.Delta);
+        _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed) * _zeal, SpeedChangeRate * Clock.Delta);
         var next = _progress + _speed * Clock.Delta / _length;
         if (next >= 1)
             Laps++;
