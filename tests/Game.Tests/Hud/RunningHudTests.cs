@@ -142,7 +142,7 @@ public sealed class RunningHudTests : IDisposable
         var finish = skills.Single(skill => skill.SkillFamilyValue == "Ultimate");
         Assert.False(finish.IsActive.Value);
         Hero.State.ReceiveSkillEnergy(100000);
-        Assert.True(finish.IsActive.Value);
+        Assert.False(finish.IsActive.Value); // there is none yet
 
         var swings = 0;
         Hero.Events.Subscribe<SkillStartSignal>(_ => swings++);
@@ -157,6 +157,10 @@ public sealed class RunningHudTests : IDisposable
         hand.IsEnabled = false;
         Assert.Equal(SkillLaunchStatus.Error, Hero.CombatManager.SkillTaskManager!.StartSkill(hand, ButtonState.None, []));
         Assert.True(attack.IsActive.Value);
+
+        _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
+        _game.Update(5);
+        Assert.True(skills.Single(skill => skill.SkillFamilyValue == "Ultimate").IsActive.Value);
     }
 
     [Fact]
