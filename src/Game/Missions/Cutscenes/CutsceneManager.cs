@@ -12,7 +12,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     private const float Long = 5;
 
     /// Seconds from one press to the next of somebody who still taps for what was before.
-    private const float Hurry = 0.5f;
+    private const float Hurry = 0.4f;
 
     private int _playing;
 
