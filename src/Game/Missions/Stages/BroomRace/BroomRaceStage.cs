@@ -27,6 +27,10 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> EnemyLoseMessages { get; init; } = [];
 
+    /// What the rival says on the radio who has won, and the rival's name.
+    public LocalizationId? VictoryMessage { get; init; }
+    public LocalizationId? Rival { get; init; }
+
     /// Seconds between two of them.
     public Interval EnemyMessageAppearDelay { get; init; } = new(4, 8);
     public override string StageName => $"Complete path on broom less then a ({MaxDuration})sec";
@@ -52,9 +56,13 @@ public sealed class BroomRaceStage(
     ChallengeStart start,
     IConditionFactory conditionFactory,
     IMissionRestartService restart,
-    MainQuestChainsProgressService story
+    MainQuestChainsProgressService story,
+    ISignalObserver signals
 ) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
+    /// Seconds for which the rival's word of victory is shown.
+    private const float Gloating = 6;
+
     /// Seconds until the start.
     private const float Countdown = 3;
 
@@ -146,7 +154,8 @@ public sealed class BroomRaceStage(
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
             timeLeft.Progress = time / seconds;
-            _isBeaten = Config.RivalMayWin && _enemy.Laps >= Config.Laps;
+            if (Config.RivalMayWin && _enemy.Laps >= Config.Laps)
+                Lose();
             yield return Wait.Frame;
         }
         _isTimeUp = true;
@@ -182,6 +191,13 @@ public sealed class BroomRaceStage(
             restart.InitiateRestart();
         else
             _isGivenUp = true;
+    }
+
+    private void Lose()
+    {
+        if (!_isBeaten && Config is { VictoryMessage: { } words, Rival: { } rival })
+            signals.Fire(new WalkieTalkieMessageSignal(rival, words, Gloating));
+        _isBeaten = true;
     }
 
     private void Win()
