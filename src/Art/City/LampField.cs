@@ -12,6 +12,9 @@ public sealed class LampField
     static readonly float[] Heights = [1, 5, 12, 26, BelowDeck.Floor + 3];
     const int Size = Relief.Size;
 
+    /// What the strongest colour of all lamps together is at most: where many stand close, the street would be a white blot.
+    const float Brightest = 2.2f;
+
     public readonly List<Lamp> Lamps = [];
 
     public LightMap[] ToMaps(Relief relief)
@@ -52,7 +55,7 @@ public sealed class LampField
         var texels = new uint[Size * Size];
         for (var i = 0; i < texels.Length; i++)
             if (sum[i] != Vector3.Zero)
-                texels[i] = LightMap.Pack(sum[i]);
+                texels[i] = LightMap.Pack(sum[i] * MathF.Min(Brightest / MathF.Max(sum[i].X, MathF.Max(sum[i].Y, sum[i].Z)), 1));
         return texels;
     }
 }
