@@ -94,6 +94,12 @@ public sealed class InputTests : IDisposable
         _engine.Update();
         Assert.Equal(0.5f, move.Direction.Y, 3);
         Assert.Equal(InputKind.Pad, Current.Input.Kind);
+
+        // The system moves the pointer when a window lets go of it: no hand is on the mouse.
+        _player.Point(new(300, 200));
+        _player.Move(Vector2.Zero);
+        _engine.Update();
+        Assert.Equal(InputKind.Pad, Current.Input.Kind);
     }
 
     [Fact]
