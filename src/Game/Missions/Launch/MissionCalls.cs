@@ -4,7 +4,9 @@ public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattle
 {
     private const float Breath = 3;
     private const float ShowTime = 14;
-    private static readonly float[] Rests = [90, 300]; // seconds until it is said again; then the mark has to do
+
+    /// Seconds before each time that it is said; then the mark has to do.
+    private static readonly float[] Rests = [0, 90, 300];
     private static readonly LocalizationId Otti = new("radio/Otti");
 
     /// Lets Otti say on the radio why the story goes on just there, as soon as
@@ -13,15 +15,16 @@ public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattle
     {
         if (reason is null)
             return;
-        var said = 0;
-        while (said <= Rests.Length && await Wait.Seconds(Breath).Unless(cancellationToken))
+        foreach (var rest in Rests)
         {
-            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
-                continue;
-            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
-            if (said < Rests.Length && !await Wait.Seconds(Rests[said]).Unless(cancellationToken))
+            if (!await Wait.Seconds(rest).Unless(cancellationToken))
                 return;
-            said++;
+            do
+            {
+                if (!await Wait.Seconds(Breath).Unless(cancellationToken))
+                    return;
+            } while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen);
+            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
         }
     }
 }

@@ -72,9 +72,8 @@ public sealed class DefendUnitStage(
     /// Seconds after which whoever finds no way to work is simply there.
     private const float LongestWay = 12;
 
-    /// Seconds for which the thanks are seen even by whoever runs, and how far the stick moves at rest.
+    /// Seconds for which the thanks are seen even by whoever runs.
     private const float Notice = 2;
-    private const float StickRest = 0.3f;
 
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
     private readonly CoroutineContainer _clock = new();
@@ -164,11 +163,7 @@ public sealed class DefendUnitStage(
         if (Player is { } player)
             _view.Frame(player.Body, unit.Body.Position);
         var words = unit.LetTalk(talk).StartInteraction();
-        for (
-            var seen = Clock.Now + Notice;
-            !words.IsCompleted && (Clock.Now < seen || Input.Action("Move").Direction.Length() < StickRest);
-
-        )
+        for (var seen = Clock.Now + Notice; !words.IsCompleted && (Clock.Now < seen || !TalkManners.WalksOn); )
             yield return Wait.Frame;
         _view.Free();
         yield return Wait.For(words);

@@ -15,8 +15,6 @@ public sealed class DialogStage(
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
-    private const float StickRest = 0.3f;
-
     /// Seconds that whoever comes running stands still to see who talks.
     private const float Notice = 1.2f;
 
@@ -163,10 +161,10 @@ public sealed class DialogStage(
         Halt(true);
         yield return Wait.Seconds(Notice);
         // A player who came running still holds the key down.
-        for (var held = 0f; held < Patience && Input.Action("Move").Direction.Length() >= StickRest; held += Clock.Delta)
+        for (var held = 0f; held < Patience && TalkManners.WalksOn; held += Clock.Delta)
             yield return Wait.Frame;
         Halt(false);
-        while (Input.Action("Move").Direction.Length() < StickRest)
+        while (!TalkManners.WalksOn)
             yield return Wait.Frame;
         _isOnTheWay = true;
         _view.Free();

@@ -22,6 +22,12 @@ internal static class TalkManners
     private const int Shows = 5;
     private const int Lowers = 6;
 
+    /// How far a stick moves at rest.
+    private const float StickRest = 0.3f;
+
+    /// Whether the player wants to go: talks are watched until then.
+    public static bool WalksOn => Input.Action("Move").Direction.Length() >= StickRest;
+
     private static Layers Ground => Layers.Of("Environment", "stage");
 
     /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
