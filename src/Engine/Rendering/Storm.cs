@@ -10,6 +10,9 @@ public sealed record Storm(Vector2 Middle)
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 
+    /// Above the golden air the sky is dim, and less yellow than anything below.
+    private static readonly Vector3 Dusky = new(0.62f, 0.40f, 0.34f);
+
     /// By night the sand holds the glow of the island's lamps, and plum above it.
     private static readonly Vector3 NightTop = new(0.09f, 0.05f, 0.11f);
     private static readonly Vector3 NightMiddle = new(0.17f, 0.09f, 0.11f);
@@ -34,15 +37,15 @@ public sealed record Storm(Vector2 Middle)
             hour,
             hour with
             {
-                SunLight = hour.SunLight * new Vector3(0.40f, 0.30f, 0.20f),
-                SkyTop = Vector3.Max(NightTop, Sand * new Vector3(0.50f, 0.42f, 0.40f) * bright),
-                SkyMiddle = Vector3.Max(NightMiddle, Sand * 0.62f * bright),
-                SkyEdge = Vector3.Max(NightEdge, Sand * 0.66f * bright),
+                SunLight = hour.SunLight * new Vector3(0.56f, 0.44f, 0.32f),
+                SkyTop = Vector3.Max(NightTop, Dusky * 0.7f * bright),
+                SkyMiddle = Vector3.Max(NightMiddle, Dusky * bright),
+                SkyEdge = Vector3.Max(NightEdge, Sand * 0.84f * bright),
                 SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
                 // The light near by stays that of the evening, even after sunset: blue people before brown air.
-                AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.80f, 0.50f, 0.30f), bright),
+                AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.62f, 0.52f, 0.50f), bright),
                 AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.52f, 0.30f, 0.20f), bright),
-                HazeDensity = 0.0098f,
+                HazeDensity = 0.0064f,
                 HazeHeight = 700,
                 HazeBlue = 0.35f,
                 Night = Math.Max(hour.Night, 0.6f),
