@@ -62,6 +62,29 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.NoErrors(game.Errors);
     }
 
+    /// Wherever the fight goes, and with whatever wall, window or stair in the hero's back.
+    [Fact]
+    public void Nothing_in_the_pilots_hall_hides_the_hero()
+    {
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 2 }.UntilPlay();
+        game.Services.Get<IAutoBattleManager>().IsEnabled = true;
+        var player = game.Services.Get<IPlayerProvider>();
+        var hall = new PaintedHall("PilotHouse");
+        var moments = 0;
+        var hidden = new List<string>();
+        for (var end = Clock.Now + 200; Clock.Now < end; game.Update(12))
+        {
+            if (player.Unit is not { IsActive: true, Body: { ColliderCenter: var hero } })
+                continue;
+            moments++;
+            var eye = Graphics.MainCamera!.Transform.Position;
+            if (hall.Hides(hero, eye) || hall.Hides(hero + Vector3.Up * 0.6f, eye))
+                hidden.Add($"{hero:0.0} from {eye:0.0}");
+        }
+        Assert.True(moments > 500);
+        Assert.True(hidden.Count < moments / 50, $"Hidden in {hidden.Count} of {moments} moments: {string.Join(", ", hidden)}");
+    }
+
     /// The share of the boss's health that is left.
     private static float FightAlone(string mission, string place, int attempt)
     {

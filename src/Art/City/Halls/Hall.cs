@@ -6,6 +6,7 @@ public static class Hall
     public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
     public static readonly Paint Copper = Paint.Hex("C2703D", Kind.Metal);
     public static readonly Paint Salt = Paint.Hex("F4EFEA");
+    static readonly Paint Ice = Paint.Hex("DDF3FF");
     public static readonly Paint Rope = Paint.Hex("E3A244");
     public static readonly Vector3 Fire = new(1, 0.42f, 0.14f);
     public static readonly Vector3 Amber = new(1, 0.68f, 0.32f);
@@ -127,18 +128,35 @@ public static class Hall
         site.Lamp(x, 3, z, color, reach);
     }
 
-    /// Crystals that have grown together, the highest in the middle. Nobody walks through that one.
-    public static void Crystals(Site site, Frame at, float height, Paint paint, int count = 5)
-    {
-        var mesh = site.Mesh;
-        for (var i = 0; i < count; i++)
+    /// Crystals that have grown together, the highest in the middle and three metres tall. They thin out where they hide somebody.
+    public static readonly Thing Crystals = new(
+        200,
+        mesh =>
         {
-            var way = Way(i * 2.4f) * (i == 0 ? 0 : height * 0.22f);
-            var high = height * (i == 0 ? 1 : 0.35f + 0.3f * MathF.Abs(MathF.Sin(i * 1.7f)));
-            mesh.At = at.Move(way.X, -0.1f, way.Y).Turn(i * 1.3f).Lean(i == 0 ? 0.05f : 0.35f);
-            mesh.Lathe(default, [new(high * 0.13f, 0), new(high * 0.17f, high * 0.62f), new(0, high)], 6, paint);
-        }
-        mesh.At = at;
-        site.Block(Matter.Fitting, 0, 0, 0, height * 0.3f, height * 0.85f, height * 0.3f);
+            var at = mesh.At;
+            for (var i = 0; i < 5; i++)
+            {
+                var way = Way(i * 2.4f) * (i == 0 ? 0 : 0.66f);
+                var high = 3 * (i == 0 ? 1 : 0.35f + 0.3f * MathF.Abs(MathF.Sin(i * 1.7f)));
+                mesh.At = at.Move(way.X, -0.1f, way.Y).Turn(i * 1.3f).Lean(i == 0 ? 0.05f : 0.35f);
+                mesh.Lathe(default, [new(high * 0.13f, 0), new(high * 0.17f, high * 0.62f), new(0, high)], 6, Ice);
+            }
+            mesh.At = at;
+        },
+        Body.Block(0.9f, 2.55f, 0.9f)
+    );
+
+    /// A post against the wall in whose frame the mesh stands. Like the wall it is painted on the hall's side alone: a lens behind it looks in.
+    public static void Lath(MeshBuilder mesh, float x, float low, float width, float height, float depth, Paint paint)
+    {
+        var front = width / 2;
+        var foot = front + depth;
+        var high = low + height;
+        Face(x + front, depth, x - front, depth);
+        Face(x + foot, 0, x + front, depth);
+        Face(x - front, depth, x - foot, 0);
+
+        void Face(float right, float z, float left, float otherZ) =>
+            mesh.Quad(new(right, low, z), new(right, high, z), new(left, high, otherZ), new(left, low, otherZ), paint);
     }
 }

@@ -15,7 +15,6 @@ public static class PilotHouse
     static readonly Paint Thin = Paint.Light("58C7E8", 2.2f);
     static readonly Paint Star = Paint.Light("FFF0C8", 14);
     static readonly Paint Lamp = Paint.Light("FFB65C", 12);
-    static readonly Paint Ice = Paint.Hex("DDF3FF");
     static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
     static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
     static readonly Vector2[] Outline_ =
@@ -41,11 +40,11 @@ public static class PilotHouse
         Ribs(site, at);
         Portholes(site, at);
 
+        mesh.At = at;
         foreach (
             var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }
         )
-            Hall.Crystals(site, at.Move(x, 0, z).Turn(x), high, Ice);
-        mesh.At = at;
+            site.Place(Hall.Crystals, x, 0, z, x, high / 3);
         site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // whoever fights on the chart is seen by this light
         foreach (var x in new[] { -14.5f, 14.5f })
             Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
@@ -77,18 +76,9 @@ public static class PilotHouse
             }
             var bars = side == 7 ? 6 : 4;
             for (var i = 0; i <= bars; i++)
-                mesh.Block(
-                    (i / (float)bars - 0.5f) * width,
-                    Bridge,
-                    -0.2f,
-                    i % bars == 0 ? 0.7f : 0.28f,
-                    Height - Bridge,
-                    0.5f,
-                    Deep,
-                    0.04f
-                );
-            mesh.Block(0, Bridge + 5.6f, -0.2f, width, 0.24f, 0.4f, Deep, 0.04f);
-            mesh.Block(0, Bridge - 0.1f, -0.1f, width, 0.5f, 0.7f, Rail, 0.05f);
+                Hall.Lath(mesh, (i / (float)bars - 0.5f) * width, Bridge, i % bars == 0 ? 0.6f : 0.2f, Height - Bridge, 0.06f, Deep);
+            Hall.Lath(mesh, 0, Bridge + 5.6f, width, 0.24f, 0.05f, Deep);
+            mesh.Box(new(-width / 2, Bridge - 0.1f, -0.45f), new(width / 2, Bridge + 0.4f, 0.25f), Rail, 0, Hidden.Behind);
         }
         // A shoal that has found the light.
         for (var i = 0; i < 26; i++)
@@ -214,26 +204,46 @@ public static class PilotHouse
         }
         foreach (var side in new[] { -1, 1 })
         {
-            Craft.Stairs(site, at.Move(side * 15.4f, 0, Front), 3.2f, Bridge, 7.5f, Wood);
+            Craft.Stairs(site, at.Move(side * 15.9f, 0, Front), 4.2f, Bridge, 7.5f, Wood);
             mesh.At = at;
             site.Lamp(side * 15.4f, 6, Front + 3, Hall.Amber, 9);
             mesh.Tube([new(side * 13.7f, Bridge + 1, Front), new(side * 13.7f, 1, Front + 7.5f)], 0.07f, 8, Rail);
             for (var k = 0; k < 6; k++)
                 mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
-            mesh.Cylinder(new(side * 5, 0, Front + 0.2f), 0.3f, Bridge - 0.4f, 12, Rail);
-            Hall.Crystals(site, at.Move(side * 6.4f, Bridge, -11.5f), 2.6f, Ice);
-            Hall.Crystals(site, at.Move(side * 10.5f, Bridge, -14), 3.6f, Ice);
-            // The telegraph: FULL AHEAD, for three hundred years.
-            mesh.At = at.Move(side * 2.9f, Bridge, -6.2f);
-            mesh.Cylinder(default, 0.16f, 1.1f, 10, Rail);
-            mesh.Block(0, 1.0f, 0, 0.75f, 0.75f, 0.3f, Rail, 0.2f);
-            mesh.Block(0, 1.1f, 0.14f, 0.5f, 0.5f, 0.06f, Lamp, 0.1f);
-            mesh.At = at;
+            site.Place(Support, side * 5, 0, Front + 0.2f);
+            site.Place(Hall.Crystals, side * 6.4f, Bridge, -11.5f, side * 6.4f, 0.87f);
+            site.Place(Hall.Crystals, side * 10.5f, Bridge, -14, side * 10.5f, 1.2f);
+            site.Place(Telegraph, side * 2.9f, Bridge, -6.2f);
             site.Lamp(side * 5, 3, Front + 1, Hall.Amber * 0.5f, 6);
         }
         // Wheel and lamp stand behind the pilot like a sun: he is seen from everywhere, and so is what he is about to do.
-        mesh.Block(0, Bridge, -8.6f, 1.1f, 0.7f, 0.8f, Deep, 0.06f);
-        var sun = at.Move(0, Bridge + 2.4f, -8.4f);
+        site.Place(Sun, 0, Bridge, -8.6f);
+        site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
+    }
+
+    // What stands in the hall for itself thins out as a whole where it hides the hero.
+    static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail));
+    static readonly Thing OwnChair = Chair(Palette.Wood);
+    static readonly Thing GuestChair = Chair(Paint.Hex("B9B0A4"));
+
+    /// FULL AHEAD, for three hundred years.
+    static readonly Thing Telegraph = new(
+        200,
+        mesh =>
+        {
+            mesh.Cylinder(default, 0.16f, 1.1f, 10, Rail);
+            mesh.Block(0, 1.0f, 0, 0.75f, 0.75f, 0.3f, Rail, 0.2f);
+            mesh.Block(0, 1.1f, 0.14f, 0.5f, 0.5f, 0.06f, Lamp, 0.1f);
+        }
+    );
+
+    static readonly Thing Sun = new(200, SunShape);
+
+    static void SunShape(MeshBuilder mesh)
+    {
+        mesh.Block(0, 0, 0, 1.1f, 0.7f, 0.8f, Deep, 0.06f);
+        var at = mesh.At;
+        var sun = at.Move(0, 2.4f, 0.2f);
         mesh.At = new Frame(sun.Origin, sun.X, sun.Z, -sun.Y);
         Hall.Inlay(mesh, 0, 1.5f, Paint.Light("FFBE55", 2.8f), 0);
         Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
@@ -251,7 +261,6 @@ public static class PilotHouse
             mesh.Beam(way * 3.35f, way * 3.5f, 0.26f, 0.26f, Rail, 0.05f);
         }
         mesh.At = at;
-        site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
     }
 
     static Vector3 Round(float share) => new(Hall.Way(share * MathF.Tau).X, 0, Hall.Way(share * MathF.Tau).Y);
@@ -273,15 +282,8 @@ public static class PilotHouse
         site.Block(Matter.House, -9, 0, -14, 2.2f, 0.7f, 4.2f, Palette.DarkWood, 0.05f);
         mesh.Block(-9, 0.7f, -14, 2.1f, 0.25f, 4, Palette.Cream, 0.08f);
         mesh.Block(-9, 0.92f, -13.4f, 2.16f, 0.08f, 2.8f, Paint.Hex("2B8C94"), 0.03f);
-        foreach (var (x, paint) in new[] { (10f, Palette.Wood), (12.5f, Paint.Hex("B9B0A4")) })
-        {
-            mesh.At = at.Move(x, 0, -12).Turn(0.3f * (11.2f - x));
-            mesh.Block(0, 0.5f, 0, 0.9f, 0.1f, 0.9f, paint, 0.02f);
-            mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
-            foreach (var leg in new[] { -0.38f, 0.38f })
-                mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
-        }
-        mesh.At = at;
+        site.Place(OwnChair, 10, 0, -12, 0.36f);
+        site.Place(GuestChair, 12.5f, 0, -12, -0.39f);
         for (var i = -2; i <= 2; i++)
         {
             Hall.Hang(site, i * 5, 2.7f, -13, Bridge, Lamp, Hall.Amber * 1.5f, 8, 0.8f);
@@ -296,6 +298,18 @@ public static class PilotHouse
             );
         }
     }
+
+    static Thing Chair(Paint paint) =>
+        new(
+            200,
+            mesh =>
+            {
+                mesh.Block(0, 0.5f, 0, 0.9f, 0.1f, 0.9f, paint, 0.02f);
+                mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
+                foreach (var leg in new[] { -0.38f, 0.38f })
+                    mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
+            }
+        );
 
     /// Between the ribs the sea looks in: whoever stands with the bridge behind him sees more than a dark wall.
     static void Portholes(Site site, Frame at)
@@ -331,11 +345,13 @@ public static class PilotHouse
         for (var i = 0; i < 5; i++)
         {
             var z = -8 + i * 5.6f;
-            var x = 19.4f - Math.Abs(z) * 0.09f;
+            var wall = 20 - (z < 0 ? -z * 3 / 13 : z / 8);
+            var x = wall - 0.1f;
             foreach (var side in new[] { -1, 1 })
             {
-                mesh.Beam(new(side * x, 0, z), new(side * (x - 0.4f), 8, z), 0.7f, 0.8f, Deep);
-                site.Block(Matter.House, side * (x - 0.2f), 0, z, 0.9f, 8, 0.8f); // no lens looks past it along the wall
+                mesh.At = at.Move(side * (wall + 0.15f), 0, z).Turn(-side * MathF.PI / 2);
+                Hall.Lath(mesh, 0, 0, 0.7f, 8.3f, 0.55f, Deep);
+                mesh.At = at;
                 mesh.Beam(new(side * (x - 0.4f), 8, z), new(side * (x - 7), Height - 0.4f, z), 0.7f, 0.8f, Deep);
                 if (i is 0 or 4)
                     continue;

@@ -13,14 +13,18 @@ public static class Craft
             var low = height * i / steps;
             var high = height * (i + 1) / steps;
             var front = run * (steps - i) / steps;
-            site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, high, front), paint, 0.03f, Hidden.Below | Hidden.Back);
+            var isNear = site.Mesh.Shows(run / steps);
+            var back = isNear ? run * (steps - i - 1) / steps : 0;
+            site.Mesh.Box(new(-width / 2, isNear ? low : -0.1f, back), new(width / 2, high, front), paint, 0, Hidden.Behind);
+            if (isNear) // nothing but flanks below: a lens that gets into the stairs looks out of them
+                site.Mesh.Box(new(-width / 2, -0.1f, back), new(width / 2, low, front), paint, 0, ~Hidden.Ends);
             // A step is darker below its edge: white ones in the sun would melt into a slope.
             site.Mesh.Box(
                 new(-width / 2 + 0.02f, low, front - 0.05f),
                 new(width / 2 - 0.02f, high - 0.05f, front + 0.01f),
                 paint.Shade(0.74f),
                 0,
-                Hidden.Below | Hidden.Back
+                Hidden.Behind
             );
         }
         site.Solids.Add(
