@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Korrin.Playthroughs.Missions;
 using Korrin.Tests.Start;
 
@@ -70,5 +71,22 @@ public sealed class HeroChanges
         game.Player.Press("NextHero");
         game.Update(60);
         Assert.Single(buttons);
+    }
+
+    [Fact]
+    public void Whoever_is_in_a_scene_stays_until_it_is_over()
+    {
+        using var game = new RunningGame { Mission = "Below" }.UntilPlay();
+        var courier = new Courier(game);
+        var squad = game.Services.Get<IHeroesSquadService>();
+        var scenes = game.Services.Get<ICutsceneManager>();
+        var first = squad.SelectedMember;
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.WaitFor("The way down", () => scenes.IsPlaying, 20);
+        game.Update(60);
+        game.Player.Press("NextHero");
+        game.Update(12);
+        Assert.True(scenes.IsPlaying);
+        Assert.Same(first, squad.SelectedMember);
     }
 }

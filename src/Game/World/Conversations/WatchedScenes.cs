@@ -37,3 +37,38 @@ public sealed class FriendsAside(ICompanionsManager companions, WatchedScenes wa
 
     private static bool Speaks(IUnit friend) => !friend.IsExist || friend.HasAttribute(UnitAttributesUtility.CinematicPlaying);
 }
+
+/// Keeps the crowd of the streets from walking through a scene: nobody is around the hero, nor between hero and lens.
+public sealed class PassersbyAside(ICityCrowdService crowd, IPlayerProvider players, WatchedScenes watched) : ITick
+{
+    private const float Room = 2.5f; // metres around the hero
+    private const float Stage = 12; // metres from which on a lens looks at something else
+    private const float Step = 1; // metres after which the room is made anew
+
+    private string? _room;
+    private Vector3 _hero;
+    private Vector3 _lens;
+
+    public void Tick()
+    {
+        if (!watched.IsScene || players.Unit is not { IsExist: true } unit)
+        {
+            Free();
+            return;
+        }
+        var hero = unit.Body.Position;
+        var lens = Current.Graphics.MainCamera?.Transform.Position is { } eye && Vector3.Distance(eye, hero) < Stage ? eye : hero;
+        if (_room is not null && Vector3.Distance(hero, _hero) < Step && Vector3.Distance(lens, _lens) < Step)
+            return;
+        Free();
+        (_hero, _lens) = (hero, lens);
+        _room = crowd.AddBlockSpawnAreas(new(Vector3.Min(hero - new Vector3(Room), lens), Vector3.Max(hero + new Vector3(Room), lens)));
+    }
+
+    private void Free()
+    {
+        if (_room is not null)
+            crowd.TryRemoveBlockSpawnAreas(_room);
+        _room = null;
+    }
+}

@@ -45,13 +45,13 @@ public abstract class AbstractFollowingState(
             };
     }
 
-    /// Lets whoever has been left far behind drop in from behind the player.
+    /// Lets whoever has been left far behind drop in from behind the player; indoors, where a ceiling is in the way, they are simply there.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;
         if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest)
             return false;
-        if (TryLeapAfter(player, GetPlaceBehind(player)))
+        if (!player.HasAttribute(UnitAttributesUtility.Indoor) && TryLeapAfter(player, GetPlaceBehind(player)))
             return true;
         if (!player.Body.IsGrounded)
             return false;

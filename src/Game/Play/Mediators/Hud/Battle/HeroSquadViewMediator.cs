@@ -15,7 +15,8 @@ public sealed class HeroSquadViewMediator(
     IReviveCharacterRequest reviveCharacterRequest,
     ISkillEnergySettings skillEnergySettings,
     IPlayerProvider playerProvider,
-    ISignalObservable signals
+    ISignalObservable signals,
+    WatchedScenes watched
 ) : IBattleScreenPart, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
@@ -190,7 +191,8 @@ public sealed class HeroSquadViewMediator(
 
     private void SetInputState(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && FindByKey(action) is { } chosen)
+        // Whoever is in a scene stays in it.
+        if (state == ButtonState.Press && !watched.IsScene && FindByKey(action) is { } chosen)
             TrySelectCharacter(chosen.CharacterId);
     }
 
