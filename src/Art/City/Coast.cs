@@ -56,7 +56,7 @@ public static class Coast
         Ground(site, from, to, road, edge);
         mesh.Floor(Strip(from, to, road + 0.4f, edge), StreetBuilder.KerbHeight, Palette.Pavement);
         site.Box(Matter.Pavement, new(from, -6, edge), new(to, 0.4f, edge + 1));
-        mesh.Box(new(from, -6, edge), new(to, 0.4f, edge + 1), Paint.Hex("B5A48C"), 0.1f);
+        mesh.Box(new(from, -6, edge), new(to, 0.4f, edge + 1), Paint.Hex("B5A48C").Masonry, 0.1f);
         Land(site, frame, Strip(from, to, -20, edge));
         for (var x = 2f; x < length; x += 2.4f)
             mesh.Box(new(x, 0.3f, edge + 0.4f), new(x + 0.09f, 1.3f, edge + 0.49f), Palette.Iron, 0);
@@ -100,7 +100,7 @@ public static class Coast
         site.Box(Matter.Pavement, new(from, -2, edge), new(to, 0.62f, edge + 0.55f));
         mesh.Floor(Strip(from, to, road + 0.4f, road + 3.4f), StreetBuilder.KerbHeight, Paint.Hex("E2896C", Kind.Pavement));
         mesh.Floor(Strip(from, to, road + 3.4f, edge), StreetBuilder.KerbHeight, Paint.Hex("D2A679", Kind.Planks));
-        mesh.Box(new(from, -2, edge), new(to, 0.62f, edge + 0.55f), Paint.Hex("F1E7D3"), 0.08f);
+        mesh.Box(new(from, -2, edge), new(to, 0.62f, edge + 0.55f), Paint.Hex("F1E7D3").Masonry, 0.08f);
         Land(site, frame, Strip(from, to, -20, edge + 30));
         for (var x = 4f; x < length - 2; x += 9.5f)
         {

@@ -27,6 +27,9 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// Paint of ground, laid with a pattern.
     public Paint Laid(Pattern pattern) => this with { CellWidth = (byte)pattern };
 
+    /// Walls of large stones.
+    public Paint Masonry => As(Kind.Cobble).Laid(City.Pattern.Ashlar);
+
     public Paint As(Kind kind) => this with { Kind = kind };
 
     public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>

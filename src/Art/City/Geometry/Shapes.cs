@@ -26,9 +26,10 @@ public sealed partial class MeshBuilder
         {
             var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
             var inner = half - new Vector3(bevel);
-            Add(centre + sign * inner with { X = half.X }, Vector3.UnitX * sign.X, default, paint);
-            Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, default, paint);
-            Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, default, paint);
+            var uv = paint.IsGround ? half * (sign + Vector3.One) : default; // metres, for what is laid with a pattern
+            Add(centre + sign * inner with { X = half.X }, Vector3.UnitX * sign.X, new(uv.Z, uv.Y), paint);
+            Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, new(uv.X, uv.Z), paint);
+            Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, new(uv.X, uv.Y), paint);
         }
         if (bevel > 0)
             foreach (var index in BevelledBox)

@@ -67,7 +67,7 @@ public static class SummerQuay
         Square("OpenAirStage3", Craft.Yard, 4, 1, true, 0.6f, 24),
         Square("HatchStern", Craft.Hatch, 0, 1, false, 0.5f, 22),
         new("Boathouse1", Here, Beach(385, 12), Boat) { Room = 12 },
-        new("Boathouse2", Here, Beach(465, 12), Boat) { Room = 12 },
+        new("Boathouse2", Here, Beach(-165, 12), Boat) { Room = 12 },
         new("Boathouse3", Here, Beach(282, 14), Boat) { Room = 12 },
     ];
 
@@ -189,7 +189,7 @@ public static class SummerQuay
         const float end = 62;
         mesh.At = at;
         site.Box(Matter.Pavement, new(west, -8, -2), new(east, 0, end));
-        mesh.Box(new(west, -8, -2), new(east, -0.02f, end), Stone, 0.15f);
+        mesh.Box(new(west, -8, -2), new(east, -0.02f, end), Stone.Masonry, 0.15f);
         mesh.Floor(
             [new(west + 0.8f, -2), new(west + 0.8f, end - 0.8f), new(east - 0.8f, end - 0.8f), new(east - 0.8f, -2)],
             0,
@@ -533,7 +533,7 @@ public static class SummerQuay
         var mesh = site.Mesh;
         mesh.At = at;
         site.Box(Matter.Pavement, new(-5, -9, -66), new(5, 0, 8));
-        mesh.Box(new(-5, -9, -66), new(5, -0.02f, 8), Stone, 0.2f);
+        mesh.Box(new(-5, -9, -66), new(5, -0.02f, 8), Stone.Masonry, 0.2f);
         mesh.Floor([new(-4.5f, -66), new(-4.5f, 7.5f), new(4.5f, 7.5f), new(4.5f, -66)], 0, Paint.Hex("C9BEAA", Kind.Pavement));
         site.Land([Flat(at, -5, -66), Flat(at, -5, 8), Flat(at, 5, 8), Flat(at, 5, -66)]);
         Craft.Stairs(site, at.Move(0, -1.3f, -62).Turn(MathF.PI), 6, 1.3f, 3, Stone);
