@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// in pages of 2 MB it is done sooner by a fifth.
 public static unsafe partial class LargePages
 {
-    private const string Map = "/proc/self/maps";
+    internal const string Map = "/proc/self/maps";
     private const int Large = 14;
     private const int Usual = 15; // the numbers of MADV_HUGEPAGE and MADV_NOHUGEPAGE
 
@@ -52,9 +52,7 @@ public static unsafe partial class LargePages
         (nint Start, nint End) range = default;
         foreach (var line in File.ReadLines(Map))
         {
-            var dash = line.IndexOf('-');
-            var start = Read(line.AsSpan(0, dash));
-            var end = Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1));
+            var (start, end) = RangeOf(line);
             var isOurs = !line.Contains('/') && !line.EndsWith(']');
             if (isOurs && start == range.End)
                 range.End = end;
@@ -64,6 +62,13 @@ public static unsafe partial class LargePages
                 range = isOurs ? (start, end) : default;
         }
         return range.Start <= place && place < range.End ? range : default;
+    }
+
+    /// The range that a line of the system's list of a program's memory tells of.
+    internal static (nint Start, nint End) RangeOf(string line)
+    {
+        var dash = line.IndexOf('-');
+        return (Read(line.AsSpan(0, dash)), Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1)));
     }
 
     private static nint Read(ReadOnlySpan<char> address) =>

@@ -23,10 +23,10 @@ public class FigureTests
         }
     }
 
-    [Fact]
-    public void A_figure_read_from_disk_is_the_one_that_was_written()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_figure_read_from_disk_is_the_one_that_was_written(bool isInFile)
     {
-        var read = FigureModel.Read(new Zidavo(), new MemoryStream(File.ToArray()));
+        var read = isInFile ? ReadFromFile(File.ToArray()) : FigureModel.Read(new Zidavo(), new MemoryStream(File.ToArray()));
 
         var texels = new byte[Model.Texture.Size];
         var readTexels = new byte[read.Texture.Size];
@@ -45,12 +45,27 @@ public class FigureTests
         );
     }
 
+    /// The file may be closed, and even gone, before anybody looks at the figure.
+    private static FigureModel ReadFromFile(byte[] kept)
+    {
+        var path = Path.GetTempFileName();
+        System.IO.File.WriteAllBytes(path, kept);
+        using (var file = System.IO.File.OpenRead(path))
+        {
+            var read = FigureModel.Read(new Zidavo(), file);
+            if (!OperatingSystem.IsWindows())
+                System.IO.File.Delete(path);
+            return read;
+        }
+    }
+
     [Theory, InlineData(0), InlineData(5), InlineData(20_000), InlineData(-1)]
     public void One_wrong_bit_is_noticed(int at)
     {
         var kept = File.ToArray();
         kept[at < 0 ? ^1 : at] ^= 128;
         Assert.Throws<InvalidDataException>(() => FigureModel.Read(new Zidavo(), new MemoryStream(kept)));
+        Assert.Throws<InvalidDataException>(() => ReadFromFile(kept));
     }
 
     /// Dozens are there at a time, and their textures alone were once four megabytes each.

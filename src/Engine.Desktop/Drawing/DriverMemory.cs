@@ -21,6 +21,14 @@ internal static unsafe partial class DriverMemory
     /// Shaders that are being translated.
     private static int _translated;
 
+    /// What Mesa translates shaders with, and how code stands in the system's list of a program's memory.
+    private const string Translator = "libLLVM";
+    private const string Code = " r-xp ";
+
+    private static readonly Lazy<(nint Start, nint End)[]> TranslatorCode = new(static () =>
+        [.. File.ReadLines(LargePages.Map).Where(line => line.Contains(Translator) && line.Contains(Code)).Select(LargePages.RangeOf)]
+    );
+
     /// Threads share this many stores of memory. Each would have its own, and keep there what others could use.
     private const int Arenas = 2;
 
@@ -63,8 +71,15 @@ internal static unsafe partial class DriverMemory
             _ = Advise(first, end - first, Unneeded);
     }
 
-    /// Gives back what was freed and kept for later. To be called after much work that does not come again.
-    public static void Tidy() => Try(static () => Trim(0));
+    /// Gives back what was freed and kept for later, and the code that has translated shaders: what of it is
+    /// needed again comes from its file. To be called after much work that does not come again.
+    public static void Tidy() =>
+        Try(static () =>
+        {
+            _ = Trim(0);
+            foreach (var (start, end) in TranslatorCode.Value)
+                _ = Advise(start, end - start, Unneeded);
+        });
 
     private static void Try(Action ask)
     {

@@ -502,7 +502,8 @@ internal sealed unsafe class SceneryOnCard
         return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
     }
 
-    private void Tidy()
+    /// Gives back the memory of what has not been drawn for a while.
+    public void Tidy()
     {
         _tidied = Environment.TickCount64;
         if (Scenery.Store.IsInFile)

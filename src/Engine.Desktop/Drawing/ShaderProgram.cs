@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -14,6 +15,9 @@ internal sealed unsafe partial class ShaderProgram
         "#version 330\n"
         + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
 
+    /// Embedded files with all that they include, read once for the many programs that share them.
+    private static readonly ConcurrentDictionary<string, string> Texts = [];
+
     private readonly uint _id = Gl.CreateProgram();
     private readonly Dictionary<string, int> _places = [];
     private Dictionary<NameId, (string Name, uint Type)>? _inputs;
@@ -25,8 +29,8 @@ internal sealed unsafe partial class ShaderProgram
     private void Link(string vertex, string fragment, string[] definitions)
     {
         var head = Head + string.Concat(definitions.Select(name => $"#define {name}\n"));
-        var corners = Expand(Read(vertex));
-        var pixels = Expand(Read(fragment));
+        var corners = Read(vertex);
+        var pixels = Read(fragment);
         if (Gl.IsSoftware && definitions.Contains(Wide))
             HandOn(ref corners, ref pixels);
         var parts = (Compile(GlName.VertexShader, vertex, head + corners), Compile(GlName.FragmentShader, fragment, head + pixels));
@@ -183,7 +187,9 @@ internal sealed unsafe partial class ShaderProgram
         return source;
     }
 
-    private static string Read(string name)
+    private static string Read(string name) => Texts.GetOrAdd(name, static name => Expand(Open(name)));
+
+    private static string Open(string name)
     {
         using var stream =
             Assembly.GetExecutingAssembly().GetManifestResourceStream(name)

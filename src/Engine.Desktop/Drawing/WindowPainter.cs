@@ -62,8 +62,12 @@ internal sealed unsafe class WindowPainter
         (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(_interface.WarmUp);
 
     /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
+    /// All the city is looked at, most of which will not be seen for long: so it tidies up at once.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
-        WarmUp.For(Mood.Dark, _kit, _plain).Prepend(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
+        WarmUp
+            .For(Mood.Dark, _kit, _plain)
+            .Prepend(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain))
+            .Append(() => OnCard(scenery).Tidy());
 
     public void Draw(DrawFrame frame, int width, int height)
     {

@@ -1,11 +1,12 @@
 using System.IO.Compression;
+using System.IO.MemoryMappedFiles;
 
 namespace Engine.Rendering;
 
 /// The corners and triangles of a mesh that is read seldom: they shrink to less than half, and are back in a millisecond.
 public sealed class PackedMesh
 {
-    private readonly byte[] _packed;
+    private readonly PackedBytes _packed;
 
     public PackedMesh(
         ReadOnlySpan<Vertex> vertices,
@@ -28,10 +29,10 @@ public sealed class PackedMesh
             writer.WriteArray(shades);
             writer.WriteArray(skin);
         }
-        _packed = packed.ToArray();
+        _packed = new(packed.ToArray());
     }
 
-    private PackedMesh(Bounds bounds, byte[] packed)
+    private PackedMesh(Bounds bounds, PackedBytes packed)
     {
         Bounds = bounds;
         _packed = packed;
@@ -41,7 +42,7 @@ public sealed class PackedMesh
 
     internal MeshCorners Unpack()
     {
-        using var reader = new BinaryReader(new ZLibStream(new MemoryStream(_packed), CompressionMode.Decompress));
+        using var reader = new BinaryReader(new ZLibStream(_packed.Open(), CompressionMode.Decompress));
         var vertices = reader.ReadArray<Vertex>();
         var triangles = reader.ReadArray<int>();
         var shades = reader.ReadArray<CornerShade>();
@@ -51,11 +52,11 @@ public sealed class PackedMesh
     public void Write(BinaryWriter writer)
     {
         writer.WriteArray<Vector3>([Bounds.Min, Bounds.Max]);
-        writer.WriteArray<byte>(_packed);
+        _packed.Write(writer);
     }
 
-    public static PackedMesh Read(BinaryReader reader) =>
+    public static PackedMesh Read(BinaryReader reader, MemoryMappedFile? file = null) =>
         reader.ReadArray<Vector3>() is [var min, var max]
-            ? new(new(min, max), reader.ReadArray<byte>())
+            ? new(new(min, max), PackedBytes.Read(reader, file))
             : throw new InvalidDataException("The mesh has no bounds.");
 }

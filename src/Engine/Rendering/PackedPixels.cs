@@ -1,22 +1,23 @@
 using System.IO.Compression;
+using System.IO.MemoryMappedFiles;
 
 namespace Engine.Rendering;
 
 /// The pixels of a picture that is read seldom: flat colours shrink to a fiftieth, and are back in a few milliseconds.
 public sealed class PackedPixels
 {
-    private readonly byte[] _packed;
+    private readonly PackedBytes _packed;
 
     public PackedPixels(ReadOnlySpan<byte> pixels)
     {
         var packed = new MemoryStream();
         using (var packer = new ZLibStream(packed, CompressionLevel.Fastest))
             packer.Write(pixels);
-        _packed = packed.ToArray();
+        _packed = new(packed.ToArray());
         Length = pixels.Length;
     }
 
-    private PackedPixels(byte[] packed, int length)
+    private PackedPixels(PackedBytes packed, int length)
     {
         _packed = packed;
         Length = length;
@@ -27,20 +28,19 @@ public sealed class PackedPixels
 
     public void Unpack(Span<byte> to)
     {
-        using var unpacker = new ZLibStream(new MemoryStream(_packed), CompressionMode.Decompress);
+        using var unpacker = new ZLibStream(_packed.Open(), CompressionMode.Decompress);
         unpacker.ReadExactly(to[..Length]);
     }
 
     public void Write(BinaryWriter writer)
     {
         writer.Write(Length);
-        writer.Write(_packed.Length);
-        writer.Write(_packed);
+        _packed.Write(writer);
     }
 
-    public static PackedPixels Read(BinaryReader reader)
+    public static PackedPixels Read(BinaryReader reader, MemoryMappedFile? file = null)
     {
         var length = reader.ReadInt32();
-        return new(reader.ReadBytes(reader.ReadInt32()), length);
+        return new(PackedBytes.Read(reader, file), length);
     }
 }

@@ -1,11 +1,12 @@
 using System.Buffers.Binary;
+using System.IO.MemoryMappedFiles;
 using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Art.Cast;
 
 /// Writes and reads a made figure, behind a sum that tells damage. The same build of the game does both, so the file needs no version.
-internal static class FigureFile
+internal static unsafe class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);
 
@@ -35,14 +36,34 @@ internal static class FigureFile
         texels.Write(writer);
     }
 
+    /// Levels and texels stay in their file, because most of them are never seen, and all together are a hundred megabytes.
     public static (Chain[] Chains, PackedLevel[] Levels, PackedPixels Texels) Read(Stream stream)
     {
+        if (stream is FileStream { Length: > 0 } own)
+        {
+            var file = MemoryMappedFile.CreateFromFile(
+                own,
+                null,
+                0,
+                MemoryMappedFileAccess.Read,
+                HandleInheritability.None,
+                leaveOpen: true
+            );
+            using var all = file.CreateViewStream(0, own.Length, MemoryMappedFileAccess.Read);
+            return Read(all, new((void*)all.SafeMemoryMappedViewHandle.DangerousGetHandle(), (int)own.Length), file);
+        }
         var kept = new byte[stream.Length - stream.Position];
         stream.ReadExactly(kept);
+        return Read(new MemoryStream(kept), kept, null);
+    }
+
+    private static (Chain[], PackedLevel[], PackedPixels) Read(Stream stream, ReadOnlySpan<byte> all, MemoryMappedFile? file)
+    {
         // Of a damaged file nothing may be believed, least of all its lengths.
-        if (kept.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(kept) != SumOf(kept.AsSpan(sizeof(uint))))
+        if (all.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(all) != SumOf(all[sizeof(uint)..]))
             throw new InvalidDataException("The kept figure is damaged.");
-        using var reader = new BinaryReader(new MemoryStream(kept, sizeof(uint), kept.Length - sizeof(uint)));
+        stream.Position = sizeof(uint);
+        using var reader = new BinaryReader(stream);
         var chains = new Chain[reader.ReadInt32()];
         var beside = new int[chains.Length];
         for (var i = 0; i < chains.Length; i++)
@@ -54,9 +75,9 @@ internal static class FigureFile
         {
             var isPainted = reader.ReadBoolean();
             var bones = reader.ReadArray<Bone>();
-            levels[i] = new(PackedMesh.Read(reader), bones, isPainted);
+            levels[i] = new(PackedMesh.Read(reader, file), bones, isPainted);
         }
-        return (chains, levels, PackedPixels.Read(reader));
+        return (chains, levels, PackedPixels.Read(reader, file));
     }
 
     private static uint SumOf(ReadOnlySpan<byte> bytes)

@@ -20,7 +20,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
 
-    /// Bakers at rest: as many as ever worked at once.
+    /// Bakers at rest: as many as ever worked at once, and none when all is baked.
     private readonly ConcurrentBag<TileBaker> _bakers = [];
 
     /// Tiles that are baked while the game goes on; none of them counts any more once something has changed there.
@@ -122,7 +122,10 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             Miss(area, nearest);
         IsWhole = _missing.Count == 0;
         if (IsWhole)
+        {
+            _bakers.Clear(); // each has megabytes to work in
             return;
+        }
         _missing.Sort();
         var isSoon = _missing[0].Distance < Soon * Soon;
         _rest = isSoon ? 0 : UpdatesToRest;

@@ -1,26 +1,38 @@
 namespace Engine.Navigation;
 
-/// Heights of a tile's cells in half the room: as shares of the way from the lowest to the highest. On flat ground they are exact.
+/// Heights of a tile's cells in half the room, or a quarter: most cells have one of a few heights. On slopes, where
+/// there are too many, they are shares of the way from the lowest to the highest.
 internal readonly struct GroundHeights
 {
     public static readonly GroundHeights None = new([]);
 
-    private readonly ushort[] _steps;
+    private readonly SmallNumbers _steps;
+
+    /// The few heights that there are; none on slopes.
+    private readonly float[]? _levels;
     private readonly float _lowest;
     private readonly float _step;
 
     public GroundHeights(List<float> heights)
     {
-        _steps = new ushort[heights.Count];
-        if (heights.Count == 0)
-            return;
-        _lowest = heights.Min();
-        _step = (heights.Max() - _lowest) / ushort.MaxValue;
-        if (_step == 0)
-            return;
-        for (var i = 0; i < _steps.Length; i++)
-            _steps[i] = (ushort)MathF.Min(MathF.Round((heights[i] - _lowest) / _step), ushort.MaxValue);
+        var steps = new ushort[heights.Count];
+        var levels = new Dictionary<float, ushort>();
+        for (var i = 0; i < steps.Length && levels.Count <= byte.MaxValue; i++)
+        {
+            if (!levels.TryGetValue(heights[i], out steps[i]))
+                levels[heights[i]] = steps[i] = (ushort)levels.Count;
+        }
+        if (levels.Count <= byte.MaxValue)
+            _levels = [.. levels.Keys];
+        else
+        {
+            _lowest = heights.Min();
+            _step = (heights.Max() - _lowest) / ushort.MaxValue;
+            for (var i = 0; i < steps.Length; i++)
+                steps[i] = (ushort)MathF.Min(MathF.Round((heights[i] - _lowest) / _step), ushort.MaxValue);
+        }
+        _steps = new(steps);
     }
 
-    public float this[int cell] => _lowest + _steps[cell] * _step;
+    public float this[int cell] => _levels is null ? _lowest + _steps[cell] * _step : _levels[_steps[cell]];
 }

@@ -19,7 +19,7 @@ internal sealed class GroundTile(int x, int z)
     /// Where each column's cells begin in the two lists after it; one more to end the last.
     public GroundColumns Columns = GroundColumns.Bare;
     public GroundHeights Heights = GroundHeights.None;
-    public ushort[] PatchOf = [];
+    public SmallNumbers PatchOf = SmallNumbers.None;
     public ushort[] RoomOf = [];
 
     public GroundGraph Patches { get; private set; } = Nothing;

@@ -385,7 +385,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         columns[^1] = (ushort)heights.Count;
         tile.Columns = heights.Count > 0 ? new(columns) : GroundColumns.Bare;
         tile.Heights = new(heights);
-        tile.PatchOf = [.. patchOf];
+        tile.PatchOf = new([.. patchOf]);
         var outlines = patches.ConvertAll(patch => new Rect(
             tile.Corner + new Vector2(patch.Left, patch.Near) * Cell,
             tile.Corner + new Vector2(patch.Right, patch.Far) * Cell
