@@ -18,7 +18,7 @@ internal sealed record Options
           --gallery FOLDER    draw every sight into this folder and end
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
-          --log               tell on the terminal all that goes into the log file, not errors alone
+          --log               tell on the terminal all that goes into the log file, not errors alone, and what late pictures were busy with
           --panel             give developers their panel: F1
           --ads NotReady      what becomes of every free thing: Success, NotReady, NoInternet, NotDisplayed …
           --supplies          make city, letters, bodies, sounds and shaders beside the program, so that no first game has to, and end

@@ -52,6 +52,8 @@ try
         }
     );
     journal.Follow(engine.Log);
+    if (options.TellsAll || lab is not null)
+        engine.TellLatePictures();
     if (options.IsPlayed)
         EntryPointInstaller.Prepare();
 

@@ -19,6 +19,23 @@ public sealed class LogTests
         Assert.Equal("Lamp (Broken): InvalidOperationException: dark (came 100 times)", lines[^1]);
     }
 
+    [Fact]
+    public void A_late_picture_is_told_with_what_the_game_was_busy_with()
+    {
+        using var engine = new EngineHost(new());
+        var told = "";
+        engine.Log.Written += line => told += line.Message;
+        engine.TellLatePictures();
+        new SceneObject("Sloth").Add(new Slow());
+        engine.Run(() => engine.Clock.Frame > 2);
+        Assert.Contains("Slow of Sloth", told);
+    }
+
+    private sealed class Slow : SceneComponent
+    {
+        protected override void OnFrame() => Thread.Sleep(60);
+    }
+
     private sealed class Broken : SceneComponent
     {
         public string Reason { get; init; } = "cold";

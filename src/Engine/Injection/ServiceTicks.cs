@@ -31,6 +31,7 @@ internal sealed class ServiceTicks
             try
             {
                 service.Tick();
+                Current.Host.Late?.Done(service);
             }
             catch (Exception error)
             {
@@ -49,6 +50,7 @@ internal sealed class ServiceTicks
             try
             {
                 service.LateTick();
+                Current.Host.Late?.Done(service);
             }
             catch (Exception error)
             {

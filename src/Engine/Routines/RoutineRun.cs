@@ -17,6 +17,8 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
     public Routine Routine => routine;
     public SceneComponent? Owner => owner;
 
+    public override object Work => routine;
+
     /// Takes steps until there is something to wait for.
     public override void GoOn()
     {

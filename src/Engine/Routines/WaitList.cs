@@ -19,6 +19,7 @@ internal sealed class WaitList
         if (moment == Moment.Update)
             DropEnded();
         var count = _count;
+        var late = Current.Host.Late;
         for (var i = 0; i < count; i++)
         {
             var waiter = _waiters[i];
@@ -35,6 +36,7 @@ internal sealed class WaitList
                 continue;
             }
             waiter.GoOn();
+            late?.Done(waiter.Work);
         }
     }
 

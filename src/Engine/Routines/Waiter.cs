@@ -14,6 +14,9 @@ internal abstract class Waiter
     /// Whether nothing comes any more: the waiter leaves its list with the next turn.
     public bool IsOver { get; protected set; }
 
+    /// What goes on then, by its name in a log.
+    public abstract object Work { get; }
+
     /// Called when the wait is over. Errors are its own to handle.
     public abstract void GoOn();
 

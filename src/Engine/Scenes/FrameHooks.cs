@@ -40,6 +40,8 @@ internal sealed class FrameHooks
     {
         for (var i = 0; i < _toStart.Count; i++)
             _toStart[i].Start();
+        if (_toStart.Count > 0)
+            Current.Host.Late?.Done("Starting components");
         _toStart.Clear();
         list.CallAll();
     }

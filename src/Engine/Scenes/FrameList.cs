@@ -28,6 +28,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
         if (_holes > 0)
             Close();
         var count = _count;
+        var late = Current.Host.Late;
         for (var i = 0; i < count; i++)
         {
             if (_items[i] is not { } component)
@@ -35,6 +36,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
             try
             {
                 call(component);
+                late?.Done(component);
             }
             catch (Exception error)
             {

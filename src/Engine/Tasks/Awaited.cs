@@ -11,6 +11,7 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
     private bool _throws;
     private bool _isRead;
     private bool _hasLeft;
+    private object? _awaiting;
 
     public ValueTask Task => new(this, _answer.Version);
     public ValueTask<bool> Answer => new(this, _answer.Version);
@@ -34,6 +35,8 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
             Fail(error);
         }
     }
+
+    public override object Work => _awaiting ?? this;
 
     public override bool GivesUp => _token.IsCancellationRequested;
 
@@ -81,8 +84,12 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
     public ValueTaskSourceStatus GetStatus(short token) => _answer.GetStatus(token);
 
     /// Goes on inside the turn that ends the wait. Through the queue it would be a frame later.
-    public void OnCompleted(Action<object?> continuation, object? state, short token, ValueTaskSourceOnCompletedFlags flags) =>
+    public void OnCompleted(Action<object?> continuation, object? state, short token, ValueTaskSourceOnCompletedFlags flags)
+    {
+        if (Engine.Current.Host.Late is not null)
+            _awaiting = state;
         _answer.OnCompleted(continuation, state, token, flags & ~ValueTaskSourceOnCompletedFlags.UseSchedulingContext);
+    }
 
     /// Routines run on the shared runner; the task only asks whether they still do.
     private Wait Started(Wait wait)

@@ -29,6 +29,7 @@ internal sealed class TaskLoop : SynchronizationContext
             try
             {
                 posted.Call(posted.State);
+                Engine.Current.Host.Late?.Done(posted.State ?? posted.Call);
             }
             catch (Exception error)
             {

@@ -27,6 +27,10 @@ public sealed class Errands(ScriptedInput player)
     /// Frames behind the reins before the brake.
     private const int DriveFrames = 600;
 
+    /// Frames between two looks through the whole city, each of which takes a millisecond or more.
+    private const int LooksEvery = 10;
+
+    private readonly Dictionary<Type, (int Frame, object Found)> _seen = [];
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(player);
     private Vector3 _before;
@@ -51,9 +55,7 @@ public sealed class Errands(ScriptedInput player)
         var hero = services.Get<IPlayerProvider>().Unit;
         if (
             hero is not null
-            && Scenes
-                .FindAll<FollowObjectController>()
-                .Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear)
+            && Seen<FollowObjectController>().Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear)
                 is { Transform.Position: var guide }
         )
         {
@@ -86,7 +88,7 @@ public sealed class Errands(ScriptedInput player)
         _hands.Update();
         if (_frame % 90 == 0)
             Answer(services);
-        if (Scenes.FindAll<PotionMakingTable>().Find(table => table.Recipe is not null) is { Recipe: { } recipe })
+        if (Seen<PotionMakingTable>().Find(table => table.Recipe is not null) is { Recipe: { } recipe })
         {
             Cook(recipe);
             return;
@@ -104,7 +106,7 @@ public sealed class Errands(ScriptedInput player)
         }
         if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true })
             player.Press("Interaction");
-        if (Scenes.Find<ShapeTraceView>() is { } knot)
+        if (Seen<ShapeTraceView>().Find(view => view.IsWorking) is { } knot)
             Draw(knot);
         else if (_drawn > 0)
         {
@@ -113,10 +115,21 @@ public sealed class Errands(ScriptedInput player)
         }
     }
 
+    /// All of a kind that work, or did at the last look.
+    private List<T> Seen<T>()
+        where T : class
+    {
+        if (_seen.TryGetValue(typeof(T), out var last) && _frame - last.Frame < LooksEvery)
+            return (List<T>)last.Found;
+        var found = Scenes.FindAll<T>();
+        _seen[typeof(T)] = (_frame, found);
+        return found;
+    }
+
     /// Gets onto a car without a driver, sees the town, and brakes.
     private bool Drive(IUnit hero)
     {
-        if (Scenes.Find<ChasedCar>() is not { Car.IsHeld: false } car)
+        if (Seen<ChasedCar>().Find(car => car.IsWorking) is not { Car.IsHeld: false } car)
             return false;
         _driven = car.IsDriven ? _driven + 1 : 0;
         if (!car.IsDriven)

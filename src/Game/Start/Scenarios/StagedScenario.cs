@@ -27,6 +27,18 @@ public sealed class ScenarioConfig : Asset
 
     /// Real seconds until it has failed.
     public float Within { get; init; } = 120;
+
+    /// What else happens in the same game.
+    public IReadOnlyList<ScenarioChapter> Chapters { get; init; } = [];
+}
+
+/// A while of play after the first goal. Nothing in it has to succeed.
+public sealed record ScenarioChapter
+{
+    public Situation Situation { get; init; } = new();
+    public IReadOnlyList<string> Script { get; init; } = [];
+    public bool IsOnErrands { get; init; }
+    public float Seconds { get; init; } = 15;
 }
 
 /// Sets the scene, plays it, and fails when it does not end as it should.
@@ -85,6 +97,24 @@ public sealed class StagedScenario(
             signals.Unsubscribe<MainMissionCompleteSignal>(Hear);
         }
         harness.LogToResults($"{Tell()}\r\n");
+        foreach (var chapter in config.Chapters)
+            await Play(chapter, cancellation);
+    }
+
+    private async Task Play(ScenarioChapter chapter, CancellationToken cancellation)
+    {
+        DevLogs.Log($"Next: {chapter.Situation.Hero} at {chapter.Situation.At}, against {chapter.Situation.Foes.Count}");
+        harness.Player.ReleaseAll();
+        harness.Player.Move(Vector2.Zero);
+        chapter.Situation.Arrange();
+        harness.Player.Play(string.Join('\n', chapter.Script));
+        for (var end = Clock.RealNow + chapter.Seconds; Clock.RealNow < end || !harness.Player.IsDone; )
+        {
+            if (chapter.IsOnErrands)
+                _errands.Update();
+            await Wait.Frame.With(cancellation);
+        }
+        harness.LogToResults($"{Tell()} {Environment.WorkingSet >> 20} MB\r\n");
     }
 
     private void GoOn()
