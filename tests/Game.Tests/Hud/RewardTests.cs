@@ -205,8 +205,10 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(("UnlockBattlePassViewMediator", false), (Views.CurrentViewName, _game.State.IsNeedShowProgressionPopup));
     }
 
-    [Fact]
-    public void The_tip_jar_comes_to_who_roams_and_may_be_taken_once()
+    [Theory]
+    [InlineData(Key.G)]
+    [InlineData(Key.PadBack)]
+    public void The_tip_jar_comes_to_who_roams_and_may_be_taken_once(Key key)
     {
         var times = _game.Services.Get<IGameConfigProvider>().Get().InstantMoney;
         times.MinCooldownTime = 1;
@@ -215,13 +217,14 @@ public sealed class RewardTests : IDisposable
         var jar = Scenes.Find<InstantMoneyView>()!;
         for (var i = 0; i < 600 && !jar.Jar.SceneObject.IsActive; i++)
             _game.Update();
+        _game.Update(2);
         Assert.True(jar.Jar.SceneObject.IsActive);
         times.MinCooldownTime = 300;
         times.MaxCooldownTime = 300;
         var cash = _game.State.Inventory.Cash.Amount;
-        _game.Player.Press(Key.G);
+        _game.Player.Press(key);
         _game.Update(60);
-        _game.Player.Press(Key.G);
+        _game.Player.Press(key);
         _game.Update(60);
         Assert.Equal((cash + 250, false), (_game.State.Inventory.Cash.Amount, jar.Jar.SceneObject.IsActive));
     }

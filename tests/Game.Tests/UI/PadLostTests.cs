@@ -5,6 +5,20 @@ namespace Korrin.Tests.UI;
 public sealed class PadLostTests
 {
     [Fact]
+    public void Whoever_played_by_gamepad_sees_its_signs_from_the_start()
+    {
+        var values = new MemoryValues();
+        foreach (var kind in (InputKind[])[InputKind.KeyboardAndMouse, InputKind.Pad])
+        {
+            using var game = new RunningGame(values);
+            game.Update(2);
+            Assert.Equal(kind, Input.Kind);
+            game.Player.Press(Key.PadBack);
+            game.Update(2);
+        }
+    }
+
+    [Fact]
     public void The_game_waits_for_a_player_whose_gamepad_is_gone()
     {
         using var game = new RunningGame().UntilPlay();

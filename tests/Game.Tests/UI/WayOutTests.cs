@@ -25,6 +25,9 @@ public sealed class WayOutTests
             )
         )
         {
+            if (hands == "pad")
+                game.Player.Press(Key.PadBack); // the focus goes to the buttons over the world
+            game.Update(10);
             Windows.Show(game.Services, window);
             game.Update(150); // some stay a moment
             // Over the running game there is nothing to leave.
@@ -33,8 +36,9 @@ public sealed class WayOutTests
             foreach (var other in windows)
                 other.Hide.Execute(null);
             game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
-            Ui.Focus = null;
             game.Update(30);
+            if (Clock.Scale == 0 || Ui.Focus is not null)
+                traps.Add($"After {window.GetType().Name} one does not play on, but stands at {Ui.Focus?.Name ?? "nothing"}.");
         }
         Assert.True(traps.Count == 0, string.Join("\n", traps));
     }

@@ -34,9 +34,15 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
 public sealed class BattlePassScreenElementModel : RewardCellViewModel
 {
     public string SequenceId { get; init; } = "";
+
+    /// Whether it is the next that is given, or one of two.
+    public bool IsNext { get; set; }
 }
 
-public sealed class BattlePassScreenElementView : RewardCellView<BattlePassScreenElementModel>;
+public sealed class BattlePassScreenElementView : RewardCellView<BattlePassScreenElementModel>, IChoice
+{
+    public bool IsChosen => ViewModel is { IsNext: true };
+}
 
 public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
 {

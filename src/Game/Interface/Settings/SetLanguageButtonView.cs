@@ -11,10 +11,11 @@ public sealed class SetLanguageButtonViewModel : ComponentViewModelBase
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();
 }
 
-public sealed class SetLanguageButtonView : ComponentViewBase<SetLanguageButtonViewModel>
+public sealed class SetLanguageButtonView : ComponentViewBase<SetLanguageButtonViewModel>, IChoice
 {
     public required Button SelectBtn { get; init; }
     public required TabFace Face { get; init; }
+    public bool IsChosen => Face.IsOpen;
 
     protected override void OnBind(SetLanguageButtonViewModel model)
     {

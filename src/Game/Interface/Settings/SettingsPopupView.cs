@@ -147,12 +147,12 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             (face.Text, face.Ink) = isAsking ? (question, Theme.Danger) : (term, Theme.Panel);
         });
 
-    /// Keys and gamepad go on at the first language.
+    /// Keys and gamepad go on at the language that is spoken.
     private void EnterLanguages()
     {
         ShowLanguages(true);
         if (Ui.Focus is not null)
-            Ui.Focus = LanguageSelector.ListParent.FindAll<Button>(In.AllChildren).FirstOrDefault()?.SceneObject;
+            Ui.Focus = FocusStart.Within(LanguageSelector.ListParent.SceneObject);
     }
 
     /// Keys and gamepad go on at the button that they came from.

@@ -42,6 +42,7 @@ public static class GlobalInstaller
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
         container.Bind<FullScreen>();
+        container.Bind<LastHands>();
         container.Bind<CursorService>();
         InteractiveTargetSearchBindingUtility.BindInteractiveTargetServices(container);
         CameraBindingUtility.BindCamera(container);

@@ -23,28 +23,43 @@ public sealed class HudFocus : SceneComponent
         _hands = hands;
     }
 
-    protected override void OnFrame()
+    /// Late: a button that has the key for itself comes first.
+    protected override void OnLateFrame()
     {
-        if (_views.IsCurrentViewBattleScreen && _menu.IsPressed)
-            Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
-        else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun()))
-            Ui.Focus = null;
-        // A player who comes back from a window that was opened here still has the focus here.
+        var isClicking = Input.IsDown(Key.MouseLeft);
+        if (!_views.IsCurrentViewBattleScreen)
+            Switch(false);
+        else if (_menu.IsPressed)
+            Go(!_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null);
+        else if (_isOn && (IsLeft() || Ui.Focus is null && !isClicking && !_wasClicking))
+            Go(null);
+        else if (!_isOn && Clock.Scale > 0)
+            DropFocus(); // a window that is gone has given it back
         if (_isOn)
             PressKeys();
-        var isClicking = Input.IsDown(Key.MouseLeft);
-        Switch(
-            _views.IsCurrentViewBattleScreen
-                && (
-                    Ui.Focus is { IsAlive: true } focus
-                        ? _isOn || focus.Transform.IsWithin(Transform)
-                        : _isOn && (isClicking || _wasClicking)
-                )
-        );
         _wasClicking = isClicking;
     }
 
-    protected override void OnDisabled() => Switch(false);
+    protected override void OnDisabled()
+    {
+        Switch(false);
+        DropFocus();
+    }
+
+    /// Over the running world the focus is only in windows that ask for it.
+    private static void DropFocus()
+    {
+        if (Ui.Focus is { } focus && focus.Find<FocusStart>(In.Parents) is null)
+            Ui.Focus = null;
+    }
+
+    private void Go(SceneObject? to)
+    {
+        Ui.Focus = to;
+        Switch(to is not null);
+    }
+
+    private bool IsLeft() => Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun();
 
     /// True when the player runs with keys. A pad's stick moves the focus instead.
     private bool WantsToRun()

@@ -31,7 +31,14 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
         Follow(model.Health, ShowHealth);
         Follow(model.AttackPower, power => UltimateView?.SetFillProgress(power));
         Follow(model.Ultimate, SetUltimate);
-        OnClick(SelectButton, () => model.TrySelect.Execute(model, HeroSquadMemberSelectType.Tap));
+        OnClick(
+            SelectButton,
+            () =>
+            {
+                model.TrySelect.Execute(model, HeroSquadMemberSelectType.Tap);
+                Ui.Focus = null; // who has chosen a hero wants to play
+            }
+        );
     }
 
     protected override void OnEnabled() => SetUltimate(_ultimateState);

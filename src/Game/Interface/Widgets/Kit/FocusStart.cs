@@ -30,6 +30,13 @@ public sealed class FocusStart : SceneComponent
 
     private bool IsAskedFor => Input is { Kind: InputKind.Pad, VirtualMouse: null } || Array.Exists(Ways, Input.IsPressed);
 
+    /// What can be used in there: the chosen one of several, or else the first.
+    public static SceneObject? Within(SceneObject part)
+    {
+        var usable = part.FindAll<UiControl>(In.Children).FindAll(control => control is { CanBeUsed: true, TakesFocus: true });
+        return (usable.Find(control => control.Find<IChoice>(In.Parents) is { IsChosen: true }) ?? usable.FirstOrDefault())?.SceneObject;
+    }
+
     protected override void OnEnabled()
     {
         _before = Ui.Focus;
@@ -50,26 +57,25 @@ public sealed class FocusStart : SceneComponent
     /// Lets the button for yes work at once: nobody has to look for the focus.
     private void UseFirst()
     {
-        if (FindUsable(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront)
+        if (Within(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront)
             return;
         Input.Take(Key.Enter);
         first.Click();
     }
 
-    protected override void OnDisabled() => Ui.Focus = _before is { IsAlive: true, IsActiveInScene: true } ? _before : null;
+    /// What the player came from may be done with: then the window below begins at the next.
+    protected override void OnDisabled() =>
+        Ui.Focus =
+            _before is { IsAlive: true, IsActiveInScene: true } && _before.Find<IChoice>(In.Parents) is not { IsChosen: false }
+                ? _before
+                : null;
 
     private void Begin()
     {
-        var first = FindUsable(First);
-        if ((first ?? FindUsable(SceneObject)) is not { } begin || !begin.Get<UiBox>().IsInFront)
+        var first = Within(First);
+        if ((first ?? Within(SceneObject)) is not { } begin || !begin.Get<UiBox>().IsInFront)
             return; // what has just come up has no place yet: the next frame tries again
         _standIn = first is null ? begin : null;
         Ui.Focus = begin;
-    }
-
-    private static SceneObject? FindUsable(SceneObject within)
-    {
-        var usable = within.FindAll<UiControl>(In.Children).FindAll(control => control is { CanBeUsed: true, TakesFocus: true });
-        return (usable.Find(control => control.Find<IChoice>(In.Parents) is { IsChosen: true }) ?? usable.FirstOrDefault())?.SceneObject;
     }
 }

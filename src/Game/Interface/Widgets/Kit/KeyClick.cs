@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Clicks the button on its object with keys, as long as nothing covers it.
 public sealed class KeyClick : SceneComponent
 {
-    public required IReadOnlyList<Key> Keys { get; init; }
+    public required IReadOnlyList<Key> Keys { get; set; }
 
     protected override void OnFrame()
     {

@@ -12,6 +12,9 @@ public sealed class TutorialPopupViewMediator(
 {
     private const float Glance = 0.1f; // seconds
 
+    /// Real seconds that a window may take to put its widgets in place.
+    private const float Opening = 1;
+
     /// Real seconds for which the arrow is seen over the world, and from then until it may come again for the same.
     private const float Hint = 25;
     private const float Patience = 400;
@@ -71,14 +74,22 @@ public sealed class TutorialPopupViewMediator(
         target.PlayAnimation();
         ViewModel.Arrow.SnapToObject.Execute(target.Target, step.ArrowPosition);
         ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));
-        // The target is focused for players who move from widget to widget.
-        if ((Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0) && target.Find<Button>() is not null)
-            Ui.Focus = target.SceneObject;
+        if (target.Find<Button>() is { } reached && reached.Find<KeyClick>()?.Keys.Contains(Key.PadEast) != true)
+            yield return Wait.For(BringFocusTo(reached));
         if (!isHint)
             yield break;
         yield return Wait.RealSeconds(GetHintSeconds(step));
         ViewModel.Arrow.IsVisible.Value = false;
         target.StopAnimation();
+    }
+
+    /// For players who move from widget to widget. What another window covers is left alone, and the way back has a key of its own.
+    private static Routine BringFocusTo(Button target)
+    {
+        for (var waited = 0f; waited < Opening && target.IsAlive && !target.Get<UiBox>().IsInFront; waited += Glance)
+            yield return Wait.RealSeconds(Glance);
+        if (target.IsAlive && target.Get<UiBox>().IsInFront && (Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0))
+            Ui.Focus = target.SceneObject;
     }
 
     /// What is left of the time for which players are reminded while they have other things to do.

@@ -72,6 +72,7 @@ public sealed class BattlePassViewMediator(
     private void Refresh(ReactiveList<BattlePassScreenElementModel> cells, BattlePassSequenceId side, int level)
     {
         var rewards = battlePassSequenceService.GetRewards(side);
+        var next = battlePassProvider.Get().FindMinimumRewardLevel();
         for (var i = 0; i < rewards.Count; i++)
         {
             if (i == cells.Count)
@@ -84,6 +85,7 @@ public sealed class BattlePassViewMediator(
             cell.IsHighlighted.Value = reward.RewardContent.Content is CharacterContent;
             if (reward is { IsCollected: false, RewardContent.Content: CharacterContent hero })
                 figures.Show(cell, hero.CharacterId);
+            cell.IsNext = !reward.IsCollected && reward.Level == next;
             cell.State.Value =
                 reward.IsCollected ? RewardCellState.Collected
                 : level < reward.Level ? RewardCellState.Unavailable

@@ -1,0 +1,18 @@
+namespace Korrin.Infrastructure;
+
+/// Remembers whether the last evening was played by gamepad: the next one begins with its signs.
+public sealed class LastHands : IInitialize, IDisposable
+{
+    private readonly BoolStorageData _heldPad = new("HeldPad");
+
+    public void Initialize()
+    {
+        if (_heldPad.Value)
+            Input.ExpectPad();
+        Input.KindChanged += Keep;
+    }
+
+    public void Dispose() => Input.KindChanged -= Keep;
+
+    private void Keep() => _heldPad.Value = Input.Kind == InputKind.Pad;
+}
