@@ -32,7 +32,7 @@ public sealed class CharacterSkinNotificationService(
         viewModel.DescriptionKey.Value = null;
         var wearer = characterSkinConfiguration.GetCharacter(skinId);
         viewModel.Wearer.Value = $"hero/{wearer}";
-        viewModel.IsForOwnHero.Value = characterProvider.GetObtained().Any(hero => hero.Id == wearer);
+        viewModel.CanTryOn.Value = characterProvider.GetObtained().Any(hero => hero.Id == wearer && hero.CurrentSkin != skinId);
     }
 
     private void ShowProgress(CharacterSkinGoalChangedSignal signal)

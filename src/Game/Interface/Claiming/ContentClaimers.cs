@@ -96,17 +96,21 @@ public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFa
     }
 }
 
+/// Whoever has found a gadget before its window came, and taken it along, needs no window.
 public sealed class GadgetContentClaimer(
     IWindowProvider windowProvider,
     IUINavigator navigator,
     IGadgetConfiguration gadgetConfiguration,
     ISkillProvider skillProvider,
+    ICharacterProvider characterProvider,
     IAssetDatabase assetDatabase,
     IViewNavigationTrackingService views
 ) : AbstractContentClaimer<GadgetContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(GadgetContent content)
     {
+        if (!content.EquipImmediately && characterProvider.Find(content.GadgetId)?.GadgetSet.IsGadgetEquipped(content.GadgetId) == true)
+            return false;
         var window = windowProvider.GetScreen<UnlockGadgetScreenViewModel>();
         var skill = skillProvider.Get(gadgetConfiguration.GetDefaultSkills(content.GadgetId)[0]);
         window.GadgetId = content.GadgetId.ToString()!;

@@ -10,11 +10,13 @@ public sealed class UnlockGadgetScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<string> GadgetName { get; } = new("");
     public ReactiveProperty<string> DescriptionKey { get; } = new("");
     public IActionCommand Close { get; } = new ActionCommand();
+    public IActionCommand Later { get; } = new ActionCommand();
 }
 
 public sealed class UnlockGadgetScreenView : ScreenViewBase<UnlockGadgetScreenViewModel>
 {
     public required Button Button { get; init; }
+    public required Button LaterButton { get; init; }
     public required Picture Icon { get; init; }
     public required LocalizedLabel Name { get; init; }
     public required LocalizedLabel Description { get; init; }
@@ -25,5 +27,6 @@ public sealed class UnlockGadgetScreenView : ScreenViewBase<UnlockGadgetScreenVi
         Follow(model.GadgetName, name => Name.SetTermOrRawText(name));
         Follow(model.DescriptionKey, text => Description.SetTermOrRawText(text));
         OnClick(Button, model.Close);
+        OnClick(LaterButton, model.Later);
     }
 }

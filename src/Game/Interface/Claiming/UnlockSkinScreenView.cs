@@ -24,22 +24,27 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
     /// The name of the hero whom it fits; a term.
     public ReactiveProperty<string> Wearer { get; } = new("");
 
-    /// Whether the player has that hero.
-    public ReactiveProperty<bool> IsForOwnHero { get; } = new(true);
+    /// Whether the player has that hero, who does not wear it yet.
+    public ReactiveProperty<bool> CanTryOn { get; } = new(true);
     public IActionCommand Close { get; } = new ActionCommand();
+    public IActionCommand Later { get; } = new ActionCommand();
 }
 
 public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewModel>
 {
     private const string Parameter = "Param1";
+    private IReadOnlyList<Key> _keys = [];
 
     public required Button Button { get; init; }
+    public required Button LaterButton { get; init; }
     public required Picture Icon { get; init; }
     public required LocalizedLabel SkinName { get; init; }
     public required LocalizedLabel Wearer { get; init; }
     public required Picture PetIcon { get; init; }
     public required SceneObject DescriptionWrapper { get; init; }
     public required LocalizedLabel Description { get; init; }
+
+    protected override void OnPrepared() => _keys = Button.Get<KeyClick>().Keys;
 
     protected override void OnBind(UnlockSkinScreenViewModel model)
     {
@@ -65,7 +70,16 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
                 Description.SetTermOrRawText(key);
             }
         );
-        Follow(model.IsForOwnHero, isOwn => Button.Get<ButtonFace>().Text = isOwn ? "gift/TryOn" : "gift/Thanks");
+        Follow(model.CanTryOn, Offer);
         OnClick(Button, model.Close);
+        OnClick(LaterButton, model.Later);
+    }
+
+    /// What can't be tried on is only looked at: one button is enough, for any key.
+    private void Offer(bool canTryOn)
+    {
+        Button.Get<ButtonFace>().Text = canTryOn ? "gift/TryOn" : "gift/Thanks";
+        LaterButton.SceneObject.IsActive = canTryOn;
+        Button.Get<KeyClick>().Keys = canTryOn ? _keys : [.. _keys, .. LaterButton.Get<KeyClick>().Keys];
     }
 }

@@ -64,19 +64,17 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
         var to = model.CurrentLevelExperienceGained.Value;
         var full = Math.Max(1, model.ExperienceForNextLevel.Value);
         SliderFill.Fill = (float)from / full;
+        CurrentExperience.Text = OfPage(from);
         _mainSequence = Tween.InTurn(
             Appear(model),
             Tween.Together(
-                CurrentExperience.CounterTween(
-                    from,
-                    to,
-                    CountSeconds,
-                    value => string.Create(CultureInfo.InvariantCulture, $"{value}/{full}")
-                ),
+                CurrentExperience.CounterTween(from, to, CountSeconds, OfPage),
                 Tween.Fill(SliderFill, (float)to / full, BarSeconds)
             ),
             Tween.Call(model.ShowProgressionAnimationCompleted.Execute)
         );
+
+        string OfPage(int lines) => string.Create(CultureInfo.InvariantCulture, $"{lines}/{full}");
     }
 
     private Tween Appear(BattlePassExperienceNotificationViewModel model)

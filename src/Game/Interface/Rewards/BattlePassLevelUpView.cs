@@ -32,6 +32,7 @@ public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
     public ReactiveProperty<RewardViewType> Type { get; } = new();
     public ReactiveList<BattlePassSkillRewardViewModel> SkillSlots { get; } = new();
     public IActionCommand Close { get; } = new ActionCommand();
+    public IActionCommand Later { get; } = new ActionCommand();
 }
 
 public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
@@ -55,6 +56,7 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
     public required Transform SlotsParent { get; init; }
     public required PipRow Pages { get; init; }
     public required Button CloseButton { get; init; }
+    public required Button LaterButton { get; init; }
 
     protected override void OnBind(BattlePassLevelUpViewModel model)
     {
@@ -66,6 +68,7 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
         Follow(model.Description, term => RewardText.SetTermOrRawText(term));
         ShowEach(model.SkillSlots, SlotsParent, useDi: true);
         OnClick(CloseButton, model.Close);
+        OnClick(LaterButton, model.Later);
     }
 
     /// All pages that are full already are lit, and the new one lights up.

@@ -60,6 +60,7 @@ public sealed class ShowUnlockFeatureScreen(
     ICampaignLevelProvider campaignLevelProvider,
     IViewNavigationTrackingService views,
     IMainQuestService story,
+    IBattlePassProvider logbook,
     QuietMoments moments
 ) : ITriggerableAction
 {
@@ -75,6 +76,8 @@ public sealed class ShowUnlockFeatureScreen(
         await story.Thanks;
         await Wait.Seconds(Rest);
         await Wait.Until(() => moments.IsQuiet);
+        if (feature.FeatureName == FeatureName.Progression && logbook.Get().ProgressionScreenShown)
+            return; // the player has found it
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
         screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;

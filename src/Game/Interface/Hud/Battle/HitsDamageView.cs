@@ -29,6 +29,9 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     public required PulsingLabel DamageMultiplierLabel { get; init; }
     public required UiGroup Group { get; init; }
 
+    /// What praises a series: the first hit is none yet.
+    public required IReadOnlyList<SceneObject> Praise { get; init; }
+
     /// Seconds after the last hit.
     public float AutoHideTime { get; init; } = 2.5f;
     public float HideAnimationDuration { get; init; } = 0.3f;
@@ -107,6 +110,7 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         if (!CanShow)
             return;
         Items.Light(index);
+        Praise.SetActive(index > 0);
         GlobalAudioPlayer.PlaySFX("ComboKick");
         Group.Alpha = 1;
         _isShown = true;

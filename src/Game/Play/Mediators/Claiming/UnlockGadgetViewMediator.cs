@@ -1,10 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a new gadget, and leads on to the gadgets of its hero.
+/// Shows a new gadget, and leads on to the gadgets of its hero, now or later.
 public sealed class UnlockGadgetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
+    IUINavigator navigator,
     HeroPages heroPages
 ) : GiftViewMediator<UnlockGadgetScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
@@ -12,6 +13,7 @@ public sealed class UnlockGadgetViewMediator(
     {
         base.Initialize();
         ViewModel.Close.AddListener(Close);
+        ViewModel.Later.AddListener(() => navigator.Show<BattleScreenViewModel>());
     }
 
     private void Close() => heroPages.ShowGadget(new(ViewModel.GadgetId));

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Stops the game for a page that is full, and leads on to the logbook.
+/// Stops the game for a page that is full, and leads on to the logbook, now or later.
 public sealed class BattlePassLevelUpViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
@@ -27,6 +27,7 @@ public sealed class BattlePassLevelUpViewMediator(
     {
         base.Initialize();
         ViewModel.Close.AddListener(Close);
+        ViewModel.Later.AddListener(() => navigator.Back());
     }
 
     /// Shows a page that has just been filled. Nothing is given here: it waits in the logbook.

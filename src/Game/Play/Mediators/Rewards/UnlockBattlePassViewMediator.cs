@@ -15,6 +15,7 @@ public sealed class UnlockBattlePassViewMediator(
     {
         base.Initialize();
         ViewModel.Close.AddListener(Close);
+        ViewModel.Later.AddListener(() => ViewModel.Hide.Execute(null));
     }
 
     protected override void OnEnable()
