@@ -18,6 +18,9 @@ public sealed class DebugPanelView : SceneComponent
     /// The option whose choices are shown.
     private PanelOption? _choosing;
     private string _wanted = "";
+
+    /// What was looked for before the choices were shown.
+    private string _before = "";
     private bool _isTyping;
     private bool _isOutdated;
 
@@ -154,7 +157,7 @@ public sealed class DebugPanelView : SceneComponent
         List();
     }
 
-    private void List()
+    private void List(PanelOption? at = null)
     {
         List<PanelLine> lines = [];
         if (_choosing is { } option)
@@ -172,6 +175,8 @@ public sealed class DebugPanelView : SceneComponent
                 lines.AddRange([new($"{category.Key}"), .. category.Select(option => new PanelLine(option.Label, option))]);
         Count.Text = $"{lines.Count(line => line.Option is not null)}";
         Rows.Show(lines);
+        if (at is not null)
+            Rows.ScrollTo(lines.FindIndex(line => line.Option == at));
     }
 
     /// True when the option is to be listed. Typing looks on all shelves.
@@ -187,13 +192,15 @@ public sealed class DebugPanelView : SceneComponent
         if (line.Choice is { } choice)
         {
             _choosing = null;
-            Look("", isTyping: false);
+            Look(_before, isTyping: false);
+            List(line.Option);
             _isOutdated = true;
             line.Option!.Value = choice;
         }
         else if (line.Option is { Kind: PanelOptionKind.Choice } option)
         {
             _choosing = option;
+            _before = _wanted;
             Look("", isTyping: false);
         }
         else

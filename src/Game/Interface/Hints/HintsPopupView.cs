@@ -80,7 +80,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         var height = _newsHeight;
         foreach (var box in ViewModel!.Kept)
             if (
-                TryPlace(box, space, out var area)
+                box.Find<Canvas>(In.Parents) is { IsInWorld: false }
+                && TryPlace(box, space, out var area)
                 && area.Min.X < news.Offset.X + news.Size.X / 2
                 && area.Max.X > news.Offset.X - news.Size.X / 2
             )

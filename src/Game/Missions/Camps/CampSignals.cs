@@ -6,4 +6,5 @@ public sealed record CampCompleteSequenceFinishedSignal(CampSetId CampSetId);
 
 public sealed record CampCompletedSignal(PositionConfig SpawnPoint, CampSetId CampSetId)
     : IConditionalEnvironmentUpdateSignal,
-        IActivityCompletedSignal;
+        IActivityCompletedSignal,
+        IRestoreHealthSignal;

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// A side mission was completed.
-public sealed record SideMissionCompleteSignal : IActivityCompletedSignal;
+public sealed record SideMissionCompleteSignal : IActivityCompletedSignal, IRestoreHealthSignal;
 
 /// Leads through jobs and favours, beside the story and free of it.
 public sealed class SideQuestsController(

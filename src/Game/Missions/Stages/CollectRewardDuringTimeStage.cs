@@ -52,8 +52,8 @@ public sealed class CollectRewardDuringTimeStage(
 
     protected override void OnEnter()
     {
-        foreach (var emitter in _rewardEmitters)
-            emitter.ObserveCollectionAsync(default).Forget();
+        var allTaken = Task.WhenAll(_rewardEmitters.Select(emitter => emitter.ObserveCollectionAsync(default)));
+        allTaken.Forget();
         var timeLeft = new ProgressionObjective(
             Services.ActivityType,
             progress => TimeSpan.FromSeconds((1 - progress) * Config.TimeToCollect).ToString("mm':'ss"),
@@ -64,7 +64,7 @@ public sealed class CollectRewardDuringTimeStage(
             IsVisible = true,
         };
         RegisterObjective(timeLeft);
-        _timer.Start(Count(timeLeft));
+        _timer.Start(Count(timeLeft, allTaken));
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
@@ -83,13 +83,15 @@ public sealed class CollectRewardDuringTimeStage(
         await GoBack();
     }
 
-    private Routine Count(ProgressionObjective timeLeft)
+    private Routine Count(ProgressionObjective timeLeft, Task allTaken)
     {
         var nextTick = Tick;
         var ticks = 0;
         var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
+            if (allTaken.IsCompleted && Config.TimeToCollect - time > Last)
+                nextTick = time = Config.TimeToCollect - Last; // nobody waits beside an empty hoard
             timeLeft.Progress = time / Config.TimeToCollect;
             if (Config.TimeToCollect - time <= Last)
                 sleeper?.NotifyTimeRunningOut();

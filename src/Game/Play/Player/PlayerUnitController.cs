@@ -26,7 +26,7 @@ public sealed class PlayerUnitController(
         squad.CharacterSelected -= NewCharacterSelected;
     }
 
-    /// Each new mission begins with everybody on their feet.
+    /// After a fight that is won, and before a new mission, everybody is on their feet.
     private void RestoreHealthBySignal() => squad.RestoreSquadHealth();
 
     private void OnCampaignMissionCompleting()

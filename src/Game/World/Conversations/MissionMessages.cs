@@ -53,7 +53,7 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     }
 }
 
-/// Lets the radio talk while the player is on the way. Never into a fight, a talk or a film, and each message once an evening.
+/// Lets the radio talk while the player is on the way. Never into a fight, a talk, a film or another message, and each message once an evening.
 public sealed class MissionMessagePresenter(
     IMissionMessageConfigurations configurations,
     ISignalObservable signalObservable,
@@ -67,20 +67,29 @@ public sealed class MissionMessagePresenter(
 
     private readonly CoroutineContainer _radio = new();
     private readonly HashSet<string> _told = [];
+    private double _isSpokenUntil;
 
-    public void Initialize() => signalObservable.Subscribe<GameplayLoopStartedSignal>(OnSideActivityStart);
+    public void Initialize()
+    {
+        signalObservable.Subscribe<GameplayLoopStartedSignal>(OnSideActivityStart);
+        signalObservable.Subscribe<WalkieTalkieMessageSignal>(Hear);
+    }
 
     public void Dispose()
     {
         signalObservable.Unsubscribe<GameplayLoopStartedSignal>(OnSideActivityStart);
+        signalObservable.Unsubscribe<WalkieTalkieMessageSignal>(Hear);
         _radio.Stop();
     }
 
     private void OnSideActivityStart() => _radio.Start(Talk());
 
+    private void Hear(WalkieTalkieMessageSignal message) => _isSpokenUntil = Clock.Now + message.Duration;
+
     private bool IsListening() =>
-        players.Unit is { } player
-        && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+        Clock.Now < _isSpokenUntil
+        || players.Unit is { } player
+            && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
 
     private Routine Talk()
     {

@@ -20,6 +20,9 @@ public interface IShapeTraceViewService
 
     /// The task ends when the shape is drawn and admired, left, or cancelled. The shape never hides itself.
     Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
+
+    /// Draws the shape for the player, who sees it done.
+    void Help();
     void Hide();
 
     /// Erases the stroke.
@@ -107,6 +110,12 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         Shape.ClearStroke.Execute();
         Shape.Complete.Execute();
         await Wait.RealSeconds(Applause).Unless(token);
+    }
+
+    public void Help()
+    {
+        _popup.ShapeTracerTutorial.SetActive.Execute(false);
+        OnCoreCompleted();
     }
 
     public void Hide()

@@ -69,7 +69,11 @@ public sealed class ShapeTracerService(
             using var end = CancellationTokenSource.CreateLinkedTokenSource(token);
             var show = view.ShowAsync(shape, request.ShowBackground, end.Token);
             var longest = Clock.RealNow + features.DrawShapeAutocompleteDelay;
-            await Wait.Until(() => show.IsCompleted || !view.IsTracing && Clock.RealNow >= longest).Unless(token);
+            if (await Wait.Until(() => show.IsCompleted || !view.IsTracing && Clock.RealNow >= longest).Unless(token))
+            {
+                view.Help();
+                await Wait.Until(() => show.IsCompleted).Unless(token);
+            }
             end.Cancel();
             if (show.Exception is { } error)
             {

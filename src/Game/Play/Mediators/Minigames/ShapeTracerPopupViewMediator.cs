@@ -1,4 +1,14 @@
 namespace Korrin.UI.ViewMediators;
 
+/// Nobody talks across a shape that is being drawn.
 public sealed class ShapeTracerPopupViewMediator(IWindowProvider windowProvider)
-    : AbstractPopupViewMediator<ShapeTracerPopupViewModel>(windowProvider);
+    : AbstractPopupViewMediator<ShapeTracerPopupViewModel>(windowProvider)
+{
+    private readonly IWindowProvider _windows = windowProvider;
+
+    protected override void OnEnable() => SetWorldQuiet(true);
+
+    protected override void OnDisable() => SetWorldQuiet(false);
+
+    private void SetWorldQuiet(bool isQuiet) => _windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsWorldQuiet = isQuiet;
+}

@@ -6,9 +6,12 @@ namespace Korrin.UI.ViewMediators;
 public sealed class SideMissionSelectionViewMediator(
     IWindowProvider windowProvider,
     IAssetDatabase assetDatabase,
-    IPauseService pauseService
+    IPauseService pauseService,
+    IViewNavigationTrackingService views
 ) : AbstractPopupViewMediator<SideMissionSelectionViewModel>(windowProvider)
 {
+    private ViewOverStreet? _view;
+
     public SideMissionViewModel AddSideMissionCard(ProposedSideMissionChainInfo info)
     {
         var card = new SideMissionViewModel
@@ -35,7 +38,16 @@ public sealed class SideMissionSelectionViewMediator(
 
     public void ResetAllCards() => ViewModel.Items.Clear();
 
-    protected override void OnEnable() => pauseService.RequestPause(GetType());
+    protected override void OnEnable()
+    {
+        pauseService.RequestPause(GetType());
+        _view ??= new(views, GetType().Name);
+    }
 
-    protected override void OnDisable() => pauseService.ReleasePauseRequest(GetType());
+    protected override void OnDisable()
+    {
+        _view?.Dispose();
+        _view = null;
+        pauseService.ReleasePauseRequest(GetType());
+    }
 }
