@@ -7,8 +7,8 @@ namespace Engine.Desktop;
 /// Hands pictures of the world and the interface over to the thread that draws them into the window. The game is one ahead at most.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    /// Frames in use at a time: one that is drawn, the one before, whose end may be drawn with it, and the next.
-    private const int Frames = 3;
+    /// Frames in use at a time: one that is drawn, and the next.
+    private const int Frames = 2;
 
     /// A loading picture stands still for errands no longer than this: somebody may look at its bar, or have an answer to give.
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
@@ -35,7 +35,6 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         WindowPainter? painter = null;
         _thread.Do(() => painter = new(isForFiles, isForFiles || keepsPicture));
         _painter = painter!;
-        _thread.Rest = _painter.Complete;
         _draw = () => _painter.Draw(_next.Frame, _next.Width, _next.Height);
         for (var i = 0; i < Frames; i++)
             _frames[i] = new();
@@ -97,13 +96,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         || !frame.HoldsPicture
             && (frame.ShowsWorld || !_thread.HasErrands || _thread.IsFree && Stopwatch.GetElapsedTime(_begun) > LongestStill);
 
-    /// Shows the last picture now if it still waits for its end, and waits until no more is to be done for it.
-    public void Complete() =>
-        _thread.Do(() =>
-        {
-            _painter.Complete();
-            Gl.Finish();
-        });
+    /// Waits until the last picture is to be seen and no more is to be done for it.
+    public void Complete() => _thread.Do(_painter.Complete);
 
     /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
     public void SavePicture(string file)

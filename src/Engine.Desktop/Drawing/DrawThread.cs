@@ -6,9 +6,6 @@ namespace Engine.Desktop.Drawing;
 /// Before the first pictures of the world it also runs errands, one by one. Only on X: elsewhere each job is done at once, by whoever asks.
 internal sealed class DrawThread : IDisposable
 {
-    /// After this many milliseconds without a new job comes what is left to do for the last one.
-    private const int Patience = 3;
-
     private readonly object _gate = new();
     private readonly (nint Display, nint Target, nint Context) _window;
     private readonly Thread? _thread;
@@ -16,7 +13,6 @@ internal sealed class DrawThread : IDisposable
     private Action? _job;
     private bool _isBusy;
     private bool _isOnErrand;
-    private bool _mayRest;
     private bool _isOver;
     private ExceptionDispatchInfo? _fault;
 
@@ -30,9 +26,6 @@ internal sealed class DrawThread : IDisposable
         _thread = new(Run) { IsBackground = true, Name = "Drawing" };
         _thread.Start();
     }
-
-    /// Whatever is left to do for the last job when none follows soon.
-    public Action Rest { get; set; } = static () => { };
 
     public bool HasErrands
     {
@@ -135,7 +128,6 @@ internal sealed class DrawThread : IDisposable
                 if (_job is not null)
                 {
                     _isBusy = true;
-                    _mayRest = true;
                     var job = _job;
                     _job = null;
                     return job;
@@ -145,13 +137,7 @@ internal sealed class DrawThread : IDisposable
                     _isOnErrand = true;
                     return errand;
                 }
-                if (!_mayRest)
-                    Monitor.Wait(_gate);
-                else if (!Monitor.Wait(_gate, Patience))
-                {
-                    _mayRest = false;
-                    return Rest;
-                }
+                Monitor.Wait(_gate);
             }
             return null;
         }

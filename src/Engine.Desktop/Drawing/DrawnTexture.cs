@@ -1,34 +1,41 @@
 using System.Buffers.Binary;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
 namespace Engine.Desktop.Drawing;
 
 /// A texture to draw into, which shaders may read soon afterwards. Mesa, which draws by processor, does everything in order, and yet it waits
 /// for every pixel whenever a shader is given a texture that was drawn into of late. So there it gets two textures in one memory.
-internal sealed unsafe partial class DrawnTexture : IDisposable
+internal sealed unsafe class DrawnTexture : IDisposable
 {
     private const int Head = 4096; // bytes before the first pixel
     private const int LargestPixel = 8; // bytes
+    private const int LongestUnit = 256; // bytes
     private const uint File = 0x9586;
 
-    private static readonly Lazy<bool> CanShare = new(TryToShare);
+    /// Each row of pixels takes a multiple of so many bytes; 0 where textures cannot share their memory.
+    private static readonly Lazy<int> RowUnit = new(TryToShare);
 
+    private readonly int _width;
     private readonly uint _memory;
+    private readonly byte* _start;
+    private readonly nint _size;
 
     public DrawnTexture(int width, int height, uint format)
-        : this(width, height, format, CanShare.Value) { }
+        : this(width, height, format, RowUnit.Value > 0) { }
 
     private DrawnTexture(int width, int height, uint format, bool isShared)
     {
+        _width = width;
         if (!isShared)
         {
             Drawn = Read = Textures.Empty(width, height, format);
             return;
         }
         _memory = Gl.New(Memory.Create);
-        var size = Head + (nint)(width + 16) * (height + 4) * LargestPixel; // rows and columns are rounded up
-        Memory.Import(_memory, (ulong)size, File, NewFile(size));
+        _size = Head + (nint)(width + 16) * (height + 4) * LargestPixel; // rows and columns are rounded up
+        var file = SharedMemory.Create(_size, out _start);
+        Describe(new(_start, Head), _size);
+        Memory.Import(_memory, (ulong)_size, File, file);
         Drawn = InMemory(width, height, format);
         Read = InMemory(width, height, format);
     }
@@ -40,6 +47,13 @@ internal sealed unsafe partial class DrawnTexture : IDisposable
 
     public bool IsShared => Read != Drawn;
 
+    /// A row of pixels of four bytes each, as they are now. Only where the memory is shared.
+    public ReadOnlySpan<uint> Row(int row)
+    {
+        var length = (_width * sizeof(uint) + RowUnit.Value - 1) / RowUnit.Value * RowUnit.Value;
+        return new(_start + Head + (nint)row * length, _width);
+    }
+
     private uint InMemory(int width, int height, uint format)
     {
         var texture = Gl.New(Gl.GenTextures);
@@ -50,28 +64,23 @@ internal sealed unsafe partial class DrawnTexture : IDisposable
         return texture;
     }
 
-    /// A file that is memory only, as Mesa makes them for other programs: size, place of the pixels and the driver's mark come first, and the
+    /// Writes what Mesa reads of memory that other programs give it: size, place of the pixels and the driver's mark come first, and the
     /// place again right before the pixels.
-    private static int NewFile(nint size)
+    private static void Describe(Span<byte> head, nint size)
     {
-        var head = new byte[Head];
         BinaryPrimitives.WriteInt64LittleEndian(head, size);
-        BinaryPrimitives.WriteInt64LittleEndian(head.AsSpan(8), Head);
-        SHA1.HashData("llvmpipe"u8).AsSpan(0, 16).CopyTo(head.AsSpan(16));
-        BinaryPrimitives.WriteInt64LittleEndian(head.AsSpan(Head - 8), Head);
-        var file = CreateFile("pixels", 0);
-        _ = Resize(file, size);
-        fixed (byte* first = head)
-            _ = Write(file, first, Head);
-        return file;
+        BinaryPrimitives.WriteInt64LittleEndian(head[8..], Head);
+        SHA1.HashData("llvmpipe"u8).AsSpan(0, 16).CopyTo(head[16..]);
+        BinaryPrimitives.WriteInt64LittleEndian(head[(Head - 8)..], Head);
     }
 
-    /// Draws a white pixel and looks for it in the other texture: drivers may have other marks, or keep their memory to themselves.
-    private static bool TryToShare()
+    /// Draws two white pixels, one above the other, and looks for them in the other texture and in memory: drivers may have other marks, or
+    /// keep their memory to themselves.
+    private static int TryToShare()
     {
         if (!Gl.IsSoftware || !OperatingSystem.IsLinux() || !Gl.Has("GL_EXT_memory_object_fd"))
-            return false;
-        using var texture = new DrawnTexture(1, 1, GlName.Rgba8, isShared: true);
+            return 0;
+        using var texture = new DrawnTexture(1, 2, GlName.Rgba8, isShared: true);
         var target = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, target);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, texture.Drawn, 0);
@@ -85,7 +94,8 @@ internal sealed unsafe partial class DrawnTexture : IDisposable
             Gl.ReadPixels(0, 0, 1, 1, GlName.Rgba, GlName.Byte, &pixel);
         }
         Gl.Delete(Gl.DeleteFramebuffers, target);
-        return pixel == uint.MaxValue;
+        var after = new ReadOnlySpan<uint>(texture._start + Head + sizeof(uint), LongestUnit / sizeof(uint));
+        return pixel == uint.MaxValue ? (after.IndexOf(uint.MaxValue) + 1) * sizeof(uint) : 0;
     }
 
     public void Dispose()
@@ -97,6 +107,7 @@ internal sealed unsafe partial class DrawnTexture : IDisposable
             return;
         Gl.Delete(Gl.DeleteTextures, Read);
         Gl.Delete(Memory.Delete, _memory);
+        SharedMemory.Free(_start, _size);
     }
 
     /// The functions of the extension for shared memory.
@@ -124,13 +135,4 @@ internal sealed unsafe partial class DrawnTexture : IDisposable
             void>)
             Gl.Find("glTexStorageMem2DEXT");
     }
-
-    [LibraryImport("libc", EntryPoint = "memfd_create", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int CreateFile(string name, uint flags);
-
-    [LibraryImport("libc", EntryPoint = "ftruncate")]
-    private static partial int Resize(int file, nint size);
-
-    [LibraryImport("libc", EntryPoint = "write")]
-    private static partial nint Write(int file, void* data, nint size);
 }

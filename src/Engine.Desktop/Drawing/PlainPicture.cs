@@ -11,12 +11,19 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private RenderTarget? _small;
     private RenderTarget? _smooth;
     private GraphicsQuality? _madeFor;
-    private bool _isCut;
 
     public uint Depth => _small?.ReadDepth ?? 0;
 
-    /// Draws the shadows, and finds out what is hidden. The last picture may still wait for `Enlarge`.
-    public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
+    /// Draws the world small, at a share of the target's edge, and then makes it as large as the target.
+    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
+    {
+        DrawShadows(frame, view, scenery, count);
+        DrawSmall(frame, view, scenery, target, resolution, count);
+        kit.Enlarge(_small!, _smooth!, target, count, isCut: view.Background is { A: < 1 }, isQuick: true);
+    }
+
+    /// Draws the shadows, and finds out what is hidden.
+    private void DrawShadows(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
         if (_madeFor != frame.Quality)
         {
@@ -34,8 +41,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         _near.Finish();
     }
 
-    /// Draws the world, after `Begin`: small, at a share of the target's edge. `Enlarge` brings it there.
-    public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
+    private void DrawSmall(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
         Resize(Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
         SetUp();
@@ -61,10 +67,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         if (view.Background is null)
             DrawScenery(scenery, frame, view, light, seen, night, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
-        _isCut = view.Background is { A: < 1 };
     }
-
-    public void Enlarge(RenderTarget target, DrawCount count) => kit.Enlarge(_small!, _smooth!, target, count, _isCut, isQuick: true);
 
     private static void SetUp()
     {

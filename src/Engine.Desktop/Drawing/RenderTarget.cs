@@ -80,6 +80,12 @@ internal sealed unsafe class RenderTarget : IDisposable
             Gl.Clear(clear);
     }
 
+    /// Whether the first colours lie in memory that everybody can read.
+    public bool IsShared => _own.Count > 0 && _own[0].IsShared;
+
+    /// A row of the first colours as they are now, the lowest first. Only if they are shared.
+    public ReadOnlySpan<uint> Row(int row) => _own[0].Row(row);
+
     /// Reads the pixels: four bytes each, the lowest row first.
     public byte[] Read()
     {

@@ -255,24 +255,16 @@ internal sealed unsafe class SceneryOnCard
             _bases[number] = chunk.FirstVertex;
             triangles += indices / 3;
             number++;
-            if (Gl.IsSoftware && triangles >= DrawCount.Bunch)
-                Send();
         }
-        if (number > 0)
-            Send();
-
-        void Send()
-        {
-            fixed (
-                int* counts = _counts,
-                    bases = _bases
-            )
-            fixed (nint* places = _places)
-                Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
-            count.Add(triangles);
-            number = 0;
-            triangles = 0;
-        }
+        if (number == 0)
+            return;
+        fixed (
+            int* counts = _counts,
+                bases = _bases
+        )
+        fixed (nint* places = _places)
+            Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+        count.Add(triangles);
 
         void Grow()
         {

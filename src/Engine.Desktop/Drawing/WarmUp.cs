@@ -178,9 +178,7 @@ internal static unsafe class WarmUp
         kit.Flats.Prepare(frame);
         var scenery = city ?? new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
         scenery.Begin(frame);
-        picture.Begin(frame, view, scenery, count);
         picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);
-        picture.Enlarge(SpareContext.Target, count);
         new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
     }
 

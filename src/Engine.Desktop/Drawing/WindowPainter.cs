@@ -8,9 +8,6 @@ internal sealed unsafe class WindowPainter
     /// The start is over after this many pictures of the world.
     private const int Settled = 60;
 
-    /// The last picture's pixels are ready when this many triangles of the next one are drawn: then it is shown.
-    private const int Patience = 25000;
-
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain;
@@ -20,13 +17,13 @@ internal sealed unsafe class WindowPainter
     private readonly Sharpness _sharpness = new();
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
+
+    /// Shows pictures beside this thread, where it can.
+    private readonly ShowThread? _show;
+
+    /// The last picture, and the one before: that may still have to be shown while the next one is drawn.
     private RenderTarget? _picture;
-
-    /// The world of the last picture, while it still has to be made large and shown.
-    private (DrawFrame Frame, DrawView View)? _unfinished;
-
-    /// Whether the last picture is drawn, but not shown yet.
-    private bool _isHidden;
+    private RenderTarget? _before;
     private int _worlds;
 
     public WindowPainter(bool isForFiles, bool keepsPicture)
@@ -39,6 +36,7 @@ internal sealed unsafe class WindowPainter
         _inner = new(_kit);
         _passes = new(_kit);
         _interface = new(_kit);
+        _show = isForFiles ? null : ShowThread.TryStart();
     }
 
     public GraphicsFacts Facts { get; }
@@ -72,64 +70,31 @@ internal sealed unsafe class WindowPainter
     public void Draw(DrawFrame frame, int width, int height)
     {
         var (count, uses) = (new DrawCount(), ShaderProgram.Uses);
-        var picture = _picture = PictureOf(width, height);
+        _show?.Wait(1);
+        (_picture, _before) = (PictureOf(width, height), _picture);
         _kit.Textures.NextFrame();
+        _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height);
         if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
-        {
-            Change(frame, count);
-            Show();
-            picture.Begin(GlName.ColorBits);
-        }
+            _picture.Begin(GlName.ColorBits);
         if (frame.ShowsWorld && frame.Views.Count > 0)
-            DrawWorld(frame, picture, count);
+            DrawWorld(frame, _picture, count);
         else
             _sharpness.Rest();
-        if (Facts.IsSoftware && frame.ShowsWorld)
-        {
-            if (_unfinished is null)
-                Finish(count);
-            Gl.Flush();
-        }
+        _picture.Begin();
+        _interface.Draw(count);
+        if (_show is not null)
+            _show.Add(_picture);
         else
-        {
-            Finish(count);
-            Show();
-        }
+            DesktopWindow.Show();
         Count = count;
         ShaderChanges = ShaderProgram.Uses - uses;
     }
 
-    /// Ends the last picture; the interface that is drawn from then on is the next picture's.
-    private void Change(DrawFrame frame, DrawCount count)
-    {
-        if (_unfinished is not null)
-            Finish(count);
-        _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, _picture!.Width, _picture.Height);
-    }
-
-    /// Makes the last picture large and draws the interface over it. This comes late, because a processor is busy with the pixels while
-    /// the next picture is begun.
-    private void Finish(DrawCount count)
-    {
-        EndWorld(count);
-        _picture!.Begin();
-        _interface.Draw(count);
-        _isHidden = true;
-    }
-
-    private void Show()
-    {
-        if (_isHidden)
-            DesktopWindow.Show();
-        _isHidden = false;
-    }
-
-    /// Shows the last picture now if it still waits for its end.
+    /// Waits until the last picture is to be seen and no more is to be done for it.
     public void Complete()
     {
-        if (_unfinished is not null)
-            Finish(new());
-        Show();
+        Gl.Finish();
+        _show?.Wait(0);
     }
 
     /// The last picture: four bytes a pixel, the lowest row first.
@@ -137,7 +102,6 @@ internal sealed unsafe class WindowPainter
     {
         if (_picture is null || !_keepsPicture)
             throw new InvalidOperationException("There is no picture to save.");
-        Complete();
         return (_picture.Width, _picture.Height, _picture.Read());
     }
 
@@ -157,60 +121,35 @@ internal sealed unsafe class WindowPainter
         _kit.Flats.Prepare(frame);
         var scenery = OnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance);
         scenery.Begin(frame);
-        var isFirst = true;
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)
             {
                 var air = frame.Air;
                 frame.Air = view.Air ?? air;
-                _inner.Begin(frame, view, scenery, count);
                 _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
-                _inner.Enlarge(_kit.Textures.TargetOf(target), count);
                 frame.Air = air;
                 continue;
             }
-            // The last picture is still unfinished here: a processor is busy with its pixels, and will be with making it large.
             if (frame.Quality.IsPlain)
-                _plain.Begin(frame, view, scenery, count);
-            if (isFirst)
-                Change(frame, count);
-            else
-                EndWorld(count);
-            isFirst = false;
-            count.Later(Patience, Show);
-            if (frame.Quality.IsPlain)
-                _plain.Draw(
-                    frame,
-                    view,
-                    scenery,
-                    picture,
-                    Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution,
-                    count
-                );
+            {
+                var share = Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution;
+                _plain.Draw(frame, view, scenery, picture, share, count);
+            }
             else
                 Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
-            count.DoNow();
-            _unfinished = (frame, view);
+            _passes.Draw(frame, view, picture, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
         }
     }
 
-    private void EndWorld(DrawCount count)
-    {
-        if (_unfinished is not var (frame, view))
-            return;
-        _unfinished = null;
-        if (frame.Quality.IsPlain)
-            _plain.Enlarge(_picture!, count);
-        _passes.Draw(frame, view, _picture!, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
-    }
-
+    /// The target for the next picture: that of the one before the last, if it is as large.
     private RenderTarget PictureOf(int width, int height)
     {
-        if (_picture is not null && _picture.Width == width && _picture.Height == height)
-            return _picture;
-        _picture?.Dispose();
-        return _picture = _keepsPicture ? new(width, height, null, GlName.Rgba8) : new(width, height);
+        if (_before is not null && _before.Width == width && _before.Height == height)
+            return _before;
+        _show?.Wait(0);
+        _before?.Dispose();
+        return _keepsPicture || _show is not null ? new(width, height, null, GlName.Rgba8) : new(width, height);
     }
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)

@@ -1,0 +1,33 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop.Drawing;
+
+/// Memory that we share with the driver or with X: a file that lies on no disk. Only on Linux.
+internal static unsafe partial class SharedMemory
+{
+    private const int ToReadAndWrite = 3;
+    private const int ForAll = 1; // the names are PROT_READ | PROT_WRITE, MAP_SHARED
+
+    /// Makes so many bytes, all zero. Whoever is given the file closes it; the memory stays until all have let go of it.
+    public static int Create(nint size, out byte* memory)
+    {
+        var file = CreateFile("pixels", 0);
+        _ = Resize(file, size);
+        memory = (byte*)Map(0, size, ToReadAndWrite, ForAll, file, 0);
+        return (nint)memory != -1 ? file : throw new OutOfMemoryException($"There is no room for {size} bytes of pixels.");
+    }
+
+    public static void Free(byte* memory, nint size) => _ = Unmap(memory, size);
+
+    [LibraryImport("libc", EntryPoint = "memfd_create", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int CreateFile(string name, uint flags);
+
+    [LibraryImport("libc", EntryPoint = "ftruncate")]
+    private static partial int Resize(int file, nint size);
+
+    [LibraryImport("libc", EntryPoint = "mmap")]
+    private static partial nint Map(nint at, nint size, int rights, int kind, int file, nint from);
+
+    [LibraryImport("libc", EntryPoint = "munmap")]
+    private static partial int Unmap(byte* at, nint size);
+}
