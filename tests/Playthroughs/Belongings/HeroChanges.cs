@@ -73,20 +73,45 @@ public sealed class HeroChanges
         Assert.Single(buttons);
     }
 
+    /// Also while the signs of play are still there, as after a press just before.
     [Fact]
     public void Whoever_is_in_a_scene_stays_until_it_is_over()
     {
-        using var game = new RunningGame { Mission = "Below" }.UntilPlay();
-        var courier = new Courier(game);
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var squad = game.Services.Get<IHeroesSquadService>();
-        var scenes = game.Services.Get<ICutsceneManager>();
-        var first = squad.SelectedMember;
-        courier.Appear(Places.Get(new("ClockTower")).Position);
-        courier.WaitFor("The way down", () => scenes.IsPlaying, 20);
         game.Update(60);
-        game.Player.Press("NextHero");
-        game.Update(12);
-        Assert.True(scenes.IsPlaying);
-        Assert.Same(first, squad.SelectedMember);
+        var first = squad.SelectedMember;
+        game.Services.Get<ICutsceneManager>().PrepareAndPlayCutscene(new Film(), default).Forget();
+        Assert.Same(first, Next());
+        game.Update(60);
+        Assert.NotSame(first, Next());
+
+        IHeroSquadMember Next()
+        {
+            game.Player.Press("NextHero");
+            game.Update(12);
+            return squad.SelectedMember;
+        }
+    }
+
+    private sealed class Film : ICutscene
+    {
+        public event Action? OnComplete
+        {
+            add { }
+            remove { }
+        }
+
+        public float Duration => 0;
+
+        public void Prepare(Container container) { }
+
+        public void Rebind() { }
+
+        public void Play() { }
+
+        public void Complete() { }
+
+        public void Stop() { }
     }
 }
