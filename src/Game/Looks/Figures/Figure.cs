@@ -15,6 +15,8 @@ public sealed class Figure : SceneComponent
     /// Metres that count for a figure before there is a camera: others are made first.
     private const float Unseen = 1000;
 
+    private IWardrobe? _wardrobe;
+    private Costume _worn = null!;
     private readonly List<SkinnedRenderer> _renderers = [];
     private readonly List<Transform> _bones = [];
     private readonly Dictionary<string, SceneObject> _carried = [];
@@ -31,6 +33,9 @@ public sealed class Figure : SceneComponent
     private bool _usesRealTime;
 
     public required Costume Costume { get; init; }
+
+    /// Whether it wears just this. Else a hero's stand-in wears what that hero wears now.
+    public bool IsFitted { get; init; }
 
     /// A scene is about this figure: it is made before all others.
     public bool IsAwaited { get; set; }
@@ -64,7 +69,7 @@ public sealed class Figure : SceneComponent
     {
         if (_order is null)
             return;
-        var look = FigureShelf.Shared.Order(isBare ? Costume.WithoutHat() : Costume, Distance());
+        var look = FigureShelf.Shared.Order(isBare ? _worn.WithoutHat() : _worn, Distance());
         _next = look == _order ? null : look;
     }
 
@@ -75,14 +80,17 @@ public sealed class Figure : SceneComponent
         return Add(thing, Bone(Art.Cast.Bone.RightHand.On(hand))!, place);
     }
 
+    public void Construct(IWardrobe? wardrobe = null) => _wardrobe = wardrobe;
+
     protected override void OnCreated()
     {
+        _worn = IsFitted || _wardrobe is null ? Costume : _wardrobe.WornFor(Costume);
         if (Costume.HasBody)
             AddBody(Costume.Skeleton);
         else
             _bones.Add(Transform);
         if (Device.GraphicsApi.Length > 0)
-            _order = FigureShelf.Shared.Order(Costume, Distance());
+            _order = FigureShelf.Shared.Order(_worn, Distance());
     }
 
     protected override void OnFrame()
@@ -132,7 +140,7 @@ public sealed class Figure : SceneComponent
             animator.Skeleton = skeleton;
             animator.Clips ??= CastClips.Of(Costume.Manner);
         }
-        foreach (var carried in Costume.Carries)
+        foreach (var carried in _worn.Carries)
             _carried[carried.Name] = Add(carried.Thing, _bones[(int)carried.Bone], new(carried.At * skeleton.Joints.Scale, carried.Turn));
     }
 

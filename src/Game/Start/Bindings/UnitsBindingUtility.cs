@@ -8,6 +8,7 @@ public static class UnitsBindingUtility
         container.Bind<AllUnitsDatabase>();
         container.Bind<AbstractMovementStateMachineFactory>();
         container.Bind<UnitClothes>();
+        container.Bind<Wardrobe>();
         container.Bind<UnitLevelStats>();
         container.Bind<UnitCombatBuilder>();
         container.Bind<UnitFactory>();

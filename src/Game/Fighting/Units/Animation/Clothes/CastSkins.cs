@@ -29,7 +29,7 @@ public static class CastSkins
             ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)
         ).CopyTemplate();
         template.Name = name;
-        template.Add(new Figure { Costume = costume });
+        template.Add(new Figure { Costume = costume, IsFitted = true });
         if (costume is Creature creature)
             template.Transform.LocalScale *= creature.Size;
         if (!costume.HasBody)

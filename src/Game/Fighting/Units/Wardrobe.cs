@@ -1,0 +1,17 @@
+using Art.Cast;
+using Korrin.Visuals;
+
+namespace Korrin.Units;
+
+/// Dresses those who stand in for a hero, in scenes and streets, as the player has dressed that hero.
+public sealed class Wardrobe(ICharacterProvider characterProvider) : IWardrobe
+{
+    private const string Heroes = "Cast/Heroes/";
+
+    public Costume WornFor(Costume own) =>
+        own.Path.StartsWith(Heroes, StringComparison.Ordinal)
+        && characterProvider.Get(new(own.Path[Heroes.Length..])).CurrentSkin is { } outfit
+        && Assets.Find<object>($"{outfit}") is Costume worn
+            ? worn
+            : own;
+}
