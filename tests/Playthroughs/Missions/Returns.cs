@@ -140,6 +140,40 @@ public sealed class Returns
         Assert.NoErrors(faults.Concat(game.Errors));
     }
 
+    [Fact]
+    public void Another_day_begins_where_the_last_one_ended()
+    {
+        var values = new MemoryValues();
+        var market = Places.Get(new("MarketHall")).Position;
+        using (var game = new RunningGame(values) { Mission = "ThePilot" }.UntilPlay())
+        {
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = market + Vector3.Up;
+            game.Update(180);
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, market), 0, 3);
+    }
+
+    [Fact]
+    public void A_boss_is_as_weak_another_day_as_he_was_when_the_player_left()
+    {
+        var values = new MemoryValues();
+        using (var game = new RunningGame(values) { Mission = "ThePilot", Stage = 2 }.UntilPlay())
+        {
+            var boss = FindBoss(game);
+            boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 4 / 10);
+            game.Update(60);
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Assert.Equal(0.5f, FindBoss(next).Health.Normalize, 0.02f);
+
+        static IUnit FindBoss(RunningGame game)
+        {
+            game.Update(120);
+            return game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
+        }
+    }
+
     /// The stage or a later one is played by a hero who is there or led there.
     private static string? FindFault(RunningGame game, MissionConfig mission, int stage)
     {

@@ -74,8 +74,8 @@ public sealed class FightWithWavesStage(
         _guide?.Stop();
         if (response == MissionStageProgressResponse.Success)
             rounds.Forget(Config.WaveSetConfig);
-        else if (Config.BossRounds > 1 && Boss is { } boss)
-            rounds.Remember(Config.WaveSetConfig, boss.State.HealthNormalized, Config.BossRounds);
+        else
+            RememberRound();
         fight.Leave();
         if (response != MissionStageProgressResponse.Success || Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit)
             fight.ClearWaves();
@@ -97,6 +97,14 @@ public sealed class FightWithWavesStage(
         _objective.Progress = progress;
         if (progress >= Config.FightProgressToCompletePhase)
             IsStageComplete = true;
+        else
+            RememberRound();
+    }
+
+    private void RememberRound()
+    {
+        if (Config.BossRounds > 1 && Boss is { } boss)
+            rounds.Remember(Config.WaveSetConfig, boss.State.HealthNormalized, Config.BossRounds);
     }
 
     private void TellLastEnemy(IUnit enemy)

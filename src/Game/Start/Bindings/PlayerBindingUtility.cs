@@ -6,6 +6,7 @@ public static class PlayerBindingUtility
     public static void BindPlayer(Container container)
     {
         container.Bind<PlayerRespawnPositionStorage>();
+        container.Bind<PlaceOfRest>();
         container.Bind<PlayerRepositioningService>();
         container.Bind<SeaRescue>();
         container.Bind<HeroSquadService>();

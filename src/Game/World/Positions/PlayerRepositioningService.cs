@@ -14,11 +14,13 @@ public sealed class PlayerRepositioningService(
     IPlayerRespawnPositionProvider respawnPositionProvider,
     ISceneProviderService sceneProviderService,
     ICameraTurner cameraTurner,
-    IConditionFactory conditionFactory
+    IConditionFactory conditionFactory,
+    PlaceOfRest placeOfRest
 ) : IPlayerRepositioningService
 {
     private PositionConfig SceneSpawnPoint =>
         repositioningConfiguration.FindConditionalSpawnPoint(CurrentScene, conditionFactory)
+        ?? (CurrentScene == sceneProviderService.CurrentMissionSceneId ? placeOfRest.Beginning : null)
         ?? repositioningConfiguration.GetRandomSpawnPoint(CurrentScene);
 
     private SceneId CurrentScene => sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId;
