@@ -17,4 +17,11 @@ public sealed record Vessel
 
     /// Radians that the far shores have gone round it.
     public float Passage { get; init; }
+
+    /// Whether a point of the sea lies over the deck.
+    public bool IsBelow(Vector3 point)
+    {
+        var share = point.X > 0 ? point.X / Bow : -point.X / Stern;
+        return share < 1 && MathF.Abs(point.Z - Keel) < HalfWidth * (1 - MathF.Pow(share, point.X > 0 ? 2.3f : 6)); // as vessel.glsl draws it
+    }
 }

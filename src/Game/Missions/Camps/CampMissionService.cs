@@ -38,6 +38,9 @@ public sealed class CampMissionService(
     CampFactory camps
 ) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
+    /// Metres a second from which on somebody in the air only passes: a camp is nothing to him.
+    private const float InPassing = 8;
+
     private readonly List<Camp> _spawnedCamps = [];
     private readonly List<Camp> _acceptedCamps = [];
     private readonly CancellationTokenSource _end = new();
@@ -153,19 +156,24 @@ public sealed class CampMissionService(
         _isRoutineRunning = true;
         try
         {
+            var before = playerProvider.Unit?.Body.Position ?? default;
+            var lastLook = Clock.Now;
             while (_spawnedCamps.Count > 0)
             {
                 await Wait.Seconds((float)settings.CheckInterval.TotalSeconds).With(token);
                 if (playerProvider.Unit is not { } player)
                     continue;
                 var position = player.Body.Position;
+                var speed = Vector3.Distance(position, before) / (float)(Clock.Now - lastLook);
+                var isPassing = !player.State.IsOnGround && speed > InPassing;
+                (before, lastLook) = (position, Clock.Now);
                 foreach (var camp in _spawnedCamps.ToArray())
                 {
                     if (camp.MarkedAsRemoved)
                         continue;
                     if (_acceptedCamps.Contains(camp))
                         Judge(camp, position);
-                    await Look(camp, position);
+                    await Look(camp, position, isPassing);
                     await Wait.Frame.With(token);
                 }
             }
@@ -190,14 +198,14 @@ public sealed class CampMissionService(
         }
     }
 
-    private async Task Look(Camp camp, Vector3 playerPosition)
+    private async Task Look(Camp camp, Vector3 playerPosition, bool isPassing)
     {
         switch (camp.Status)
         {
             case CampStatus.Initialize or CampStatus.FailByDistance or CampStatus.FailByDeath or CampStatus.FailByMissionRestart:
                 camp.Activate();
                 break;
-            case CampStatus.Active when camp.IsAtAcceptDistance(playerPosition):
+            case CampStatus.Active when !isPassing && camp.IsAtAcceptDistance(playerPosition):
                 _acceptedCamps.Add(camp);
                 camp.Accept().Forget();
                 break;

@@ -40,6 +40,9 @@ public sealed class DialogStage(
     private bool _isHalted;
     private bool _isOnTheWay;
 
+    /// Who listens, and strikes nobody: a hand may still tap on from the fight before.
+    private IUnit? _listener;
+
     /// Whether the picture is of a thing; empty before the first picture.
     private bool? _isShowing;
     private bool _isPortrait;
@@ -159,6 +162,8 @@ public sealed class DialogStage(
     private Routine FreeWhenWalking()
     {
         Halt(true);
+        _listener = Player;
+        _listener?.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills);
         yield return Wait.Seconds(Notice);
         // A player who came running still holds the key down.
         for (var held = 0f; held < Patience && TalkManners.WalksOn; held += Clock.Delta)
@@ -168,6 +173,14 @@ public sealed class DialogStage(
             yield return Wait.Frame;
         _isOnTheWay = true;
         _view.Free();
+        FreeHands();
+    }
+
+    private void FreeHands()
+    {
+        if (_listener is { IsExist: true } listener)
+            listener.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
+        _listener = null;
     }
 
     private void Halt(bool isHalted)
@@ -185,6 +198,7 @@ public sealed class DialogStage(
         _end.Cancel();
         _watch.Stop();
         Halt(false);
+        FreeHands();
         _view.Free();
         foreach (var friend in _friends.Where(friend => friend.IsExist))
             friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);

@@ -15,6 +15,9 @@ public sealed class CityTraffic : SceneComponent
 
     public required Material LightOnRoad { get; init; }
 
+    /// Metres below the sea for boats that would sail across the deck, where that is seen.
+    private const float Sunk = 50;
+
     private readonly CarFlow _flow = new();
     private readonly Trains _trains = new();
     private readonly (Fleet.Course Course, Vehicle Boat)[] _boats =
@@ -73,9 +76,12 @@ public sealed class CityTraffic : SceneComponent
         var now = Current.Clock.Now;
         _flow.Drive(delta, now);
         _trains.Run(delta);
+        var ship = Current.Graphics.Air.Vessel is { Clearness: > 0 } seen ? seen : null;
         foreach (var (course, boat) in _boats)
         {
             var (at, heading) = course.At(now);
+            if (ship?.IsBelow(at) == true)
+                at.Y -= Sunk;
             boat.Picture.MoveTo(at, heading);
         }
         _wheel.Turn(now);
