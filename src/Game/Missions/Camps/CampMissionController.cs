@@ -19,6 +19,11 @@ public sealed class CampMissionController(
     /// Metres between two cases: whoever stands at one is offered that one alone.
     private const float CaseDistance = 4.5f;
 
+    /// Seconds: long enough to be read after the dark.
+    private const float ConsolationTime = 12;
+    private static readonly LocalizationId Otti = new("radio/Otti");
+    private static readonly LocalizationId Consolation = new("say/OttiCamp");
+
     private bool _isInitialized;
     private float _spawnCheckTimer;
 
@@ -53,7 +58,11 @@ public sealed class CampMissionController(
 
     private void FailByRestart() => campMissions.FailAcceptedCamps(CampFailReason.MissionRestart);
 
-    private void FailByDeath() => campMissions.FailAcceptedCamps(CampFailReason.PlayerDead);
+    private void FailByDeath()
+    {
+        if (campMissions.FailAcceptedCamps(CampFailReason.PlayerDead))
+            signalBus.Fire(new WalkieTalkieMessageSignal(Otti, Consolation, ConsolationTime));
+    }
 
     private void OnCampCompleted(CampCompletedSignal signal)
     {

@@ -7,7 +7,9 @@ public interface ICampMissionService
 
     /// Takes all camps away. To be called before the scene is left.
     Task ClearAsync();
-    void FailAcceptedCamps(CampFailReason reason);
+
+    /// False when none had been accepted.
+    bool FailAcceptedCamps(CampFailReason reason);
 
     /// Whether every camp of the set was cleared once.
     bool IsCampSetCompleted(CampSetId campSetId);
@@ -81,12 +83,13 @@ public sealed class CampMissionService(
         }
     }
 
-    public void FailAcceptedCamps(CampFailReason reason)
+    public bool FailAcceptedCamps(CampFailReason reason)
     {
         Camp[] camps = [.. _acceptedCamps];
         _acceptedCamps.Clear();
         foreach (var camp in camps)
             camp.Fail(reason);
+        return camps.Length > 0;
     }
 
     public bool IsCampSetCompleted(CampSetId campSetId) =>
