@@ -82,6 +82,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
             if (
                 box.Find<Canvas>(In.Parents) is { IsInWorld: false }
                 && TryPlace(box, space, out var area)
+                && area.Center.Y > space.Area.Center.Y
                 && area.Min.X < news.Offset.X + news.Size.X / 2
                 && area.Max.X > news.Offset.X - news.Size.X / 2
             )

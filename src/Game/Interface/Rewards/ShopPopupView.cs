@@ -134,9 +134,14 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         Scroll.Jump(product);
     }
 
+    /// Players who move from widget to widget come to the shelf itself.
     private void Select(string name)
     {
-        if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is { } chosen)
+        if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is not { } chosen)
+            return;
+        if (Ui.Focus is not null && chosen.Products.FirstOrDefault(product => !product.IsCollected.Value) is { } first)
+            Show(first);
+        else
             Scroll.Glide(chosen);
     }
 }
