@@ -183,6 +183,25 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_runs_behind_a_corner_is_hardly_out_of_sight()
+    {
+        Orbit().ClearView = new();
+        var wall = Wall(-2.4f, 0.2f);
+        wall.Transform.Position += Vector3.Right * 23;
+        _engine.Update();
+        var hidden = 0;
+        for (var i = 0; i < 120; i++)
+        {
+            _hero.Transform.Position += Vector3.Right * Math.Max(0, 5 - _hero.Transform.Position.X) * 0.04f;
+            _engine.Update();
+            var way = _hero.Transform.Position - _rig.Transform.Position;
+            if (Current.Physics.Cast(new(_rig.Transform.Position, way), way.Length(), Layers.All, out _))
+                hidden++;
+        }
+        Assert.InRange(hidden, 0, 30);
+    }
+
+    [Fact]
     public void The_camera_comes_before_a_slim_wall_that_has_no_end()
     {
         Orbit().ClearView = new();

@@ -2,7 +2,7 @@ namespace Engine.Cameras;
 
 /// Keeps a target in sight. Houses are drawn from outside alone, so with a wall in its back the camera stands in it and looks out as if it
 /// were not there. Over the edge of a low quay it looks down. Floors and ceilings hold it off. When something stays in the way, it goes round
-/// its target to the free side; where there is none, it is drawn in.
+/// its target to the free side, and where the target runs round a corner it sets out before. Where there is no free side, it is drawn in.
 public sealed class ClearView
 {
     /// What takes less than this many metres of the line of sight may soon be past, and draws the camera in only after a while.
@@ -13,6 +13,11 @@ public sealed class ClearView
     private const float TurnStep = 8;
     private const int MostSteps = 7;
     private const float TurnSeconds = 0.25f;
+    private const float EarlyTurnSeconds = 0.5f;
+
+    /// Seconds by which it foresees where its target runs, and the most metres; what is farther was a leap.
+    private const float Foresight = 0.6f;
+    private const float MostForeseen = 5;
 
     /// Metres beside the target's middle that are to be seen, too.
     private const float Shoulder = 0.3f;
@@ -52,6 +57,7 @@ public sealed class ClearView
     private float _turn;
     private float _turnSpeed;
     private float _hiddenSeconds;
+    private Vector3? _before;
 
     public Layers Obstacles { get; set; } = Layers.All;
 
@@ -78,6 +84,7 @@ public sealed class ClearView
         _turn = 0;
         _turnSpeed = 0;
         _hiddenSeconds = 0;
+        _before = null;
     }
 
     /// Where the camera can be on its way from the target to where it wants to be.
@@ -110,10 +117,38 @@ public sealed class ClearView
 
     private Place ToFreeSide(Vector3 target, Place wanted, float delta)
     {
-        _hiddenSeconds = IsFree(target, wanted.Position) ? 0 : _hiddenSeconds + delta;
-        var turn = _hiddenSeconds < Patience ? (_hiddenSeconds > 0 ? _turn : 0) : FreeTurn(target, wanted.Position);
-        _turn = float.Smooth(_turn, turn, ref _turnSpeed, turn == 0 ? ReturnSeconds / 2 : TurnSeconds, delta);
-        return new(Around(target, wanted.Position, _turn), Quaternion.Angles(0, _turn, 0) * wanted.Rotation);
+        var eye = wanted.Position;
+        var isFree = IsFree(target, eye);
+        var soon = isFree ? Foresee(target, delta) : Vector3.Zero;
+        _before = target;
+        isFree = isFree && (soon == Vector3.Zero || IsFree(target + soon, eye + soon));
+        _hiddenSeconds = isFree ? 0 : _hiddenSeconds + delta;
+        var turn =
+            _hiddenSeconds < (soon == Vector3.Zero ? Patience : Patience / 2)
+                ? (_hiddenSeconds > 0 ? _turn : 0)
+                : FreeTurn(target + soon, eye + soon);
+        var seconds =
+            turn == 0 ? ReturnSeconds / 2
+            : soon == Vector3.Zero ? TurnSeconds
+            : EarlyTurnSeconds;
+        _turn = float.Smooth(_turn, turn, ref _turnSpeed, seconds, delta);
+        return new(Around(target, eye, _turn), Quaternion.Angles(0, _turn, 0) * wanted.Rotation);
+    }
+
+    /// The way that the target goes next, up to the first wall.
+    private Vector3 Foresee(Vector3 target, float delta)
+    {
+        if (_before is not { } before || delta <= 0)
+            return Vector3.Zero;
+        var way = (target - before).Flat * (Foresight / delta);
+        var length = way.Length();
+        if (length is < Shoulder or > MostForeseen * 2)
+            return Vector3.Zero;
+        way /= length;
+        length = Math.Min(length, MostForeseen);
+        if (Current.Physics.Cast(new(target, way), length + Shoulder, Obstacles, out var wall))
+            length = wall.Distance - Shoulder;
+        return way * Math.Max(length, 0);
     }
 
     /// Degrees to the nearest place around the target from where it is seen; 0 when there is none. The side that was taken is kept for a while.
