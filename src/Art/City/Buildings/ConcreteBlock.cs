@@ -56,7 +56,7 @@ public static class ConcreteBlock
             var x = length * luck.Pick(0.18f, 0.82f);
             if (side == lot.Front)
             {
-                mesh.Box(new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f), accent, 0.12f);
+                mesh.Box(new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f), accent.Panelled, 0.12f);
                 site.Box(Matter.House, new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f));
             }
             for (var k = 1f; k < length; k += 6.5f)

@@ -6,6 +6,9 @@ public static class DecoTower
     const float BaseHeight = 7;
     const float Storey = 3.5f;
 
+    /// The edges of its cap: towers are known by them at night.
+    static readonly Paint Crown = Paint.Light("FFC98A", 2.5f);
+
     public static void Build(Site site, Lot lot, float height)
     {
         var mesh = site.Mesh;
@@ -56,14 +59,14 @@ public static class DecoTower
         var mesh = site.Mesh;
         for (var i = 0; i < 3; i++)
         {
-            mesh.Raise(outline, low, low + 3.2f - i * 0.5f, i == 0 ? stone : accent, accent);
+            mesh.Raise(outline, low, low + 3.2f - i * 0.5f, i == 0 ? stone.Masonry : accent, accent);
             site.House(outline, low + 3.2f - i * 0.5f, low - 1);
             mesh.Ring(
                 Outline.Grow(outline, 0.2f),
                 outline,
                 low + 2.6f - i * 0.5f,
                 low + 3.2f - i * 0.5f,
-                accent,
+                Crown,
                 under: true,
                 inside: false
             );

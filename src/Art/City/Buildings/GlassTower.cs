@@ -8,6 +8,7 @@ public static class GlassTower
     const float Bay = 1.9f;
     const float RoundBay = 2.8f; // narrow enough for each piece of a round corner to have its window
     static readonly string[] Tints = ["B8D3DE", "9FC2CF", "C7D9DC", "8FB3C9", "A9CDC9"];
+    static readonly Paint Deck = Paint.Hex("B9C0C0", Kind.Pavement);
 
     public static void Build(Site site, Lot lot, float height)
     {
@@ -64,7 +65,7 @@ public static class GlassTower
             low = high + 2.6f;
             site.House(shaft, low);
             if (stage + 1 < stages)
-                mesh.Floor(Outline.Grow(shaft, -2.5f), low + 0.1f, Paint.Hex("B9C0C0"));
+                Parts.Terrace(mesh, Outline.Grow(shaft, -2.5f), low + 0.1f, Deck);
             if (stage + 1 < stages && shape != 2)
                 shaft = Outline.Grow(shaft, -luck.Between(1, 2.4f));
         }
@@ -75,12 +76,12 @@ public static class GlassTower
     {
         var mesh = site.Mesh;
         var inner = Outline.Grow(shaft, -2.5f);
-        mesh.Floor(shaft, low + 0.08f, Paint.Hex("AEB8BA"));
+        Parts.Terrace(mesh, shaft, low + 0.08f, Deck);
         var roof = kind == 1 ? 4.5f : 5.1f; // the two other kinds have a deck on top
-        mesh.Raise(inner, low, low + roof, Paint.Hex("7E93A0"), Paint.Hex("C7CECD"));
+        mesh.Raise(inner, low, low + roof, Paint.Hex("7E93A0").Panelled, Deck);
         site.House(kind == 1 ? inner : shaft, low + roof, low - 1);
         if (kind != 1)
-            mesh.Floor(Outline.Grow(shaft, -0.4f), low + roof, Paint.Hex("B9C0C0"));
+            Parts.Terrace(mesh, Outline.Grow(shaft, -0.4f), low + roof, Deck);
         var glow = Paint.Light(site.Luck.Pick("BFEFFF", "FFE2B0", "9FF0E0"), 3);
         if (kind == 0)
         {

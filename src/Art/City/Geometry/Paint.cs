@@ -30,6 +30,9 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// Walls of large stones.
     public Paint Masonry => As(Kind.Cobble).Laid(City.Pattern.Ashlar);
 
+    /// Walls of large plates.
+    public Paint Panelled => As(Kind.Cobble).Laid(City.Pattern.Slabs);
+
     public Paint As(Kind kind) => this with { Kind = kind };
 
     public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>

@@ -433,6 +433,7 @@ public static class DuneTown
         mesh.Box(new(-2.3f, 0.3f, -0.6f), new(2.3f, 5.4f, -0.3f), Paint.Hex("3B3046"), 0);
         site.Box(Matter.House, new(-2.6f, 0, -0.8f), new(2.6f, 6.4f, -0.2f));
         Blob.Add(mesh, [new(new(-0.8f, 0.2f, 0.4f), 1.7f), new(new(1.2f, 0, 0.2f), 1.5f)], 3, Sand, Sand, crease: 0.5f);
+        site.Block(Matter.House, 0.2f, 0, 0.7f, 4.6f, 1.5f, 2);
         foreach (var (x, tilt) in new[] { (-7f, 0.25f), (7.5f, -0.4f) })
         {
             mesh.At = Sit(at, x, -1, 0.8f).Tilt(tilt);
