@@ -72,6 +72,7 @@ public sealed class PetWorldCompanionController(
     {
         if (pet is not { IsAlive: true })
             return;
+        pet.Find<PetInfoBadge>(In.AllChildren)?.IsOn = isSeen;
         if (pet.Find<IUnit>(In.Parents) is not { State.Attributes: var attributes })
             pet.SceneObject.IsActive = isSeen;
         else if (isSeen)

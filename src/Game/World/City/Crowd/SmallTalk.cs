@@ -2,8 +2,8 @@ using District = Art.City.District;
 
 namespace Korrin.World;
 
-/// What people in the street say. One speaks at a time, and not everybody has something to say.
-public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintService hints, IWorldAreaStorage areas)
+/// What people in the street say. One speaks at a time, nobody into a scene, and not everybody has something to say.
+public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintService hints, IWorldAreaStorage areas, WatchedScenes watched)
 {
     private const float Pause = 3.5f; // seconds
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
@@ -26,7 +26,13 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
 
     public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages)
     {
-        if (Clock.Now < _next || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance)
+        if (
+            Clock.Now < _next
+            || watched.IsScene
+            || watched.IsTalk
+            || messages.Count == 0
+            || _dice.NextSingle() > configuration.FireMessageChance
+        )
             return false;
         _next = Clock.Now + Pause;
         // Lines take turns: all of them have been heard before one comes again.
