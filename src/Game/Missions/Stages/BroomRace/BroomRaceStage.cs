@@ -63,6 +63,9 @@ public sealed class BroomRaceStage(
     /// Seconds for which the rival's word of victory is shown.
     private const float Gloating = 6;
 
+    /// Seconds for which whoever rides for the squad can't be relieved, counted from each moment of the race.
+    private const float Saddle = 0.3f;
+
     /// Seconds until the start.
     private const float Countdown = 3;
 
@@ -151,8 +154,11 @@ public sealed class BroomRaceStage(
             IsVisible = true,
         };
         RegisterObjective(timeLeft);
+        var heroes = Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
+            if (Config.Rider == squad.SelectedMember.CharacterId)
+                heroes.BlockHeroSelection.Execute(Saddle);
             timeLeft.Progress = time / seconds;
             if (Config.RivalMayWin && _enemy.Laps >= Config.Laps)
                 Lose();
@@ -171,8 +177,10 @@ public sealed class BroomRaceStage(
         if (Config.Rider is { } rider && squad.SelectedMember.CharacterId != rider)
         {
             _ownHero = squad.SelectedMember.CharacterId;
-            squad.TrySelectMember(rider);
-            await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == rider.ToString(), 3);
+            if (squad.TrySelectMember(rider) != SelectSquadHeroResponse.Success)
+                squad.TrySelectFirstAliveMember(); // the first of the squad gets through the rings on a thread
+            var racer = squad.SelectedMember.CharacterId;
+            await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == racer.ToString(), 3);
         }
         if (_path is null || Player is not { } player)
             return; // the race was broken off meanwhile
