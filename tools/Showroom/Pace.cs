@@ -82,6 +82,7 @@ internal static class Pace
         var times = new List<double>();
         var late = new List<(double Time, double At)>();
         var garbage = new List<long>();
+        var ownWork = 0.0;
         var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
@@ -92,6 +93,7 @@ internal static class Pace
             if (now - last > Late)
                 late.Add((now - last, last));
             last = now;
+            var ownBefore = ThreadTime.Milliseconds;
             Take(
                 ref updating,
                 ref workUpdating,
@@ -105,6 +107,7 @@ internal static class Pace
                     }
                 }
             );
+            ownWork += ThreadTime.Milliseconds - ownBefore;
             stutters.Updated();
             Take(ref drawing, ref workDrawing, () => engine.Draw());
             stutters.Drawn((float)now);
@@ -129,7 +132,7 @@ internal static class Pace
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         garbage.Sort();
         Console.WriteLine(
-            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of "
+            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, of which its thread works {ownWork / updates:0.0}, {workUpdating.TotalMilliseconds / updates:0.0} ms of "
                 + $"all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
         );
 

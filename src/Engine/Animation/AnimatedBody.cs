@@ -22,6 +22,10 @@ internal sealed class AnimatedBody
     private Pose _next = null!;
     private int _poses;
     private int _nextLook;
+
+    /// What is in sight was last asked at this look of the stage.
+    private int _looks = -1;
+    private bool _isSeen;
     private float _lastDelta;
 
     public AnimatedBody(Animator animator, Skeleton? skeleton)
@@ -57,11 +61,15 @@ internal sealed class AnimatedBody
         {
             _animator.FindAll(In.Children, _renderers);
             _nextLook = Current.Clock.Frame + FramesBetweenLooks;
+            _looks = -1;
         }
+        if (_looks == Current.Graphics.Stage.Looks)
+            return _isSeen;
+        _looks = Current.Graphics.Stage.Looks;
+        _isSeen = false;
         foreach (var renderer in _renderers)
-            if (renderer.IsVisible)
-                return true;
-        return false;
+            _isSeen |= renderer.IsVisible;
+        return _isSeen;
     }
 
     /// Looks at the object's skeleton anew in the next step, because the figure has put something on.

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Engine.Rendering;
 
 /// All that can be seen now, and what sees it.
@@ -7,6 +5,9 @@ internal sealed class DrawStage : EngineModule
 {
     private (Frustum Frustum, Layers Sees)[] _views = [];
     private readonly List<Renderer> _renderers = [];
+
+    /// Which of the renderers are idle: most are, and looking at each of them would take longest.
+    private readonly List<bool> _areIdle = [];
     private readonly List<SceneCamera> _cameras = [];
     private readonly List<Light> _lights = [];
     private readonly List<DetailLevels> _details = [];
@@ -20,6 +21,9 @@ internal sealed class DrawStage : EngineModule
     /// The stage's turn comes after the camera rig and the layout.
     public override int Order => 100;
 
+    /// Grows whenever somebody may have come into sight or left it.
+    public int Looks { get; private set; }
+
     /// The cameras by order, then by switching on.
     public IReadOnlyList<SceneCamera> Cameras => _cameras;
     public IReadOnlyList<Light> Lights => _lights;
@@ -28,6 +32,17 @@ internal sealed class DrawStage : EngineModule
     {
         renderer.Slot = _renderers.Count;
         _renderers.Add(renderer);
+        _areIdle.Add(renderer.IsIdle);
+    }
+
+    /// Passes over the renderer while it is idle.
+    public void Rest(Renderer renderer)
+    {
+        if (renderer.Slot < 0)
+            return;
+        _areIdle[renderer.Slot] = renderer.IsIdle;
+        if (renderer.IsIdle)
+            Hide(renderer);
     }
 
     public void Remove(Renderer renderer)
@@ -37,8 +52,10 @@ internal sealed class DrawStage : EngineModule
         var last = _renderers[^1];
         _renderers[last.Slot = renderer.Slot] = last;
         _renderers.RemoveAt(_renderers.Count - 1);
+        _areIdle[renderer.Slot] = _areIdle[^1];
+        _areIdle.RemoveAt(_areIdle.Count - 1);
         renderer.Slot = -1;
-        renderer.IsVisible = false;
+        Hide(renderer);
     }
 
     public void Add(SceneCamera camera) => _cameras.Add(camera);
@@ -117,12 +134,19 @@ internal sealed class DrawStage : EngineModule
             LookAround();
         }
         else
-            foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
-                if (!renderer.IsIdle)
-                    renderer.TakePose();
+            for (var i = 0; i < _renderers.Count; i++)
+                if (!_areIdle[i])
+                    _renderers[i].TakePose();
         Current.Graphics.RefreshVolumes();
         if (_lines.Count > 0)
             DropLines(Current.Clock.Now, Current.Clock.RealNow);
+    }
+
+    private void Hide(Renderer renderer)
+    {
+        if (renderer.IsVisible)
+            Looks++;
+        renderer.IsVisible = false;
     }
 
     private void DropLines(double now, double realNow) => _lines.RemoveAll(line => line.Until < (line.IsReal ? realNow : now));
@@ -174,8 +198,8 @@ internal sealed class DrawStage : EngineModule
         foreach (var light in _lights)
             light.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
-        foreach (var renderer in _renderers)
-            if (!renderer.IsIdle && renderer.MustDraw)
+        for (var i = 0; i < _renderers.Count; i++)
+            if (!_areIdle[i] && _renderers[i] is { MustDraw: true } renderer)
                 renderer.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, _) => renderer.Overlays = null);
         DrawLines(frame);
@@ -211,10 +235,13 @@ internal sealed class DrawStage : EngineModule
         var views = _views.AsSpan(0, _cameras.Count);
         for (var i = 0; i < views.Length; i++)
             views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
-        foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
+        Looks++;
+        for (var i = 0; i < _renderers.Count; i++)
         {
-            if (!renderer.IsIdle)
-                renderer.TakePose();
+            if (_areIdle[i])
+                continue;
+            var renderer = _renderers[i];
+            renderer.TakePose();
             renderer.IsVisible = false;
             if (renderer.IsStoodIn)
                 continue;

@@ -30,6 +30,17 @@ internal sealed class FrameHooks
             _fixed.Remove(component);
     }
 
+    /// Passes over the component from now on, or no longer.
+    public void Rest(SceneComponent component, Hooks hooks)
+    {
+        if (hooks.HasFlag(Hooks.Frame))
+            _frame.Rest(component);
+        if (hooks.HasFlag(Hooks.LateFrame))
+            _late.Rest(component);
+        if (hooks.HasFlag(Hooks.FixedStep))
+            _fixed.Rest(component);
+    }
+
     public void CallFrame() => Call(_frame);
 
     public void CallLateFrame() => Call(_late);

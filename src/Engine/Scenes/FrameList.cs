@@ -4,14 +4,21 @@ namespace Engine.Scenes;
 internal sealed class FrameList(int slot, Action<SceneComponent> call)
 {
     private SceneComponent?[] _items = new SceneComponent?[64];
+
+    /// Who is passed over. It stands here because looking at hundreds that rest would take longer than all the others' work.
+    private bool[] _rests = new bool[64];
     private int _count;
     private int _holes;
 
     public void Add(SceneComponent component)
     {
         if (_count == _items.Length)
+        {
             Array.Resize(ref _items, _count * 2);
+            Array.Resize(ref _rests, _count * 2);
+        }
         component.Slots[slot] = _count;
+        _rests[_count] = !component.HasFrames;
         _items[_count++] = component;
     }
 
@@ -20,6 +27,8 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
         _items[component.Slots[slot]] = null;
         _holes++;
     }
+
+    public void Rest(SceneComponent component) => _rests[component.Slots[slot]] = !component.HasFrames;
 
     /// Calls those that are there now; what is switched on meanwhile begins
     /// with the next time. An error ends the call of one component only.
@@ -31,7 +40,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
         var late = Current.Host.Late;
         for (var i = 0; i < count; i++)
         {
-            if (_items[i] is not { } component)
+            if (_rests[i] || _items[i] is not { } component)
                 continue;
             try
             {
@@ -53,6 +62,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
             if (_items[i] is not { } component)
                 continue;
             component.Slots[slot] = kept;
+            _rests[kept] = _rests[i];
             _items[kept++] = component;
         }
         Array.Clear(_items, kept, _count - kept);

@@ -71,6 +71,7 @@ public sealed class Figure : SceneComponent
             return;
         var look = FigureShelf.Shared.Order(isBare ? _worn.WithoutHat() : _worn, Distance());
         _next = look == _order ? null : look;
+        HasFrames = true;
     }
 
     /// Puts a thing into a hand. Whoever asked takes it away again.
@@ -102,11 +103,14 @@ public sealed class Figure : SceneComponent
             for (var i = 0; i < _renderers.Count; i++)
                 Fit(_renderers[i], next, i);
         }
-        if (_isShown || _order is null)
-            return;
-        _order.Distance = Distance();
-        if (_order.Model is { } model)
-            Show(model);
+        if (!_isShown && _order is not null)
+        {
+            _order.Distance = Distance();
+            if (_order.Model is { } model)
+                Show(model);
+        }
+        // Most figures are things that somebody wears or holds: once they are seen, they have nothing to do.
+        HasFrames = _loose is not null || _next is not null || !_isShown && _order is not null;
     }
 
     protected override void OnLateFrame()

@@ -78,6 +78,7 @@ public sealed class HealthBar : UiGraphic
         _currentHealth = value;
         if (!_isEnabled)
             return;
+        HasFrames = true;
         _currentHealth = _configuration!.HealthPattern.At(value);
         TrySetLowHealthAnimation(_currentHealth);
         if (!IsBlinking)
@@ -130,9 +131,9 @@ public sealed class HealthBar : UiGraphic
 
     protected override void OnFrame()
     {
-        if (!IsMoving && !IsBlinking)
-            return;
-        Move();
+        if (IsMoving || IsBlinking)
+            Move();
+        HasFrames = IsMoving || IsBlinking;
     }
 
     protected override void Draw(UiPen pen)
@@ -178,6 +179,7 @@ public sealed class HealthBar : UiGraphic
         if (!IsSkipPlayEnableAnimation && !look.PlayInitializeAnimation)
             ApplyBaseAlpha();
         _isEnabled = true;
+        HasFrames = true;
         if (IsMoving)
             Move();
     }

@@ -4,7 +4,17 @@ namespace Korrin.Units.CoreUnit;
 public sealed class TransformMover(float rayHeight, float radius)
 {
     private const float GroundedWithin = 0.01f;
+
+    /// Metres that one look for walls reaches beyond the step; the updates for which it holds, because cars come along; and how
+    /// straight on it must go, as the cosine of the turn.
+    private const float Ahead = 0.4f;
+    private const int Trust = 6;
+    private const float SameWay = 0.995f;
     private static readonly Layers EnvironmentLayerMask = Layers.Of("Environment", "stage", "AreaCollider", "Car");
+
+    private Vector3 _freeFrom;
+    private Vector3 _freeWay;
+    private int _lookedAt = -Trust;
 
     /// Whether it stood on the ground before the last move.
     public bool IsGrounded { get; set; }
@@ -43,7 +53,18 @@ public sealed class TransformMover(float rayHeight, float radius)
         return along.HasLength && !IsBlocked(rayStartPoint, along, out _) ? along : Vector3.Zero;
     }
 
-    private bool IsBlocked(Vector3 from, Vector3 way, out Hit wall) =>
-        Physics.Cast(new(from + Vector3.Up * rayHeight, way.Normalized), way.Length() + radius, EnvironmentLayerMask, out wall)
-        && wall.Distance <= radius;
+    private bool IsBlocked(Vector3 from, Vector3 way, out Hit wall)
+    {
+        wall = default;
+        var length = way.Length();
+        if (!way.HasLength || IsKnownFree(from, way / length, length))
+            return false;
+        var isHit = Physics.Cast(new(from + Vector3.Up * rayHeight, way / length), length + radius + Ahead, EnvironmentLayerMask, out wall);
+        if (!isHit)
+            (_freeFrom, _freeWay, _lookedAt) = (from, way / length, Clock.Frame);
+        return isHit && wall.Distance <= radius;
+    }
+
+    private bool IsKnownFree(Vector3 from, Vector3 direction, float length) =>
+        Clock.Frame - _lookedAt < Trust && Vector3.Dot(direction, _freeWay) > SameWay && Vector3.Distance(from, _freeFrom) + length < Ahead;
 }
