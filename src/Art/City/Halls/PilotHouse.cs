@@ -350,15 +350,15 @@ public static class PilotHouse
             foreach (var side in new[] { -1, 1 })
             {
                 mesh.At = at.Move(side * (wall + 0.15f), 0, z).Turn(-side * MathF.PI / 2);
-                Hall.Lath(mesh, 0, 0, 0.7f, 8.3f, 0.55f, Deep);
+                Hall.Lath(mesh, 0, 0, 0.7f, 10.3f, 0.55f, Deep);
                 mesh.At = at;
-                mesh.Beam(new(side * (x - 0.4f), 8, z), new(side * (x - 7), Height - 0.4f, z), 0.7f, 0.8f, Deep);
+                mesh.Beam(new(side * (x - 0.4f), 10, z), new(side * (x - 5), Height - 0.4f, z), 0.7f, 0.8f, Deep);
                 if (i is 0 or 4)
                     continue;
                 mesh.Block(side * (x - 0.35f), 3.4f, z, 0.3f, 0.7f, 0.4f, Lamp, 0.1f);
                 site.Lamp(side * (x - 1.5f), 3, z, Hall.Amber * 0.9f, 7);
             }
-            mesh.Block(0, Height - 0.6f, z, 2 * x - 10, 0.6f, 0.7f, Deep, 0.03f);
+            mesh.Block(0, Height - 0.6f, z, 2 * x - 9, 0.6f, 0.7f, Deep, 0.03f);
         }
         for (var i = 0; i < 90; i++)
         {

@@ -36,7 +36,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
                     cell.SetEnemyConfiguration(look);
             }
         );
-        Follow(model.Health, HealthView.SetHealthImpact);
+        Follow(model.Health, ShowHealth);
         Follow(model.AbsorbHealth, ShowShield);
         Obey(model.UpdateHealthVisibility, UpdateVisibility);
         Obey(model.Reset, Reset);
@@ -49,6 +49,15 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
     {
         if (name is not null)
             NameLocalize.SetTermOrRawText(name);
+    }
+
+    /// A bar that sleeps cannot move.
+    private void ShowHealth(float share)
+    {
+        if (EliteEnemyHealthView.IsActiveInScene)
+            HealthView.SetHealthImpact(share);
+        else
+            HealthView.SetHealthNoImpact(share);
     }
 
     private void ShowShield(float amount)
