@@ -103,7 +103,7 @@ internal sealed unsafe class XWindow
         var file = SharedMemory.Create(SizeOf(width, height), out var memory);
         _sheet = (width, height, (nint)memory, Xcb.NewId(_display));
         var error = Xcb.Error(_display, Xcb.Attach(_display, _sheet.Id, file, 1));
-        var isShared = error == null;
+        var isShared = error == null && Xcb.IsBroken(_display) == 0; // a display on another computer just hangs up
         Xcb.Free(error);
         return isShared;
     }
