@@ -12,8 +12,8 @@ public sealed class LampField
     static readonly float[] Heights = [1, 5, 12, 26, BelowDeck.Floor + 3];
     const int Size = Relief.Size;
 
-    /// What the strongest colour of all lamps together is at most: where many stand close, the street would be a white blot.
-    const float Brightest = 2.2f;
+    /// What all lamps together come near to but never reach: where many stand close, street and walls would be a white blot.
+    const float Brightest = 2.3f;
 
     public readonly List<Lamp> Lamps = [];
 
@@ -55,7 +55,7 @@ public sealed class LampField
         var texels = new uint[Size * Size];
         for (var i = 0; i < texels.Length; i++)
             if (sum[i] != Vector3.Zero)
-                texels[i] = LightMap.Pack(sum[i] * MathF.Min(Brightest / MathF.Max(sum[i].X, MathF.Max(sum[i].Y, sum[i].Z)), 1));
+                texels[i] = LightMap.Pack(sum[i] / MathF.Sqrt(1 + sum[i].LengthSquared() / (Brightest * Brightest)));
         return texels;
     }
 }
