@@ -149,8 +149,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             inSight: view.InSight,
             zones: new(view, _near!, _feet, kit.Lights)
         );
-        DrawStorm(frame, view, count);
         DrawSky(frame, view, count);
+        DrawStorm(frame, view, count);
     }
 
     /// Draws a storm as a bank of dust, for those who are outside.
@@ -166,7 +166,10 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         AirValues.Set(wall, frame, view.Eye);
         AirValues.SetFilm(wall, frame);
         wall.Set("ViewProjection", view.ViewProjection);
+        Gl.Enable(GlName.Blend);
+        Gl.BlendFunc(GlName.SourceAlpha, GlName.OneMinusSourceAlpha);
         kit.Screen.DrawWithoutMesh(triangles, count);
+        Gl.Disable(GlName.Blend);
     }
 
     /// Draws the sky where nothing else is.

@@ -7,24 +7,25 @@ uniform vec4 StormPlace; // middle, radius, height (m)
 
 out vec2 small; // where the small puffs are
 out float across; // how much light comes along the storm's side
+out float thick; // how much dust the eye looks into: little at the rims and over the water
 out vec3 light;
 out vec3 clear; // the share that the air lets through
 out vec3 haze;
 
 const int Columns = 44, Rows = 14;
 const float Width = 3.4 / float(Columns); // of a column, in radians
-const float Round = 18.0; // large puffs around the storm
+const float Round = 15.0; // large puffs around the storm
 
 // Higher dust runs ahead.
-vec2 Swirl(float turn, float up) { return vec2((turn + Time * 0.05 + up * 1.5) / 6.2831853 * Round, up * 4.2); }
+vec2 Swirl(float turn, float up) { return vec2((turn + Time * 0.05 + up * 0.4) / 6.2831853 * Round, up * 3.4); }
 
 // A place on the dust, from the water (0) to where the crown closes (1).
 vec3 Skin(float turn, float up)
 {
     float puff = Puff(Swirl(turn, up), Round).z, swirl = turn + Time * 0.05;
-    float crown = StormPlace.w * (0.78 + 0.17 * sin(swirl * 4.0 + 1.3) + 0.10 * sin(swirl * 9.0));
+    float crown = StormPlace.w * (0.78 + 0.10 * sin(swirl * 4.0 + 1.3) + 0.05 * sin(swirl * 9.0));
     float rise = up * (1.6 - 0.6 * up), close = smoothstep(0.7, 1.0, up);
-    float reach = StormPlace.z * (0.9 + 0.34 * rise * rise) + 46.0 * puff - 12.0 - 80.0 * close * close;
+    float reach = StormPlace.z * (0.9 + 0.34 * rise * rise) + 46.0 * puff - 12.0 - 80.0 * close * close + 55.0 * exp(-up * 14.0); // a skirt of spray on the water
     return vec3(StormPlace.x + sin(turn) * reach, crown * rise + 50.0 * puff * up - 3.0, StormPlace.y + cos(turn) * reach);
 }
 
@@ -32,17 +33,21 @@ void main()
 {
     int corner = gl_VertexID % 6, field = gl_VertexID / 6; // two triangles: lower left, upper left, lower right, which the second one shares but for the first
     bool isRight = corner == 2 || corner == 3 || corner == 5, isHigh = corner == 1 || corner == 4 || corner == 5;
+    // What is farther comes first, for its rims are thin: from both sides to the middle, and from above to the water.
+    int column = field / Rows, row = Rows - 1 - field % Rows;
+    column = column % 2 == 0 ? column / 2 : Columns - 1 - column / 2;
     // Columns stay where they are when the eye moves.
     float middle = floor(atan(Eye.x - StormPlace.x, Eye.z - StormPlace.y) / Width);
-    float turn = (middle + float(field % Columns + int(isRight) - Columns / 2)) * Width;
-    float up = float(field / Columns + int(isHigh)) / float(Rows);
+    float turn = (middle + float(column + int(isRight) - Columns / 2)) * Width;
+    float up = float(row + int(isHigh)) / float(Rows);
     vec3 at = Skin(turn, up);
-    vec3 side = normalize(cross(Skin(turn, up + 0.05) - at, Skin(turn + 0.06, up) - at));
+    vec3 side = normalize(cross(Skin(turn + 0.06, up) - at, Skin(turn, up + 0.05) - at));
     float lit = smoothstep(-0.9, 0.7, dot(side, ToSun));
     light = SunLight * 0.5 * lit + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.55;
     light *= mix(0.65, 1.0, smoothstep(0.0, 0.5, up + 0.25 * lit)); // the foot stands in its own shadow
     light *= 1.0 + 0.6 * exp(-up * 25.0); // spray
-    small = Swirl(turn, up) * vec2(2.0, 3.0);
+    small = Swirl(turn, up) * 2.0;
+    thick = min(mix(1.0, dot(side, normalize(Eye - at)) * 2.6, smoothstep(0.05, 0.25, up)), up * 8.0);
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     haze = Haze(vec3(0.0), Eye, at);
     clear = Haze(vec3(1.0), Eye, at) - haze;
