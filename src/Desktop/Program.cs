@@ -19,10 +19,15 @@ try
     }
     if (options.MakesSupplies)
     {
-        using var maker = new EngineHost(new() { Files = new FolderFiles(Options.Assets) });
-        Supplies.Make();
+        // The driver keeps few cores busy with its shaders: all else is made beside it.
+        var others = Task.Run(static () =>
+        {
+            using var maker = new EngineHost(new() { Files = new FolderFiles(Options.Assets) });
+            Supplies.Make();
+        });
         if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
             ShaderSupplies.Make();
+        others.GetAwaiter().GetResult();
         return 0;
     }
     if (options.IsPlayed || options.Data is not null)

@@ -53,6 +53,11 @@ internal static unsafe class WarmUp
     public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
         FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
 
+    /// The same frames within a real city. Its maps of light and ground are of another kind to Mesa than those of an empty stage:
+    /// it translates every shader that reads them once more, which would be in the middle of play.
+    public static IEnumerable<Action> Within(Func<SceneryOnCard> city, Mood mood, DrawKit kit, PlainPicture picture) =>
+        FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture, city())));
+
     /// The frames for a graphics card, in its own look: the plainer qualities first, since most take those.
     public static IEnumerable<Action> ForCard(DrawKit kit) =>
         from quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.High]

@@ -62,10 +62,13 @@ internal sealed unsafe class WindowPainter
     /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
     /// All the city is looked at, most of which will not be seen for long: so it tidies up at once.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
-        WarmUp
-            .For(Mood.Dark, _kit, _plain)
-            .Prepend(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain))
-            .Append(() => OnCard(scenery).Tidy());
+        [
+            () => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain),
+            .. WarmUp.Within(() => OnCard(scenery), Mood.Day, _kit, _plain),
+            .. WarmUp.For(Mood.Dark, _kit, _plain),
+            .. WarmUp.Within(() => OnCard(scenery), Mood.Dark, _kit, _plain),
+            () => OnCard(scenery).Tidy(),
+        ];
 
     public void Draw(DrawFrame frame, int width, int height)
     {

@@ -27,7 +27,12 @@ internal sealed class LatePictures(LogWriter log)
         _last = now;
     }
 
-    public void Updated() => _updates++;
+    /// An update begins: the time before it was nobody's.
+    public void Begin()
+    {
+        _updates++;
+        _last = Stopwatch.GetTimestamp();
+    }
 
     /// A picture has been handed over.
     public void Shown()
