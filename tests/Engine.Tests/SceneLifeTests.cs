@@ -32,6 +32,23 @@ public sealed class SceneLifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_frames_is_passed_over_and_keeps_its_place()
+    {
+        var leaver = new SceneObject("leaver").Add(new Dozer(_told, "leaver"));
+        var one = new SceneObject("one").Add(new Dozer(_told, "one"));
+        new SceneObject("other").Add(new Dozer(_told, "other"));
+
+        one.Doze(true);
+        leaver.SceneObject.DestroyNow();
+        _engine.Update();
+        Assert.Equal(["other"], Taken());
+
+        one.Doze(false);
+        _engine.Update();
+        Assert.Equal(["one", "other"], Taken());
+    }
+
+    [Fact]
     public void Parents_are_created_before_children_and_all_before_any_is_enabled()
     {
         var parent = new SceneObject("parent") { IsActive = false };
@@ -135,6 +152,13 @@ public sealed class SceneLifeTests : IDisposable
             thing.IsActive = false;
             thing.Transform.AttachTo(null);
         }
+    }
+
+    private sealed class Dozer(List<string> told, string name) : SceneComponent
+    {
+        public void Doze(bool dozes) => HasFrames = !dozes;
+
+        protected override void OnFrame() => told.Add(name);
     }
 
     private sealed class Faulty : SceneComponent
