@@ -24,9 +24,11 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// How fast it comes back to the wall, as a share of its speed.
     private const float Return = 0.4f;
 
-    /// Seconds without getting on, and the share of its way that counts as getting on.
+    /// Seconds without getting on, the share of its way that counts as getting on, and the speed from which it is a run: a body
+    /// that stands still on a house trembles.
     private const float LongestHalt = 0.3f;
     private const float LeastProgress = 0.1f;
+    private const float SlowestRun = 1; // metres a second
 
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
@@ -143,7 +145,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
         _lastPosition = Body.Position;
-        _halted = way <= _cachedSpeed.Length() * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
+        _halted = way <= MathF.Max(_cachedSpeed.Length(), SlowestRun) * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
         return _halted > LongestHalt;
     }
 
