@@ -19,6 +19,9 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const float Crown = 0.4f;
     private const float Trunk = 0.6f;
 
+    /// Metres from what is looked at down to the hero's knees, which no crown may hide either.
+    private const float Knees = 0.9f;
+
     /// A copy's colour tells its share in so many steps.
     private const int Levels = 8;
 
@@ -80,7 +83,10 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var crown = float.Lerp(box.Min.Y, box.Max.Y, Crown);
         var trunk = Vector3.Min(box.Size, new(Trunk)) / 2;
         return MathF.Min(
-            Keep(eye, target, box.Min with { Y = crown }, box.Max),
+            MathF.Min(
+                Keep(eye, target, box.Min with { Y = crown }, box.Max),
+                Keep(eye, target - Vector3.UnitY * Knees, box.Min with { Y = crown }, box.Max)
+            ),
             Keep(
                 eye,
                 target,
