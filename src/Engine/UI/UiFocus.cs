@@ -16,6 +16,11 @@ internal sealed class UiFocus(UiPointers pointers)
     /// In a leaning column the next row is not to its side, however little is there: so much more aside than ahead is another row.
     private const float OtherRow = 2;
 
+    /// Up and down lead from row to row, wherever a row has its widgets: what one counts of the way aside then, and how much higher than a
+    /// widget its row may be.
+    private const float InRow = 0.01f;
+    private const float RowHeight = 2;
+
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [
         (Key.Up, new(0, 1)),
@@ -137,6 +142,8 @@ internal sealed class UiFocus(UiPointers pointers)
                 var aside = (offset - way * along).Length();
                 if (way.X != 0 && aside > along * OtherRow)
                     continue;
+                if (way.Y != 0 && IsInRow(part.Get<UiBox>(), from.X))
+                    aside *= InRow;
                 var cost = along + aside * 2.5f;
                 if (aside > along)
                     cost += LastResort;
@@ -149,6 +156,13 @@ internal sealed class UiFocus(UiPointers pointers)
         }
         return best;
     }
+
+    /// Whether a widget stands in a row that reaches above or below this place.
+    private static bool IsInRow(UiBox widget, float x) =>
+        widget.Transform.Parent?.Find<UiBox>()?.ScreenArea is { } row
+        && row.Size.Y <= widget.ScreenArea.Size.Y * RowHeight
+        && row.Min.X <= x
+        && x <= row.Max.X;
 
     /// Whether a widget can be used. Behind another window neither a pointer nor the focus reaches it.
     private static bool CanBeUsed(SceneObject widget) =>

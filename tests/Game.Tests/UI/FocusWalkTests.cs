@@ -73,6 +73,25 @@ public sealed class FocusWalkTests
         }
     }
 
+    [Fact]
+    public void Up_leads_to_the_row_above_from_wherever_one_is_in_a_row()
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Player.Press(Key.PadBack);
+        game.Update(10);
+        game.Services.Get<IWindowProvider>().GetPopup<SettingsPopupViewModel>(asSingle: true).Show.Execute(null);
+        game.Update(70);
+        var tabs = Scenes.FindAll<UiControl>().Where(control => control.Transform.Parent?.SceneObject.Name == "Levels").ToArray();
+        Assert.Equal(4, tabs.Length);
+        foreach (var tab in tabs)
+        {
+            Ui.Focus = tab.SceneObject;
+            game.Player.Press(Key.PadUp, 0.01f);
+            game.Update(2);
+            Assert.Equal("AutoBattle", Ui.Focus?.Transform.Parent?.SceneObject.Name);
+        }
+    }
+
     /// Such a button needs no focus.
     private static bool HasItsOwnKey(UiControl control) =>
         !control.TakesFocus && control.Find<KeyClick>() is { } keys && keys.Keys.Any(key => key >= Key.PadSouth);

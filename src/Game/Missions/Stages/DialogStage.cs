@@ -40,7 +40,8 @@ public sealed class DialogStage(
     private bool _isHalted;
     private bool _isOnTheWay;
 
-    /// Who listens, and strikes nobody: a hand may still tap on from the fight before.
+    /// Who listens strikes nobody, for a hand may still tap on from the fight before, and nobody hurts them: they can't step aside.
+    private static readonly UnitAttribute[] Listening = [UnitAttributesUtility.DisableSkills, UnitAttributesUtility.Invulnerable];
     private IUnit? _listener;
 
     /// Whether the picture is of a thing; empty before the first picture.
@@ -163,7 +164,7 @@ public sealed class DialogStage(
     {
         Halt(true);
         _listener = Player;
-        _listener?.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills);
+        _listener?.State.Attributes.TryApply(Listening);
         yield return Wait.Seconds(Notice);
         // A player who came running still holds the key down.
         for (var held = 0f; held < Patience && TalkManners.WalksOn; held += Clock.Delta)
@@ -179,7 +180,7 @@ public sealed class DialogStage(
     private void FreeHands()
     {
         if (_listener is { IsExist: true } listener)
-            listener.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
+            listener.State.Attributes.TryRemove(Listening);
         _listener = null;
     }
 
