@@ -47,7 +47,7 @@ void main()
     light *= mix(0.65, 1.0, smoothstep(0.0, 0.5, up + 0.25 * lit)); // the foot stands in its own shadow
     light *= 1.0 + 0.6 * exp(-up * 25.0); // spray
     small = Swirl(turn, up) * 2.0;
-    thick = min(mix(1.0, dot(side, normalize(Eye - at)) * 2.6, smoothstep(0.05, 0.25, up)), up * 8.0);
+    thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 3.5, smoothstep(0.05, 0.25, up)), up * 8.0);
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     haze = Haze(vec3(0.0), Eye, at);
     clear = Haze(vec3(1.0), Eye, at) - haze;
