@@ -51,9 +51,6 @@ public sealed class GameState
     public MissionChainSetProgressState MainQuestSetProgress { get; set; } = new();
     public MissionChainSetProgressState SideQuestSetProgress { get; set; } = new();
     public EncounterProgressState EncounterProgress { get; set; } = new();
-
-    /// What is left of bosses who are not beaten yet, as a share of their health, by the name of the fight.
-    public Dictionary<string, float> BossRounds { get; set; } = [];
     public CampSetState CampSet { get; set; } = new();
     public RiddlesSetProgressState RiddlesSet { get; set; } = new();
     public WorldPuzzlesProgressState WorldPuzzlesSet { get; set; } = new();

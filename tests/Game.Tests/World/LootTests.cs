@@ -110,7 +110,7 @@ public sealed class LootTests : IDisposable
             .MinBy(box => Vector3.Distance(box.Transform.Position, Hero.Body.Position))!;
         OpenFrom(rewardCase);
         Assert.Equal(before + 700, Cash);
-        _game.Update(31 * 60);
+        _game.Update((int)(_game.Services.Get<IRewardSpawnerConfigurations>().RewardCaseLifetimeSeconds + 1) * 60);
         Assert.False(rewardCase.SceneObject.IsActive);
         Assert.DoesNotContain(-1, _game.State.LootBoxProgressState.OpenedChest[new("City")]);
         Assert.NoErrors(_game.Errors);

@@ -3,7 +3,7 @@ namespace Korrin.Missions;
 /// Remembers the round that a player has reached before a boss: the next try goes on from there, also on another day.
 public sealed class BossRounds(IGameStateStorage gameStateStorage)
 {
-    private Dictionary<string, float> Left => gameStateStorage.Get().BossRounds;
+    private Dictionary<string, float> Left => gameStateStorage.Get().Player.BossRounds;
 
     /// The share of the boss's health that the next try begins with.
     public float LeftOf(FightWaveSetConfig fight) => Left.GetValueOrDefault(fight.Path, 1);

@@ -16,7 +16,7 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
 
     /// Where the day begins; none once the player has gone from there.
     public PositionConfig? Beginning =>
-        !_hasBegun && gameStateStorage.Get().Player.Place is { } place
+        !_hasBegun && gameStateStorage.Get().Player.Place is { IsKnown: true } place
             ? new() { Position = new(place.X, place.Y, place.Z), Rotation = Quaternion.Angles(0, place.Heading, 0) }
             : null;
 
@@ -39,6 +39,7 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
         _hasBegun = true;
         state.Player.Place = new()
         {
+            IsKnown = true,
             X = at.X,
             Y = at.Y,
             Z = at.Z,

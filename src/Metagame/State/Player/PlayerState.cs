@@ -5,13 +5,18 @@ public sealed class PlayerState
     public string? Nickname { get; set; }
     public Dictionary<string, bool> Tags { get; set; } = [];
 
-    /// Where the player last stood in the open between two missions; none before that.
-    public PlaceState? Place { get; set; }
+    /// Where the player last stood in the open between two missions.
+    public PlaceState Place { get; set; } = new();
+
+    /// What is left of bosses who are not beaten yet, as a share of their health, by the name of the fight.
+    public Dictionary<string, float> BossRounds { get; set; } = [];
 }
 
 /// A place in the city, in metres, and a heading in degrees.
 public sealed class PlaceState
 {
+    /// False in a game that has not kept a place yet.
+    public bool IsKnown { get; set; }
     public float X { get; set; }
     public float Y { get; set; }
     public float Z { get; set; }
