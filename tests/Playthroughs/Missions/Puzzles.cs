@@ -95,6 +95,9 @@ public sealed class Puzzles : IDisposable
             20,
             () => _courier.Steer(Thing("LostHead/Sign").Position)
         );
+        // Another day begins where the last one ended: here, with the wand in hand, it would rise at once.
+        _courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
+        _game.Update(120);
         Restart();
         Send("WizardMain");
         Assert.True(Vector3.Distance(lies, Head().Position) < 0.1f);
