@@ -102,8 +102,8 @@ public sealed class NotificationsService(
         var group = notificationsRoot.Get<UiGroup>();
         for (var alpha = 1f; _showing is not null; alpha = float.MoveTowards(alpha, IsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay))
         {
-            if (group.IsInteractive)
-                group.Alpha = alpha; // else the whole interface is hidden
+            // While the interface is hidden for a scene, a toast may only go, not come back.
+            group.Alpha = group.IsInteractive ? alpha : MathF.Min(group.Alpha, alpha);
             yield return Wait.Frame;
         }
     }
