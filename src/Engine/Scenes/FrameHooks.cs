@@ -12,40 +12,30 @@ internal sealed class FrameHooks
     {
         if (!component.IsStarted)
             _toStart.Add(component);
-        if (hooks.HasFlag(Hooks.Frame))
-            _frame.Add(component);
-        if (hooks.HasFlag(Hooks.LateFrame))
-            _late.Add(component);
-        if (hooks.HasFlag(Hooks.FixedStep))
-            _fixed.Add(component);
+        Each(component, hooks, static (list, component) => list.Add(component));
     }
 
-    public void Remove(SceneComponent component, Hooks hooks)
-    {
-        if (hooks.HasFlag(Hooks.Frame))
-            _frame.Remove(component);
-        if (hooks.HasFlag(Hooks.LateFrame))
-            _late.Remove(component);
-        if (hooks.HasFlag(Hooks.FixedStep))
-            _fixed.Remove(component);
-    }
+    public void Remove(SceneComponent component, Hooks hooks) => Each(component, hooks, static (list, component) => list.Remove(component));
 
     /// Passes over the component from now on, or no longer.
-    public void Rest(SceneComponent component, Hooks hooks)
-    {
-        if (hooks.HasFlag(Hooks.Frame))
-            _frame.Rest(component);
-        if (hooks.HasFlag(Hooks.LateFrame))
-            _late.Rest(component);
-        if (hooks.HasFlag(Hooks.FixedStep))
-            _fixed.Rest(component);
-    }
+    public void Rest(SceneComponent component, Hooks hooks) => Each(component, hooks, static (list, component) => list.Rest(component));
 
     public void CallFrame() => Call(_frame);
 
     public void CallLateFrame() => Call(_late);
 
     public void CallFixedStep() => Call(_fixed);
+
+    /// Goes through the lists of the component's hooks.
+    private void Each(SceneComponent component, Hooks hooks, Action<FrameList, SceneComponent> change)
+    {
+        if (hooks.HasFlag(Hooks.Frame))
+            change(_frame, component);
+        if (hooks.HasFlag(Hooks.LateFrame))
+            change(_late, component);
+        if (hooks.HasFlag(Hooks.FixedStep))
+            change(_fixed, component);
+    }
 
     private void Call(FrameList list)
     {

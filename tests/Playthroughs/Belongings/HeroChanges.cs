@@ -46,17 +46,11 @@ public sealed class HeroChanges
         var squad = game.Services.Get<IHeroesSquadService>();
         game.Update(60);
         var first = squad.SelectedMember;
-        game.Player.Press("NextHero");
-        game.Update(12);
-        var second = squad.SelectedMember;
+        var second = Next(game);
         Assert.NotSame(first, second);
-        game.Player.Press("NextHero");
-        game.Update(12);
-        Assert.Same(second, squad.SelectedMember);
+        Assert.Same(second, Next(game));
         game.Update(30);
-        game.Player.Press("NextHero");
-        game.Update(12);
-        Assert.NotSame(second, squad.SelectedMember);
+        Assert.NotSame(second, Next(game));
     }
 
     [Fact]
@@ -82,16 +76,17 @@ public sealed class HeroChanges
         game.Update(60);
         var first = squad.SelectedMember;
         game.Services.Get<ICutsceneManager>().PrepareAndPlayCutscene(new Film(), default).Forget();
-        Assert.Same(first, Next());
+        Assert.Same(first, Next(game));
         game.Update(60);
-        Assert.NotSame(first, Next());
+        Assert.NotSame(first, Next(game));
+    }
 
-        IHeroSquadMember Next()
-        {
-            game.Player.Press("NextHero");
-            game.Update(12);
-            return squad.SelectedMember;
-        }
+    /// Asks for the next hero, and answers who plays then.
+    private static IHeroSquadMember Next(RunningGame game)
+    {
+        game.Player.Press("NextHero");
+        game.Update(12);
+        return game.Services.Get<IHeroesSquadService>().SelectedMember;
     }
 
     private sealed class Film : ICutscene

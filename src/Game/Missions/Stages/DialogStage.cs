@@ -29,6 +29,9 @@ public sealed class DialogStage(
     private const float Called = 14;
     private const float StepsUp = 1.6f;
 
+    /// Who listens strikes nobody, for a hand may still tap on from the fight before, and nobody hurts them: they can't step aside.
+    private static readonly UnitAttribute[] Listening = [UnitAttributesUtility.DisableSkills, UnitAttributesUtility.Invulnerable];
+
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _watch = new();
     private PositionId[] _ids = [];
@@ -37,12 +40,9 @@ public sealed class DialogStage(
 
     /// The place of a speaker who is too far from the hero for one picture of both, while they speak.
     private Vector3? _alone;
+    private IUnit? _listener;
     private bool _isHalted;
     private bool _isOnTheWay;
-
-    /// Who listens strikes nobody, for a hand may still tap on from the fight before, and nobody hurts them: they can't step aside.
-    private static readonly UnitAttribute[] Listening = [UnitAttributesUtility.DisableSkills, UnitAttributesUtility.Invulnerable];
-    private IUnit? _listener;
 
     /// Whether the picture is of a thing; empty before the first picture.
     private bool? _isShowing;
