@@ -125,4 +125,53 @@ public sealed class HudViewTests : IDisposable
         Assert.Equal((true, false), (text.IsPooled, view.SceneObject.IsActive));
         Assert.NoErrors(_interface.Errors);
     }
+
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(20)]
+    public void What_is_behind_waits_at_the_side_however_the_camera_tilts(float tilt)
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        eye.Position = Vector3.Up * 2;
+        eye.LocalAngles = new(tilt, 0, 0);
+        var mark = Mark(new(0.5f, 1, -60), eye);
+        Assert.Equal((true, true), (MathF.Abs(mark.Get<UiBox>().Offset.X) > 500, mark.Get<UiBox>().Offset.Y < 0));
+        Assert.True(mark.Get<UiBox>().Offset.X > 0, "It is on the right.");
+        Assert.NoErrors(_interface.Errors);
+    }
+
+    [Fact]
+    public void Of_two_marks_on_one_line_the_nearer_says_how_far_it_is()
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        var far = Mark(new(0, 0, 376), eye);
+        var near = Mark(new(0, 0, 276), eye);
+        var aside = Mark(new(100, 0, 276), eye);
+        Assert.Equal(
+            (false, true, true),
+            (far.DistanceLabel.SceneObject.IsActive, near.DistanceLabel.SceneObject.IsActive, aside.DistanceLabel.SceneObject.IsActive)
+        );
+        Assert.NoErrors(_interface.Errors);
+    }
+
+    private IndicatorView Mark(Vector3 at, Transform hero)
+    {
+        var marks = Windows.GetPopup<IndicatorsPopupViewModel>(asSingle: true);
+        marks.Show.Execute(null);
+        var target = new SceneObject("Target").Transform;
+        target.Position = at;
+        marks.Indicators.Add(
+            new()
+            {
+                Target = { Value = target },
+                PlayerTransform = { Value = hero },
+                ShowArrow = { Value = true },
+                ShowDistance = { Value = true },
+                ShowDistanceOffScreen = true,
+                ShowIconOffscreen = true,
+            }
+        );
+        _interface.Update(1);
+        return _interface.Installer.PopupsParent.FindAll<IndicatorView>(In.Children).Single(mark => mark.ViewModel!.Target.Value == target);
+    }
 }

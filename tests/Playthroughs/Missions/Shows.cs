@@ -116,6 +116,24 @@ public sealed class Shows
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void A_scuffle_that_is_lost_from_afar_is_told_and_nobody_claps()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var scuffles = game.Services.Get<IEncountersService>();
+        var news = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+        var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+        var courier = new Courier(game);
+        var stand = Places.Get(new("NoonGong")).Position;
+        courier.Appear(stand + new Vector3(-65, 0, -20));
+        courier.WaitFor("The stewards", () => scuffles.CurrentEncounterId == new MissionId("LuggageCheck"), 90);
+        courier.Appear(stand + new Vector3(30, 0, 3));
+        courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 30);
+        courier.WaitFor("It is told", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedUnitLost"), 60);
+        Assert.True(game.Services.Get<ICityCrowdService>().IsHushed);
+        Assert.NoErrors(game.Errors);
+    }
+
     [Theory]
     [InlineData("roof")]
     [InlineData("thread")]

@@ -7,6 +7,9 @@ public readonly record struct MessageDetails(string Author, string Message, floa
 public sealed class DialoguePopupViewModel : PopupViewModelBase
 {
     public INotifyCommand<MessageDetails> ShowMessage { get; } = new NotifyCommand<MessageDetails>();
+
+    /// Ends what is being said.
+    public IActionCommand HangUp { get; } = new ActionCommand();
     public IActionCommand ChangeLocalization { get; } = new ActionCommand();
 }
 
@@ -29,6 +32,7 @@ public sealed class DialoguePopupView : PopupViewBase<DialoguePopupViewModel>
                 Panel.Reveal(message.Duration);
             }
         );
+        Obey(model.HangUp, Panel.Conceal);
         Obey(model.ChangeLocalization, Write);
     }
 

@@ -12,6 +12,13 @@ public sealed class NoticePanel : SceneComponent
     /// Seconds that it stays fully shown.
     public void Reveal(float duration) => _reveal.Start(Run(duration));
 
+    /// Takes away what is shown, before its time.
+    public void Conceal()
+    {
+        if (Group.SceneObject.IsActive)
+            _reveal.Start(Fade());
+    }
+
     protected override void OnGone() => _reveal.Stop();
 
     private Routine Run(float duration)
@@ -20,7 +27,13 @@ public sealed class NoticePanel : SceneComponent
         Group.SceneObject.IsActive = true;
         yield return Wait.For(CoroutineExtention.StartLerp(RevealDuration, progress => Group.Alpha = progress, null));
         yield return Wait.Seconds(duration);
-        yield return Wait.For(CoroutineExtention.StartLerp(HideDuration, progress => Group.Alpha = 1 - progress, null));
+        yield return Wait.For(Fade());
+    }
+
+    private Routine Fade()
+    {
+        var shown = Group.Alpha;
+        yield return Wait.For(CoroutineExtention.StartLerp(HideDuration, progress => Group.Alpha = shown * (1 - progress), null));
         Group.SceneObject.IsActive = false;
     }
 }

@@ -32,6 +32,7 @@ public sealed class EncounterInstance : IEncounterInstance
     private readonly IEncounterInfo _distances;
     private readonly ISignalBus _signalBus;
     private readonly IPlayerProvider _playerProvider;
+    private readonly IUiNotificationService _notifications;
     private readonly CoroutineContainer _tickRoutine = new();
     private double _activateTime;
     private bool _isMissionCompleted;
@@ -42,7 +43,8 @@ public sealed class EncounterInstance : IEncounterInstance
         PositionConfig center,
         IEncounterInfo distances,
         ISignalBus signalBus,
-        IPlayerProvider playerProvider
+        IPlayerProvider playerProvider,
+        IUiNotificationService notifications
     )
     {
         _entry = entry;
@@ -51,6 +53,7 @@ public sealed class EncounterInstance : IEncounterInstance
         _distances = distances;
         _signalBus = signalBus;
         _playerProvider = playerProvider;
+        _notifications = notifications;
         missionWrapper.OnResponseHandled += Hear;
         missionWrapper.OnStageMetaDataEvent += HearNews;
         _tickRoutine.Start(Tick());
@@ -97,8 +100,11 @@ public sealed class EncounterInstance : IEncounterInstance
     private void Hear(MissionResponse response)
     {
         _isMissionCompleted = response.IsSuccess;
-        if (!response.IsSuccess)
-            AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
+        if (response.IsSuccess)
+            return;
+        AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
+        if (response.FailReason != FailMissionStageReason.PlayerDead) // whoever fell knows
+            _notifications.TellFailure(response.FailReason);
     }
 
     private void HearNews(IMetaDataEvent news)

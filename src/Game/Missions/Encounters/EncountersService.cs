@@ -26,6 +26,7 @@ public sealed class EncountersService(
     IEncountersConfigurationSet configurations,
     IPlayerProvider playerProvider,
     IActivityAvailabilityResolver availability,
+    IUiNotificationService notifications,
     WorldLootParticlesConfig crumbs
 ) : IEncountersService, INeedInitialize, IDisposable
 {
@@ -133,7 +134,8 @@ public sealed class EncountersService(
             center,
             settings.GetEncounterInfo(MissionType.Fight),
             signalBus,
-            playerProvider
+            playerProvider,
+            notifications
         );
         _lastFell = null;
         _currentEncounter.LastEnemyKilled += place => _lastFell = place;

@@ -70,7 +70,7 @@ public sealed class MainQuestsController(
         }
         else if (response.FailReason != FailMissionStageReason.Restart)
         {
-            TellFailure(response.FailReason);
+            Notifications.TellFailure(response.FailReason);
             signalBus.Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
         }
     }

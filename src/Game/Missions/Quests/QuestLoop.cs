@@ -11,6 +11,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
     private Task _clearing = Task.CompletedTask;
     private bool _isRestarting;
 
+    protected IUiNotificationService Notifications { get; } = notifications;
     protected bool IsSpawnAllowed { get; private set; }
 
     /// Whether missions may be played; until then nothing is.
@@ -62,8 +63,6 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         }
     }
 
-    protected void TellFailure(FailMissionStageReason reason) => Tell(reason.ToString());
-
     private async Task RunPass()
     {
         StopMissionLoop();
@@ -81,7 +80,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
             DevLogs.LogException(error);
             if (_pass != pass)
                 return;
-            Tell("Error");
+            Notifications.TellFailure("Error");
             await StopAndClear(MissionClearReason.Fail);
             await Wait.Seconds(RestAfterError);
             if (_pass is null && IsReady)
@@ -112,6 +111,4 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         pass.Cancel();
         PassStopped();
     }
-
-    protected void Tell(string what) => notifications.ShowNotificationAsync("mission/Failed" + what, default, 3).Forget();
 }

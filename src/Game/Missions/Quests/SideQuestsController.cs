@@ -53,7 +53,7 @@ public sealed class SideQuestsController(
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(Breath);
-        Tell("GivenUp");
+        Notifications.TellFailure("GivenUp");
     }
 
     protected override async Task PlayNextMission(CancellationToken token)
@@ -67,7 +67,7 @@ public sealed class SideQuestsController(
         if (response.IsSuccess)
             signalBus.Fire(new SideMissionCompleteSignal());
         else
-            TellFailure(response.FailReason);
+            Notifications.TellFailure(response.FailReason);
         // The clearing is not waited for: the next mission may be taken meanwhile.
         sideQuestService
             .ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default)

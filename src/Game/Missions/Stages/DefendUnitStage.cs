@@ -211,9 +211,12 @@ public sealed class DefendUnitStage(
         _isFight = false;
         Services.SignalBus.Fire(new StopInfinityWavesSignal());
         if (isWon)
+        {
             fight.SendHome();
-        else
-            fight.ClearWaves();
+            return;
+        }
+        fight.ClearWaves();
+        crowd?.Hush();
     }
 
     private Task PrepareFight(CancellationToken cancellationToken) =>

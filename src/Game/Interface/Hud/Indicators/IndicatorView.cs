@@ -12,6 +12,13 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     /// Metres within which two marks are one to whoever looks.
     private const float SameSpot = 6;
+
+    /// Units that a written distance takes.
+    private static readonly Vector2 Writing = new(90, 30);
+
+    /// How far to the other side, against its height, what is behind has to be before its mark changes sides.
+    private const float ChangesSides = 0.15f;
+
     private Canvas? _canvas;
     private Transform? _target;
     private Transform? _playerTransform;
@@ -140,7 +147,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
-        var way = view.Z < 0 ? -point : point;
+        var way = view.Z < 0 ? WayBack(-point, _target.Position - camera.Transform.Position) : point;
         var goal =
             isOnScreen ? point
             : way.Y < 0 ? AtSide(way, half)
@@ -186,6 +193,37 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             )
                 goal.Y = taken.Y + (taken.Y > 0 ? -IconSize.Y : IconSize.Y);
         return goal;
+    }
+
+    /// The way on the picture to what is behind the camera: one turns round for it, however the
+    /// camera tilts, unless it is overhead. Right behind it stays on the side where it was.
+    private Vector2 WayBack(Vector2 way, Vector3 offset)
+    {
+        if (offset.Y > offset.Flat.Length())
+            return way;
+        if (_waitsAt is { } before && MathF.Abs(way.X) < MathF.Abs(way.Y) * ChangesSides)
+            way.X = MathF.CopySign(way.X, before.X);
+        return way with { Y = -MathF.Abs(way.Y) };
+    }
+
+    /// Whether another distance is written just there: that of the mark that leads, or else of the nearer one.
+    private bool IsWrittenOver(float distance)
+    {
+        var place = Get<UiBox>().Offset;
+        foreach (var other in Transform.Parent?.Children ?? default)
+            if (
+                other.Find<IndicatorView>() is { _isHidden: false, ViewModel: { } model } mark
+                && mark != this
+                && mark.Group.Alpha > 0
+                && mark.Root.SceneObject.IsActive
+                && mark.DistanceLabel.SceneObject.IsActive
+                && Vector2.Abs(mark.Get<UiBox>().Offset - place) is var apart
+                && apart.X < Writing.X
+                && apart.Y < Writing.Y
+                && (model.Leads == ViewModel!.Leads ? mark._cachedDistance < distance : model.Leads)
+            )
+                return true;
+        return false;
     }
 
     /// The point where a way from the middle leaves a rectangle of that half size.
@@ -270,6 +308,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             DistanceLabel.SetText((int)MathF.Round(distance), null, Texts.Get("hud/Metres"));
             SetAlpha(distance <= model.MinIndicatorShowDistance ? 0 : 1);
         }
-        Switch(DistanceLabel.SceneObject, isOnScreen ? distance >= model.MinDistanceShowDistance : model.ShowDistanceOffScreen);
+        var isTold = isOnScreen ? distance >= model.MinDistanceShowDistance : model.ShowDistanceOffScreen;
+        Switch(DistanceLabel.SceneObject, isTold && !IsWrittenOver(distance));
     }
 }

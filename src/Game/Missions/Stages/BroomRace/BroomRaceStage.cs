@@ -69,8 +69,9 @@ public sealed class BroomRaceStage(
     /// Seconds until the start.
     private const float Countdown = 3;
 
-    /// Seconds in which the player enjoys the last ring.
-    private const float Cheer = 1.2f;
+    /// Seconds in which the player enjoys the last ring and reads what it brings.
+    private const float Cheer = 2.2f;
+    private const string Victory = "challenge/First";
 
     /// The rival's share of his speed that he gives away in each new race of the story, and the least he keeps: nobody is to stay here.
     private const float Mercy = 0.12f;
@@ -211,6 +212,8 @@ public sealed class BroomRaceStage(
     private void Win()
     {
         _isFlying = false; // a player who lands now has won all the same
+        if (Config.RivalMayWin)
+            Services.UiNotificationsService.ShowNotificationAsync(Victory, default, Cheer).Forget();
         _race.Start(CoroutineExtention.WaitAndStart(Cheer, () => IsStageComplete = true));
     }
 

@@ -3,6 +3,10 @@ namespace Korrin.UI.ViewMediators;
 /// One button for each family of skills.
 public sealed partial class InputPopupViewMediator
 {
+    private const string NoFinishYet = "hud/NoFinishYet";
+    private const float NoFinishYetSeconds = 3;
+
+    private double _nextWordOnFinish;
     private string? _singleActionButtonSkillFamily;
 
     /// Skills whose keys are dead, because there is only one button and it is not theirs.
@@ -177,6 +181,22 @@ public sealed partial class InputPopupViewMediator
     /// A finishing move has a button before any is learnt: that one stays empty.
     private bool IsLearnt(IActiveSkill skill) =>
         !IsChoice(skill) || ActiveSkills.Any(other => other.Family == skill.Family && !IsChoice(other));
+
+    /// Tells whoever presses the empty button how it is filled.
+    private void ExplainEmptyFinish(string action, ButtonState state, float duration)
+    {
+        if (
+            action != FatalityFamilyName
+            || state != ButtonState.Press
+            || !_isActive
+            || Clock.Now < _nextWordOnFinish
+            || ActiveSkills.FirstOrDefault(skill => skill.Family == action) is not { } finish
+            || IsLearnt(finish)
+        )
+            return;
+        _nextWordOnFinish = Clock.Now + 2 * NoFinishYetSeconds;
+        notifications.ShowNotificationAsync(NoFinishYet, default, NoFinishYetSeconds).Forget();
+    }
 
     /// True for what only chooses one of the finishing moves.
     private static bool IsChoice(IActiveSkill skill) => skill is FatalityLauncher or FatalitySkill;

@@ -51,12 +51,14 @@ public sealed partial class InputPopupViewMediator(
         signalObservable.Subscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
         signalObservable.Subscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
         inputManager.States.OnSetState += HandleSpinnerKeys;
+        inputManager.States.OnSetState += ExplainEmptyFinish;
         ResetSkillsViewVariant();
     }
 
     public void Dispose()
     {
         inputManager.States.OnSetState -= HandleSpinnerKeys;
+        inputManager.States.OnSetState -= ExplainEmptyFinish;
         signalObservable.Unsubscribe<ReleaseInputSignal>(ReleaseInput);
         signalObservable.Unsubscribe<SceneLoadedSignal>(ResetHeroSenseButton);
         signalObservable.Unsubscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);

@@ -1,11 +1,18 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider, ISpeechService speech)
-    : IViewMediator,
-        INeedInitialize,
-        IDisposable
+public sealed class DialoguePopupViewMediator(
+    ISignalObservable signalObservable,
+    IWindowProvider windowProvider,
+    ISpeechService speech,
+    WatchedScenes watched
+) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
+    /// Seconds before a scene from which on a message belongs to it.
+    private const float Prelude = 3;
+
     private readonly CoroutineContainer _hangingUp = new();
+    private double _began;
+    private bool _isWatching;
     private DialoguePopupViewModel? _dialoguePopup;
 
     public void Initialize()
@@ -24,6 +31,18 @@ public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable
             Texts.LanguageChanged -= popup.ChangeLocalization.Execute;
     }
 
+    /// Whoever begins to watch has heard enough of what was said before.
+    public void Tick()
+    {
+        var wasWatching = _isWatching;
+        _isWatching = watched.IsScene || watched.IsTalk;
+        if (!_isWatching || wasWatching || !_hangingUp.IsPlaying || Clock.Now < _began + Prelude)
+            return;
+        _dialoguePopup!.HangUp.Execute();
+        _hangingUp.Stop();
+        GlobalAudioPlayer.PlaySFX("RadioOff");
+    }
+
     public void Enable() => _dialoguePopup!.Show.Execute(null);
 
     public void Disable() { }
@@ -31,6 +50,7 @@ public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable
     private void HandleMessage(WalkieTalkieMessageSignal signal)
     {
         _dialoguePopup!.ShowMessage.Execute(new(signal.Author.ToString() ?? "", signal.Message.ToString() ?? "", signal.Duration));
+        _began = Clock.Now;
         GlobalAudioPlayer.PlaySFX("RadioOn");
         _hangingUp.Start(CoroutineExtention.WaitAndStart(signal.Duration, () => GlobalAudioPlayer.PlaySFX("RadioOff")));
         speech.Say((signal.Author.ToString() ?? "").Split('/')[^1], signal.Message, null);

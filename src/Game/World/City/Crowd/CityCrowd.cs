@@ -220,7 +220,7 @@ public sealed class CityCrowd : SceneComponent
         }
         var isFight = hero.State.InBattle.CurrentValue;
         if (_wasFight && !isFight)
-            _calmSince = now;
+            _calmSince = _crowd is { IsHushed: true } ? double.MinValue : now;
         _wasFight = isFight;
         return new(hero.Body.Position, true, isFight, _calmSince, Graphics.Air.Mood.Night > 0.5f);
     }

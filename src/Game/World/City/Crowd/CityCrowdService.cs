@@ -16,15 +16,28 @@ public interface ICityCrowdService
     string AddBlockSpawnAreas(Bounds area);
     bool TryRemoveBlockSpawnAreas(string key);
     bool IsBlocked(Vector3 position);
+
+    /// Tells the street that this fight was lost: nobody claps.
+    void Hush();
+
+    /// Whether that was just now.
+    bool IsHushed { get; }
 }
 
 /// The people around the hero. A quarter of them thinks in each frame.
 public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvider) : ICityCrowdService, ITick
 {
+    /// Seconds until the street has forgotten what was lost; a hero is out of a fight sooner.
+    private const float Memory = 12;
+
     private readonly List<CityCrowdUnit> _units = [];
     private readonly Dictionary<string, Bounds> _blockSpawnAreas = [];
+    private double _hushedUntil;
 
     public IReadOnlyList<CityCrowdUnit> Units => _units;
+    public bool IsHushed => Clock.Now < _hushedUntil;
+
+    public void Hush() => _hushedUntil = Clock.Now + Memory;
 
     public void Tick()
     {
