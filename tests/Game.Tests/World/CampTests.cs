@@ -127,6 +127,22 @@ public sealed class CampTests
         }
     }
 
+    [Fact]
+    public void Whoever_came_for_one_mission_goes_when_it_is_over()
+    {
+        using var game = new RunningGame { Mission = "AllHands" }.UntilPlay();
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var friends = game.Services.Get<TemporaryCompanionsManager>();
+        player.Body.Transform.Position = new(100, 1.2f, 130);
+        game.Update(5 * Second);
+        Assert.Equal(["MadameDaCapo", "MrProviso"], friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order());
+
+        player.Body.Transform.Position = Places.Get(new("StationFive")).Position + Vector3.Up;
+        game.Update(15 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits);
+        Assert.NoErrors(game.Errors);
+    }
+
     /// Prepares each mission for a second.
     private sealed class Slow(IMissionFactory missions) : IMissionFactory
     {

@@ -17,8 +17,12 @@ public sealed class TemporaryCompanionsManager(
 {
     private const float CheckSeconds = 1;
 
+    /// Seconds for which whoever came without a limit stays when nothing keeps them any longer.
+    private const float Farewell = 10;
+
     private readonly Dictionary<IUnit, TemporaryCompanionConfig> _present = [];
     private readonly Dictionary<TemporaryCompanionConfig, double> _respawnTimes = [];
+    private readonly Dictionary<TemporaryCompanionConfig, double> _wantedUntil = [];
     private CancellationTokenSource _watch = new();
 
     public IReadOnlyCollection<IUnit> ActiveHeroesUnits => _present.Keys;
@@ -53,6 +57,7 @@ public sealed class TemporaryCompanionsManager(
             // Helpers whose time was over have gone without a word.
             foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList())
                 LeaveForAWhile(gone);
+            SendHome(player);
             TryCreateTeam(player.Body.Transform);
             await Wait.Seconds(CheckSeconds).With(cancellation);
         }
@@ -70,12 +75,26 @@ public sealed class TemporaryCompanionsManager(
             );
     }
 
+    /// Lets those go for whom there is nothing left to do. They come again in good health.
+    private void SendHome(IUnit player)
+    {
+        foreach (var (unit, companion) in _present.ToList())
+            if (companion.CompanionModel.Lifetime > 0)
+                continue;
+            else if (player.State.InBattle.CurrentValue || IsWanted(companion))
+                _wantedUntil[companion] = Clock.Now;
+            else if (Clock.Now > _wantedUntil.GetValueOrDefault(companion) + Farewell)
+                Remove(unit);
+    }
+
     private bool IsDue(TemporaryCompanionConfig companion) =>
         !_present.ContainsValue(companion)
         && squad.Members.All(member => member.CharacterId != companion.CharacterId)
         && Clock.Now >= _respawnTimes.GetValueOrDefault(companion)
-        && companion.ActivationCondition is { } condition
-        && conditions.Check(condition);
+        && IsWanted(companion);
+
+    private bool IsWanted(TemporaryCompanionConfig companion) =>
+        companion.ActivationCondition is { } condition && conditions.Check(condition);
 
     private void Add(TemporaryCompanionConfig companion, Vector3 position, Quaternion rotation)
     {
