@@ -11,7 +11,7 @@ public sealed class TerrainPerformanceDependant : AbstractPerformanceDependantCo
         var quality = Graphics.Quality;
         var level = GraphicsQuality.Levels[Math.Clamp(settings.EngineQualityLevel, 0, GraphicsQuality.Levels.Count - 1)];
         // A computer without a graphics card draws its own lowest quality, whatever was asked for.
-        if (quality.IsPlain != level.IsPlain)
+        if (quality.NeedsCard != level.NeedsCard)
             return;
         Graphics.Quality = quality with
         {
