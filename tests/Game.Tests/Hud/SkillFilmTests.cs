@@ -30,4 +30,19 @@ public sealed class SkillFilmTests
         stage.Close();
         Assert.NoErrors(game.Errors);
     }
+
+    [Fact]
+    public void Nobody_films_where_a_mission_has_its_people()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var stage = game.Services.Get<StreetStage>();
+        stage.Open("Skill");
+        var usual = stage.Transform.Position;
+        stage.Close();
+        var captain = Assets.Load<SceneObject>("Missions/People/Vuvivor").Copy();
+        captain.Transform.Position = stage.Transform.ToWorld(new(2, 0, -3));
+        stage.Open("Skill");
+        Assert.NotEqual(usual, stage.Transform.Position);
+        Assert.NoErrors(game.Errors);
+    }
 }

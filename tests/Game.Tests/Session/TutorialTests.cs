@@ -41,6 +41,7 @@ public sealed class TutorialTests
                 Since = new IsPlayerThreatenedConfig(),
                 Seconds = 1,
                 Rest = 2,
+                Times = 2,
             },
             danger
         );
@@ -51,6 +52,8 @@ public sealed class TutorialTests
         Assert.False(threat.IsPassed);
         game.Update(120);
         Assert.True(threat.IsPassed);
+        game.Update(200);
+        Assert.False(threat.IsPassed, "It has been said often enough.");
         Assert.NoErrors(game.Errors);
     }
 

@@ -12,6 +12,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 
     private readonly List<SkillView> _views = [];
     private readonly Dictionary<string, Vector2> _places = [];
+    private SkillViewModel? _read;
     private float _step;
     private Tween _light;
 
@@ -32,6 +33,16 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
     }
 
     protected override void OnUnbind() => SkillDetails.Unbind();
+
+    /// Whoever walks over the tree without a pointer reads about each skill on the way.
+    protected override void OnFrame()
+    {
+        var read = Ui.Focus is { } focus ? _views.Find(view => view.Button.SceneObject == focus)?.ViewModel : null;
+        if (read == _read)
+            return;
+        _read = read;
+        ViewModel?.Read.Execute(read);
+    }
 
     private void Celebrate(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, string skill)
     {

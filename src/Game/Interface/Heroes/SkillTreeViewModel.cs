@@ -21,6 +21,9 @@ public sealed class SkillTreeViewModel : ComponentViewModelBase
     /// A skill has just been learnt; told with its id.
     public INotifyCommand<string> PlayObtainAnimation { get; } = new NotifyCommand<string>();
 
+    /// The focus is on a skill, or on none of them any longer.
+    public INotifyCommand<SkillViewModel?> Read { get; } = new NotifyCommand<SkillViewModel?>();
+
     /// The player looks at a skill; told with its id.
     public INotifyCommand<string> SelectSkillSlot { get; } = new NotifyCommand<string>();
 }

@@ -81,25 +81,27 @@ public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerD
 }
 
 /// Holds from when the other condition does, for as long as a hint takes to read, whatever becomes of the other.
-/// Then it leaves the player alone for a while.
+/// Then it leaves the player alone for a while, and after some times for the whole evening.
 public sealed record ForAWhileConfig : IConditionConfig
 {
     public required IConditionConfig Since { get; init; }
     public float Seconds { get; init; } = 6;
     public float Rest { get; init; } = 60;
+    public int Times { get; init; } = 4;
     public string Name => $"{Since.Name} for {Seconds} s";
 }
 
 public sealed class ForAWhile(ForAWhileConfig config, IConditionFactory factory) : JoinedCondition([config.Since], factory)
 {
     private double _since = double.MinValue;
+    private int _times;
 
     public override bool IsPassed
     {
         get
         {
-            if (Clock.Now > _since + config.Seconds + config.Rest && Conditions[0].IsPassed)
-                _since = Clock.Now;
+            if (_times < config.Times && Clock.Now > _since + config.Seconds + config.Rest && Conditions[0].IsPassed)
+                (_since, _times) = (Clock.Now, _times + 1);
             return Clock.Now < _since + config.Seconds;
         }
     }

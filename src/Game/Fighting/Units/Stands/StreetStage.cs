@@ -16,7 +16,7 @@ public sealed record StreetSet
     public float HeroHeading { get; init; } = 165;
     public Vector3 Dummy { get; init; }
 
-    /// The set instead of this one while the player's own hero stands here: nobody meets himself.
+    /// The set instead of this one while the player's own hero stands here, or a mission has its people here: nobody meets himself.
     public string? Otherwise { get; init; }
 }
 
@@ -29,6 +29,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float BetweenPoses = 3.5f;
     private const float Pull = 0.35f;
     private const float Crowded = 45; // metres from the set at which somebody would be in the picture
+    private const float Aside = 3; // metres from its middle that belong to a set
     private const float Stride = 4;
     private const float Leap = 1.7f;
     private const float ArmsLength = 1.1f; // metres
@@ -68,14 +69,9 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     /// Shows the city from this set until it is closed.
     public void Open(string set)
     {
-        _set = Sets[set];
-        var place = World.Places.Get(new(_set.Place));
-        if (_set.Otherwise is { } other && _players.IsPlayerNear(place.Position, Crowded))
-        {
-            _set = Sets[other];
-            place = World.Places.Get(new(_set.Place));
-        }
-        Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
+        GoTo(Sets[set]);
+        if (_set.Otherwise is { } other && (_players.IsPlayerNear(Transform.Position, Crowded) || IsTaken()))
+            GoTo(Sets[other]);
         Aim(1);
         Camera.FieldOfView = _set.Degrees;
         Camera.Far = _set.Far;
@@ -84,6 +80,26 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             _effects.OnElementRetrieved += Hurry;
         SceneObject.IsActive = true;
     }
+
+    private void GoTo(StreetSet set)
+    {
+        _set = set;
+        var place = World.Places.Get(new(set.Place));
+        Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, set.Turn));
+    }
+
+    /// Whether a mission has put somebody or something between the lens and those who act.
+    private bool IsTaken() =>
+        Scenes
+            .FindAll<Figure>()
+            .Exists(figure =>
+                figure.Find<StreetStage>(In.Parents) is null
+                && Transform.ToLocal(figure.Transform.Position) is var at
+                && MathF.Abs(at.X) < Aside
+                && MathF.Abs(at.Y) < Aside
+                && at.Z > _set.Eye.Z
+                && at.Z < _set.Dummy.Z + ArmsLength
+            );
 
     /// Points the camera at somebody who is so many times as tall as usual, who then takes no more of the picture.
     private void Aim(float size)

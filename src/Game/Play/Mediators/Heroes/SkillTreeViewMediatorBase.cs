@@ -36,6 +36,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
 
     private SkillDetailsViewModel Details => _tree.SkillDetailsViewModel;
     private IEnumerable<SkillViewModel> Cells => _tree.Skills.SelectMany(tier => tier);
+    private SkillViewModel? Chosen => Cells.FirstOrDefault(cell => cell.IsSelected.Value);
 
     public void Initialize()
     {
@@ -43,6 +44,11 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         _tree = GetSkillTreeViewModel();
         Details.TryObtainForPrice.AddListener(skill => OnTryObtainSkill(skill, isForFree: false));
         Details.AdsClick.AddListener(AdsClick);
+        _tree.Read.AddListener(read =>
+        {
+            if ((read ?? Chosen) is { } cell && !_learning.IsPlaying)
+                Show(cell);
+        });
     }
 
     public void Enable()
@@ -91,7 +97,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         foreach (var cell in Cells)
             Fill(cell);
         _tree.UpdateSkillTree.Execute(selectionProvider.SelectedSkillOwnerId ?? "");
-        if (Cells.FirstOrDefault(cell => cell.IsSelected.Value) is { } chosen)
+        if (Chosen is { } chosen)
             Show(chosen);
     }
 
@@ -230,6 +236,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
         if (Cells.FirstOrDefault(cell => cell.SkillId.Value == skillId) is { } chosen)
         {
+            Select(chosen); // it may only have been read about
             for (var passed = 0f; passed < LearnSeconds; passed += Clock.RealDelta)
             {
                 chosen.Learning.Value = passed / LearnSeconds;
