@@ -169,7 +169,22 @@ public static class PilotHouse
         ];
         mesh.Floor(deck, Bridge, Wood);
         site.Box(Matter.Pavement, new(-17.5f, Bridge - 0.5f, -21), new(17.5f, Bridge, Front));
-        site.Box(Matter.Pavement, new(-3.6f, Bridge - 0.5f, Front), new(3.6f, Bridge, Prow));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.Pavement,
+                at,
+                [
+                    new(-5, Bridge, Front),
+                    new(5, Bridge, Front),
+                    new(2.6f, Bridge, Prow),
+                    new(-2.6f, Bridge, Prow),
+                    new(-5, Bridge - 0.5f, Front),
+                    new(5, Bridge - 0.5f, Front),
+                    new(2.6f, Bridge - 0.5f, Prow),
+                    new(-2.6f, Bridge - 0.5f, Prow),
+                ]
+            )
+        );
         mesh.Box(new(-17.8f, Bridge - 0.5f, -21), new(17.8f, Bridge - 0.02f, Front), Deep, 0);
         mesh.Quad(
             new(-5, Bridge - 0.5f, Front),
@@ -222,7 +237,7 @@ public static class PilotHouse
     }
 
     // What stands in the hall for itself thins out as a whole where it hides the hero.
-    static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail));
+    static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail), Body.Post(0.3f, Bridge - 0.5f));
     static readonly Thing OwnChair = Chair(Palette.Wood);
     static readonly Thing GuestChair = Chair(Paint.Hex("B9B0A4"));
 
@@ -234,10 +249,11 @@ public static class PilotHouse
             mesh.Cylinder(default, 0.16f, 1.1f, 10, Rail);
             mesh.Block(0, 1.0f, 0, 0.75f, 0.75f, 0.3f, Rail, 0.2f);
             mesh.Block(0, 1.1f, 0.14f, 0.5f, 0.5f, 0.06f, Lamp, 0.1f);
-        }
+        },
+        Body.Block(0.5f, 1.7f, 0.4f)
     );
 
-    static readonly Thing Sun = new(200, SunShape);
+    static readonly Thing Sun = new(200, SunShape, Body.Block(1.1f, 0.7f, 0.8f));
 
     static void SunShape(MeshBuilder mesh)
     {
@@ -272,6 +288,7 @@ public static class PilotHouse
         mesh.At = at;
         mesh.Floor([new(-13, -19), new(-13, Front - 0.3f), new(13, Front - 0.3f), new(13, -19)], 0.02f, Wood);
         const float back = -19.35f; // painted on one side: a lens behind it looks in
+        site.Box(Matter.House, new(-13, 0, -21), new(13, Bridge - 0.5f, back));
         mesh.Quad(
             new(13, 0, back),
             new(13, Bridge - 0.5f, back),
@@ -308,7 +325,8 @@ public static class PilotHouse
                 mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
                 foreach (var leg in new[] { -0.38f, 0.38f })
                     mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
-            }
+            },
+            Body.Block(0.9f, 0.6f, 0.9f)
         );
 
     /// Between the ribs the sea looks in: whoever stands with the bridge behind him sees more than a dark wall.

@@ -45,11 +45,11 @@ public static class Purser
             }
         )
             Heap(site, at, x, z, radius, high);
-        Luggage(mesh, at);
+        Luggage(site, at);
 
         mesh.At = at;
         foreach (var side in new[] { -1, 1 }) // nobody gets stuck behind the heaps
-            site.Block(Matter.House, side * (Half - 1.2f), 0, 1, 2.4f, 4, 20);
+            site.Block(Matter.House, side * (Half - 1.2f), 0, 2, 2.4f, 4, 22);
         for (var i = 0; i < 5; i++)
         {
             var z = -8.8f + i * 5;
@@ -107,28 +107,25 @@ public static class Purser
     {
         var mesh = site.Mesh;
         mesh.At = at;
-        mesh.Lathe(
-            new(x, 0, z),
-            [
-                new(radius, 0),
-                new(radius * 0.78f, high * 0.3f),
-                new(radius * 0.5f, high * 0.64f),
-                new(radius * 0.2f, high * 0.93f),
-                new(0, high),
-            ],
-            20,
-            Gold.As(Kind.Plain)
-        );
+        Vector2[] slope =
+        [
+            new(radius, 0),
+            new(radius * 0.78f, high * 0.3f),
+            new(radius * 0.5f, high * 0.64f),
+            new(radius * 0.2f, high * 0.93f),
+            new(0, high),
+        ];
+        mesh.Lathe(new(x, 0, z), slope, 20, Gold.As(Kind.Plain));
         site.Solids.Add(
             Solid.Hull(
                 Matter.House,
                 at.Move(x, 0, z),
                 [
-                    new(-radius * 0.85f, 0, 0),
-                    new(radius * 0.85f, 0, 0),
-                    new(0, 0, -radius * 0.85f),
-                    new(0, 0, radius * 0.85f),
                     new(0, high, 0),
+                    .. from ring in slope[..^1]
+                    from i in Enumerable.Range(0, 12)
+                    let way = Hall.Way(i * MathF.Tau / 12) * ring.X
+                    select new Vector3(way.X, ring.Y, way.Y),
                 ]
             )
         );
@@ -144,15 +141,17 @@ public static class Purser
         mesh.At = at;
     }
 
-    static void Luggage(MeshBuilder mesh, Frame at)
+    static void Luggage(Site site, Frame at)
     {
+        var mesh = site.Mesh;
         string[] colors = ["8A5A34", "B23A56", "3E5F93", "2F8C7A", "C96A2E"];
         for (var i = 0; i < 22; i++)
         {
             var side = i % 2 == 0 ? -1 : 1;
-            var row = i / 2;
-            mesh.At = at.Move(side * (9.2f + row * 7 % 3 * 0.5f), row % 4 == 3 ? 0.95f : 0, -6.5f + row * 1.75f).Turn(i * 0.7f);
-            mesh.Block(0, 0, 0, 1.5f, 0.95f, 0.7f, Paint.Hex(colors[i % 5]), 0.08f);
+            var isOnTop = i / 2 % 4 == 3;
+            var row = isOnTop ? i / 2 - 1 : i / 2;
+            mesh.At = at.Move(side * (9.2f + row % 3 * 0.5f), isOnTop ? 0.95f : 0, -6.5f + row * 1.75f).Turn(i * 0.7f);
+            site.Block(Matter.Fitting, 0, 0, 0, 1.5f, 0.95f, 0.7f, Paint.Hex(colors[i % 5]), 0.08f);
             mesh.Block(0, 0.42f, 0, 1.54f, 0.1f, 0.74f, Gold, 0.01f);
         }
         mesh.At = at;
