@@ -29,6 +29,12 @@ public sealed record Sitting
     /// Whether the picture is kept: once painted it is there at once, before anything else is made.
     public bool IsKept { get; init; }
 
+    /// Whether the eye goes along with the head of whoever stoops or leans.
+    public bool FollowsHead { get; init; }
+
+    /// The same for a body that stands elsewhere.
+    public Sitting Moved(Vector3 way) => this with { Eye = Eye + way, Target = Target + way };
+
     /// Head and shoulders.
     public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
 
@@ -61,6 +67,7 @@ public sealed record Sitting
             Eye = target + Vector3.Normalize(new(-0.42f, 0.05f, 1)) * distance,
             FieldOfView = degrees,
             Outline = 0.008f,
+            FollowsHead = true,
         };
     }
 }

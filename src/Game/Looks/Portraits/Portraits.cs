@@ -70,7 +70,8 @@ public static class Portraits
 
     private static PackedPixels Finish(FigureModel model, Costume costume, Sitting sitting, Place[] bones)
     {
-        var pixels = new PortraitPainter(sitting).Paint(model, [.. bones, .. Settle(model, costume.Skeleton, bones)]);
+        var lean = sitting.FollowsHead ? bones[(int)Bone.Head].Position - costume.Skeleton.Joints[Bone.Head] : default;
+        var pixels = new PortraitPainter(sitting.Moved(lean)).Paint(model, [.. bones, .. Settle(model, costume.Skeleton, bones)]);
         KeptPaintings.Keep(costume, sitting, pixels);
         return new(pixels);
     }
