@@ -56,6 +56,20 @@ public sealed class CameraRigTests : IDisposable
         Assert.Equal(-90, camera.Yaw.Value); // it comes towards the camera
     }
 
+    /// As a hero who hovers and looks aside before he flies there.
+    [Fact]
+    public void Whoever_sets_out_has_time_to_turn_before_it_goes_behind_him()
+    {
+        var camera = Orbit();
+        camera.Yaw.Value = 90;
+        _engine.Update(120);
+        camera.Yaw.Recentering = new(true, 1, 3);
+        _engine.Update(55);
+        Assert.Equal(90, camera.Yaw.Value);
+        _engine.Update(300);
+        Assert.InRange(camera.Yaw.Value, -5, 30);
+    }
+
     [Fact]
     public void A_new_camera_blends_in_around_a_running_target()
     {
