@@ -1,5 +1,7 @@
 using Korrin.Missions;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
+using Korrin.World;
 
 namespace Korrin.Playthroughs.Missions;
 
@@ -88,6 +90,28 @@ public sealed class Interruptions : IDisposable
             }
         );
         courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// As those of a camp beside the beach, who mind no mission's end.
+    [Fact]
+    public void Foes_next_door_wait_until_the_talk_is_over()
+    {
+        using var game = new RunningGame { Mission = "AllHands", Stage = 7 }.UntilPlay();
+        var courier = new Courier(game);
+        var watched = game.Services.Get<WatchedScenes>();
+        new Situation { At = "DeckchairBeach", Foes = ["Digger", "Digger", "Digger"] }.Arrange();
+        courier.WaitFor("The talk", () => watched.IsTalk);
+        game.Update(30);
+        var foes = game
+            .Services.Get<IActiveEnemyProvider>()
+            .ActiveEnemy.Where(foe => foe.Unit.Stats.Preset.Id.ToString() == "Digger")
+            .ToList();
+        Assert.Equal(3, foes.Count);
+        for (; watched.IsTalk; game.Update())
+            Assert.All(foes, foe => Assert.True(foe.Unit.HasAttribute(UnitAttributesUtility.Invisible) && !foe.Unit.State.HasAgro));
+        courier.WaitFor("The fight", () => foes.TrueForAll(foe => foe.Unit.State.HasAgro), 5);
+        Assert.DoesNotContain(foes, foe => foe.Unit.HasAttribute(UnitAttributesUtility.Invisible));
         Assert.NoErrors(game.Errors);
     }
 

@@ -7,13 +7,34 @@ public readonly record struct MissionJournalRecordDetails(Sprite? MissionIcon, C
 public sealed class MissionsJournalPopupViewModel : PopupViewModelBase
 {
     public INotifyCommand<MissionJournalRecordDetails> ShowRecord { get; } = new NotifyCommand<MissionJournalRecordDetails>();
+
+    /// Whether the squad is out of the way, as while the player watches.
+    public bool IsSquadHidden { get; set; }
 }
 
 public sealed class MissionsJournalPopupView : PopupViewBase<MissionsJournalPopupViewModel>
 {
+    /// Pixels from the foot of the screen while no squad stands there, which is below all faces; and a second on the way there.
+    private const float Foot = 72;
+    private const float Speed = 1200;
+
+    private float _overSquad;
+
     public required Picture MissionIcon { get; init; }
     public required LocalizedLabel Message { get; init; }
     public required NoticePanel Panel { get; init; }
+
+    protected override void OnPrepared() => _overSquad = Panel.Get<UiBox>().Offset.Y;
+
+    protected override void OnFrame()
+    {
+        var box = Panel.Get<UiBox>();
+        var height = ViewModel is { IsSquadHidden: true } ? Foot : _overSquad;
+        box.Offset = box.Offset with
+        {
+            Y = Panel.SceneObject.IsActive ? float.MoveTowards(box.Offset.Y, height, Speed * Clock.RealDelta) : height,
+        };
+    }
 
     protected override void OnBind(MissionsJournalPopupViewModel model) =>
         Obey(

@@ -8,6 +8,7 @@ public static class CompanionsBindingUtility
         container.Bind<CompanionGuidancePositionService>();
         container.Bind<WatchedScenes>();
         container.Bind<FriendsAside>();
+        container.Bind<FoesAside>();
         container.Bind<PassersbyAside>();
         container.Bind<CompanionDialogueServiceFactory>();
         container.Bind<AutoBattleCompanionsConfiguration>();

@@ -64,7 +64,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private readonly List<SceneObject> _anchors = [];
     private string _room = "";
 
-    private static Layers Obstacles => Layers.Of("Environment", "EnvironmentDecor", "stage");
+    private static Layers Obstacles => Layers.Of("Environment", "EnvironmentDecor", "stage", "Car");
 
     /// Where the highest head begins, in metres.
     public float Tallest { get; set; } = UsualHead;

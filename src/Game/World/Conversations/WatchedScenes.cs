@@ -38,6 +38,41 @@ public sealed class FriendsAside(ICompanionsManager companions, WatchedScenes wa
     private static bool Speaks(IUnit friend) => !friend.IsExist || friend.HasAttribute(UnitAttributesUtility.CinematicPlaying);
 }
 
+/// Lets foes wait until the player has watched, also those of a camp next door. Who is after somebody is not seen meanwhile.
+public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watched) : ITick
+{
+    private readonly EnemiesAtRest _still = new();
+    private readonly List<EnemyController> _aside = [];
+
+    public void Tick()
+    {
+        if (!watched.IsScene && !watched.IsTalk)
+        {
+            Return();
+            return;
+        }
+        foreach (var foe in enemies.ActiveEnemy)
+        {
+            if (!foe.Unit.State.HasAgro || foe.Unit.State.IsDead)
+                continue;
+            foe.Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            _aside.Add(foe);
+        }
+        _still.Hold(_aside);
+    }
+
+    private void Return()
+    {
+        if (_aside.Count == 0)
+            return;
+        _still.Dispose();
+        foreach (var foe in _aside)
+            if (foe.IsAlive)
+                foe.Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+        _aside.Clear();
+    }
+}
+
 /// Keeps the crowd of the streets from walking through a scene: nobody is around the hero, nor between hero and lens.
 public sealed class PassersbyAside(ICityCrowdService crowd, IPlayerProvider players, WatchedScenes watched) : ITick
 {

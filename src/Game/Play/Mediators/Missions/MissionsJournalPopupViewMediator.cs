@@ -1,13 +1,14 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Writes the names of missions on the screen when they begin.
-public sealed class MissionsJournalPopupViewMediator(IWindowProvider windowProvider, ISignalObservable signalObservable)
-    : IViewMediator,
-        INeedInitialize,
-        IDisposable
+public sealed class MissionsJournalPopupViewMediator(
+    IWindowProvider windowProvider,
+    ISignalObservable signalObservable,
+    WatchedScenes watched
+) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private static readonly SpriteAssetId Icon = new("quest");
-    private MissionsJournalPopupViewModel _viewModel = null!;
+    private MissionsJournalPopupViewModel? _viewModel;
 
     public void Initialize()
     {
@@ -18,12 +19,14 @@ public sealed class MissionsJournalPopupViewMediator(IWindowProvider windowProvi
 
     public void Dispose() => signalObservable.Unsubscribe<ShowMissionInJournalSignal>(ShowRecord);
 
-    public void Enable() => _viewModel.Show.Execute(null);
+    public void Tick() => _viewModel?.IsSquadHidden = watched.IsScene || watched.IsTalk;
+
+    public void Enable() => _viewModel!.Show.Execute(null);
 
     public void Disable() { }
 
     private void ShowRecord(ShowMissionInJournalSignal signal) =>
-        _viewModel.ShowRecord.Execute(
+        _viewModel!.ShowRecord.Execute(
             new(Assets.Find<Sprite>(Icon.ToString()!), Theme.Amber, signal.Name.ToString() ?? "", signal.ShowDuration)
         );
 }
