@@ -22,8 +22,9 @@ public sealed class Site(Luck luck, float grain)
     /// The parts that are seen, once the site is finished.
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
-    /// Lets what is built next stand for itself around a point: it is drawn as a whole, or not at all.
-    public void Begin(Vector2 middle) => Mesh.Anchor = Detail.Anchor = middle;
+    /// Lets what is built next stand for itself around a point: it is drawn as a whole, or not at all. Without one it belongs to the ground
+    /// that it stands on.
+    public void Begin(Vector2? middle) => Mesh.Anchor = Detail.Anchor = middle;
 
     /// Finishes the site. Nothing is built after this.
     public void Finish(Slab slab) =>

@@ -39,6 +39,8 @@ public static class WizardHouse
         mesh.At = frame;
         Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone.As(Kind.Cobble), Kind.Plain, seed);
         site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
+        // However the storeys lean, each juts out over this.
+        site.Hide(new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey + storeys * Storey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
         GardenThings.Yard(site, frame, width, depth, Village.HeightAt);
         mesh.Block(0, -0.2f, depth / 2 + 0.7f, 2.1f, 0.35f, 1.1f, Stone, 0.06f);

@@ -188,7 +188,7 @@ public static class Village
         mesh.At = Frame.World;
     }
 
-    /// Builds the houses sector by sector, so that a batch covers one side of the hill.
+    /// Builds the houses, each to be drawn by itself: most hide behind others.
     static void Houses(Site site)
     {
         var luck = site.Luck;
@@ -216,12 +216,16 @@ public static class Village
             }
         }
         foreach (var (turn, radius, inward) in places.OrderBy(place => place.Turn))
+        {
+            site.Begin(Flat(On(turn, radius)));
             WizardHouse.Build(
                 site,
                 Frame.At(On(turn, radius), turn + (inward ? MathF.PI : 0) + luck.Between(-0.12f, 0.12f)),
                 luck.Between(7, 9.4f),
                 luck.Between(7, 8.6f)
             );
+        }
+        site.Begin(null);
     }
 
     static void Wood(Site site)
