@@ -151,25 +151,20 @@ public sealed class CityModel
         ];
     }
 
+    /// Each level lies together in the store. Of most cells only coarse ones are seen: a page of memory that holds them shall hold no fine ones.
     SceneryCell[] ToCells(Packer packer)
     {
-        ILookup<Tile, Part>[] levels = [.. _levels.Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile))];
-        return
-        [
-            .. levels[_finest]
-                .Select(tile =>
-                {
-                    IReadOnlyList<SceneryChunk>[] chunks =
-                    [
-                        .. levels
-                            .Skip(_finest)
-                            .Select(parts => (SceneryChunk[])[.. parts[tile.Key].GroupBy(part => part.Piece).SelectMany(packer.Add)]),
-                    ];
-                    return new SceneryCell(
-                        tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
-                        [.. Levels.Select((level, i) => new SceneryLevel(level.From, chunks[Math.Max(i - _finest, 0)]))]
-                    );
-                }),
-        ];
+        var levels = _levels.Skip(_finest).Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile)).ToArray();
+        var tiles = levels[0].ToArray();
+        var chunks = levels.Select(parts => tiles.Select(tile => ChunksOf(parts[tile.Key])).ToArray()).ToArray();
+        return [.. tiles.Select(CellOf)];
+
+        SceneryChunk[] ChunksOf(IEnumerable<Part> parts) => [.. parts.GroupBy(part => part.Piece).SelectMany(packer.Add)];
+
+        SceneryCell CellOf(IEnumerable<Part> parts, int number) =>
+            new(
+                parts.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
+                [.. Levels.Select((level, i) => new SceneryLevel(level.From, chunks[Math.Max(i - _finest, 0)][number]))]
+            );
     }
 }

@@ -15,8 +15,11 @@ internal sealed unsafe class SceneryOnCard
     private const float FlatThing = 0.05f; // metres
     private const float OpenGround = 3; // square metres for each triangle
 
-    /// Milliseconds after which memory is given back: all of the city that is no longer drawn, and what the driver has freed and kept.
-    private const long Patience = 30_000;
+    /// Milliseconds after which the city's pages are given back: those that are still drawn return by themselves.
+    private const long CityPatience = 10_000;
+
+    /// Milliseconds after which the driver gives back what it has freed and kept. Whoever asks for memory has to wait meanwhile.
+    private const long DriverPatience = 30_000;
 
     public readonly Scenery Scenery;
     public readonly uint[] Lamps;
@@ -31,6 +34,7 @@ internal sealed unsafe class SceneryOnCard
 
     private readonly ShaderSet _shaders;
     private long _tidied = Environment.TickCount64;
+    private long _forgotten = Environment.TickCount64;
     private uint _relief;
 
     /// The names that are defined in the shaders for a part, a zone and a kind of copies.
@@ -106,8 +110,10 @@ internal sealed unsafe class SceneryOnCard
     /// Takes over the copies that go about. To be called before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
-        if (Environment.TickCount64 > _tidied + Patience)
+        if (Environment.TickCount64 > _tidied + DriverPatience)
             Tidy();
+        if (Environment.TickCount64 > _forgotten + CityPatience)
+            Forget();
         foreach (var thing in _named.Values)
         {
             thing.Movers.Clear();
@@ -498,14 +504,16 @@ internal sealed unsafe class SceneryOnCard
     public void Tidy()
     {
         _tidied = Environment.TickCount64;
-        if (Scenery.Store.IsInFile)
-            Forget(Scenery.Store);
+        Forget();
         Task.Run(DriverMemory.Tidy);
     }
 
-    /// What is drawn again comes back by itself.
-    private static void Forget(SceneryStore store)
+    private void Forget()
     {
+        _forgotten = Environment.TickCount64;
+        var store = Scenery.Store;
+        if (!store.IsInFile)
+            return;
         fixed (SceneryVertex* first = store.Vertices)
             DriverMemory.Forget(first, (nint)store.Vertices.Length * SceneryVertex.Size);
         fixed (ushort* first = store.Indices)

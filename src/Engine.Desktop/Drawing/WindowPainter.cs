@@ -114,16 +114,17 @@ internal sealed unsafe class WindowPainter
     {
         if (++_worlds == 1)
             WarmUp.Pause();
-        if (_worlds == Settled)
-        {
-            WarmUp.GoOn();
-            LargePages.Rest();
-        }
         _sharpness.Next();
         _kit.Items.Prepare(frame);
         _kit.Flats.Prepare(frame);
         var scenery = OnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance);
         scenery.Begin(frame);
+        if (_worlds == Settled)
+        {
+            WarmUp.GoOn();
+            LargePages.Rest();
+            scenery.Tidy();
+        }
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)
