@@ -41,8 +41,8 @@ public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
     public ReactiveProperty<string> TitleKey { get; } = new("");
     public ReactiveProperty<int> Amount { get; } = new();
 
-    /// From 0 to 1: how much of its turn has passed; nothing while it is another's.
-    public ReactiveProperty<float?> Turn { get; } = new();
+    /// It is its turn.
+    public ReactiveProperty<bool> IsInLight { get; } = new();
     public IActionCommand Choose { get; } = new ActionCommand();
 }
 
@@ -93,7 +93,6 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
     public required Picture Icon { get; init; }
     public required LocalizedLabel Title { get; init; }
     public required Label Amount { get; init; }
-    public required ValueBar Time { get; init; }
     public required IReadOnlyList<SceneObject> Light { get; init; }
 
     protected override void OnBind(BattlePassSkillRewardViewModel model)
@@ -108,15 +107,7 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
                 Amount.Text = Texts.Number(amount);
             }
         );
-        Follow(
-            model.Turn,
-            turn =>
-            {
-                Step(turn is not null);
-                Time.SceneObject.IsActive = turn is > 0;
-                Time.Set(1 - (turn ?? 0));
-            }
-        );
+        Follow(model.IsInLight, Step);
         OnClick(Button, model.Choose);
     }
 

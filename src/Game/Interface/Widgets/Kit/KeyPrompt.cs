@@ -15,11 +15,19 @@ public sealed class KeyPrompt : DrawnWidget
 
     /// Where the key grows in small windows: -1 down, 1 up, or 0 for both.
     public int Growth { get; init; }
+
+    /// Its box becomes as wide as what is written on the key, so that whatever stands beside it makes room.
+    public bool TakesRoom { get; init; }
     public bool IsDim
     {
         get => _isDim;
         set => Change(ref _isDim, value);
     }
 
-    protected override void Draw(UiPen pen) => KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim, Growth);
+    protected override void Draw(UiPen pen)
+    {
+        if (TakesRoom && KeyCap.Width(pen, Action, Box.Size.Y) is var width && width != Box.Size.X)
+            Box.Size = Box.Size with { X = width };
+        KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim, Growth);
+    }
 }

@@ -84,12 +84,9 @@ public sealed class BattlePassLevelUpViewMediator(
         for (; ; index = (index + 1) % _shown.Count)
         {
             Light(index);
-            for (var passed = 0f; _shown.Count == 1 || passed < TurnSeconds; passed += Clock.RealDelta)
-            {
-                if (_shown.Count > 1)
-                    ViewModel.SkillSlots[index].Turn.Value = passed / TurnSeconds;
-                yield return Wait.Frame;
-            }
+            if (_shown.Count == 1)
+                yield break;
+            yield return Wait.RealSeconds(TurnSeconds);
         }
     }
 
@@ -97,7 +94,7 @@ public sealed class BattlePassLevelUpViewMediator(
     {
         var reward = _shown[index];
         for (var i = 0; i < _shown.Count; i++)
-            ViewModel.SkillSlots[i].Turn.Value = i == index ? 0 : null;
+            ViewModel.SkillSlots[i].IsInLight.Value = i == index;
         ViewModel.Type.Value = reward.Type;
         ViewModel.TitleText.Value = reward.Title;
         ViewModel.Description.Value = reward.Description;

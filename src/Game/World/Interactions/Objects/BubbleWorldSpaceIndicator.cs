@@ -3,6 +3,13 @@ namespace Korrin.World;
 /// A picture that floats in the world and faces whoever looks.
 public abstract class WorldSpaceIndicator : SceneComponent
 {
+    /// Metres from the camera: nearer a sign shrinks, so that it never hides whom it belongs to.
+    private const float FullSizeFrom = 6;
+
+    /// How much of its size a sign has here.
+    public static float SizeAt(Vector3 place) =>
+        Graphics.MainCamera is { } camera ? (Vector3.Distance(camera.Transform.Position, place) / FullSizeFrom).Clamped01 : 1;
+
     public required Billboard Icon { get; init; }
 
     public void SetIcon(Sprite? icon) => Icon.Sprite = icon;
@@ -13,9 +20,6 @@ public abstract class WorldSpaceIndicator : SceneComponent
 /// A bubble that is seen only while the player is near, and not by whoever watches a cutscene.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
-    /// Metres from the camera: nearer it shrinks, so that it never hides whom it belongs to.
-    private const float FullSizeFrom = 6;
-
     private IPlayerProvider _playerProvider = null!;
     private Vector3 _size;
     private float _distance;
@@ -38,9 +42,7 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 
     protected override void OnFrame()
     {
-        if (Graphics.MainCamera is { } camera)
-            IndicatorTransform.LocalScale =
-                _size * (Vector3.Distance(camera.Transform.Position, IndicatorTransform.Position) / FullSizeFrom).Clamped01;
+        IndicatorTransform.LocalScale = _size * SizeAt(IndicatorTransform.Position);
         if (_playerProvider.Unit is { IsExist: true } player)
             IndicatorTransform.SceneObject.IsActive =
                 Graphics.MainCamera is null or { InSight: not null }

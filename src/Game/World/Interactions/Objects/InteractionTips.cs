@@ -40,6 +40,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
     private IInteractionTipConfigurations? _configurations;
     private Transform? _parent;
     private Vector3 _parentOffset;
+    private Vector3 _size;
 
     /// The sign stays upright.
     public bool LockYRotation { get; init; } = true;
@@ -72,11 +73,13 @@ public sealed class SpriteInteractionTipController : SceneComponent
     {
         Text?.SceneObject.IsActive = true;
         Text?.Term = IsHold ? "tip/Hold" : "tip/Use";
+        _size = Transform.LocalScale;
         if (!DetachFromParent || Transform.Parent is not { } parent)
             return;
         _parent = parent;
         _parentOffset = Transform.Position - parent.Position;
         Transform.AttachTo(null);
+        _size = Transform.LocalScale;
     }
 
     protected override void OnLateFrame()
@@ -90,6 +93,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
             }
             Transform.Position = Vector3.Lerp(Transform.Position, parent.Position + _parentOffset, (Clock.Delta * Haste).Clamped01);
         }
+        Transform.LocalScale = _size * WorldSpaceIndicator.SizeAt(Transform.Position);
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
