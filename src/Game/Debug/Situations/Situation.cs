@@ -69,6 +69,21 @@ public sealed record Situation
     /// Sets what is in the world. Call it when the hero is in the city.
     public void Arrange()
     {
+        Settle();
+        Attack();
+    }
+
+    /// Lets foes come, and a fight break out.
+    public void Attack()
+    {
+        SendFoes();
+        if (Scuffle is { } scuffle)
+            BreakOut(scuffle.Split('+')).Forget();
+    }
+
+    /// Sets all but the fight.
+    public void Settle()
+    {
         if (IsLearnt)
             Services.Get<ICheatService>().UnlockAllCharacterSkills(new(Hero ?? "Zidavo"));
         if (Hero is { } hero)
@@ -81,7 +96,6 @@ public sealed record Situation
         if (IsLearnt)
             Player?.State.ReceiveSkillEnergy(1000);
         SendFriends();
-        SendFoes();
         DropLoot();
         foreach (var gift in Gifts)
             Give(gift);
@@ -89,8 +103,6 @@ public sealed record Situation
             Solve(puzzle);
         if (Hour is { } hour)
             Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
-        if (Scuffle is { } scuffle)
-            BreakOut(scuffle.Split('+')).Forget();
     }
 
     /// Opens the district of the place, whatever the story says: its salt would throw the hero out.

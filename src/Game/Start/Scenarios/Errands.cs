@@ -27,8 +27,8 @@ public sealed class Errands(ScriptedInput player)
     /// Frames behind the reins before the brake.
     private const int DriveFrames = 600;
 
-    /// Frames between two looks through the whole city, each of which takes a millisecond or more.
-    private const int LooksEvery = 10;
+    /// Frames between two looks for the same in the whole city. Each takes a millisecond or more, so there is only one in a frame.
+    private const int LooksEvery = 16;
 
     private readonly Dictionary<Type, (int Frame, object Found)> _seen = [];
     private readonly Route _route = new();
@@ -36,6 +36,7 @@ public sealed class Errands(ScriptedInput player)
     private Vector3 _before;
     private float _aside;
     private int _frame;
+    private int _looked;
     private int _drawn;
     private int _driven;
     private int _puzzled;
@@ -119,8 +120,9 @@ public sealed class Errands(ScriptedInput player)
     private List<T> Seen<T>()
         where T : class
     {
-        if (_seen.TryGetValue(typeof(T), out var last) && _frame - last.Frame < LooksEvery)
+        if (_seen.TryGetValue(typeof(T), out var last) && (_frame - last.Frame < LooksEvery || _frame == _looked))
             return (List<T>)last.Found;
+        _looked = _frame;
         var found = Scenes.FindAll<T>();
         _seen[typeof(T)] = (_frame, found);
         return found;
@@ -207,7 +209,8 @@ public sealed class Errands(ScriptedInput player)
                     : 0;
             _before = from;
         }
-        if (_frame % 15 == 0 || _route.Corners.Length < 2)
+        // Where there is no way, looking for it takes longest.
+        if (_frame % 15 == 0)
             Navigation.FindRoute(from, to, Areas.All, _route);
         var next = to;
         for (var i = 1; i < _route.Corners.Length; i++)

@@ -52,6 +52,9 @@ public sealed class StagedScenario(
 {
     private const float Aftermath = 2;
 
+    /// Seconds for which a hero stands in a new place before anything begins. Whoever gets there on foot finds its ground known, too.
+    private const float Arrival = 2;
+
     /// Seconds without foes after which nobody else comes.
     private const float Quiet = 5;
 
@@ -106,7 +109,10 @@ public sealed class StagedScenario(
         DevLogs.Log($"Next: {chapter.Situation.Hero} at {chapter.Situation.At}, against {chapter.Situation.Foes.Count}");
         harness.Player.ReleaseAll();
         harness.Player.Move(Vector2.Zero);
-        chapter.Situation.Arrange();
+        chapter.Situation.Settle();
+        if (chapter.Situation.At != "")
+            await Wait.RealSeconds(Arrival).With(cancellation);
+        chapter.Situation.Attack();
         harness.Player.Play(string.Join('\n', chapter.Script));
         for (var end = Clock.RealNow + chapter.Seconds; Clock.RealNow < end || !harness.Player.IsDone; )
         {
