@@ -1,5 +1,8 @@
 namespace Korrin.World;
 
+/// The last of a gang in the street is down.
+public sealed record StreetGangBeatenSignal : IRestoreHealthSignal;
+
 /// One group that is there: it fights with a brain of its own and is gone with its last member, or when the player leaves it behind.
 public sealed class EnemySpawnGroupWrapper(
     EnemySpawnGroupConfig config,
@@ -8,7 +11,8 @@ public sealed class EnemySpawnGroupWrapper(
     IBotTargetsStorage botTargetsStorage,
     IBotsBrainFactory botsBrainFactory,
     IBotsBrainProvider botsBrainProvider,
-    IBotsBrainConfigStorage botsBrainConfigStorage
+    IBotsBrainConfigStorage botsBrainConfigStorage,
+    ISignalObserver signals
 ) : IAdditionalUnitSpawner, IDisposable
 {
     private readonly CoroutineContainer _distanceLoop = new();
@@ -128,8 +132,11 @@ public sealed class EnemySpawnGroupWrapper(
     /// Dead members are switched off once there is nothing more to see of them. One who is switched off alive may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
-        if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
-            Leave(unit);
+        if (isActive || !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+            return;
+        Leave(unit);
+        if (_aliveUnits.Count == 0 && playerProvider.Unit is { State.IsDead: false })
+            signals.Fire(new StreetGangBeatenSignal());
     }
 
     private void Leave(IUnit unit)

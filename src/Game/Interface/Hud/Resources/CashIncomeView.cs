@@ -76,7 +76,14 @@ public sealed class ResourcesPopupView : PopupViewBase<ResourcesPopupViewModel>
     protected override void OnBind(ResourcesPopupViewModel model)
     {
         Follow(model.ResourceAmount, amount => ResourceLabel.Value = amount);
-        Follow(model.ResourceIcon, icon => ResourceIcon.Sprite = icon);
+        Follow(
+            model.ResourceIcon,
+            icon =>
+            {
+                ResourceIcon.Sprite = icon;
+                ResourceLabel.BeginAnew();
+            }
+        );
         OnClick(ShopButton, model.OpenCashShop);
         Follow(model.IsAddVisible, isVisible => ShopButton.SceneObject.IsActive = isVisible);
     }

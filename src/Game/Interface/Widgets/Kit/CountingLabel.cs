@@ -29,6 +29,9 @@ public sealed class CountingLabel : SceneComponent
         }
     }
 
+    /// Something else is counted from now on: its first number stands there at once.
+    public void BeginAnew() => _isTold = false;
+
     protected override void OnEnabled()
     {
         Texts.LanguageChanged += ShowAgain;
