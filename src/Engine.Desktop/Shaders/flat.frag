@@ -42,7 +42,8 @@ void main()
     vec2 p = grid * 2.0 - 1.0;
     int form = int(Style.x + 0.5);
     float inside = Form(form, p, Style.y);
-    color.a *= inside * smoothstep(0.3, 1.2, 1.0 / gl_FragCoord.w); // what touches the lens covers nothing
+    // What touches the lens covers nothing, and streaks end before they become roads towards it.
+    color.a *= inside * smoothstep(0.3, form == Streak ? 4.2 : 1.2, 1.0 / gl_FragCoord.w);
     if (color.a <= 0.003) discard;
     float bright = form == Star ? 0.85 * (1.0 - smoothstep(0.6, 0.64, StarReach(p))) : form == 0 || form == Puff ? 0.0 : 0.5 * (1.0 - smoothstep(0.0, 0.55, length(p)));
     vec3 core = mix(color.rgb, vec3(1.0), bright * (1.0 - Style.w));

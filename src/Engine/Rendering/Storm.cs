@@ -13,10 +13,10 @@ public sealed record Storm(Vector2 Middle)
     /// Above the golden air the sky is dim, and less yellow than anything below.
     private static readonly Vector3 Dusky = new(0.62f, 0.40f, 0.34f);
 
-    /// By night the sand holds the glow of the island's lamps, and plum above it.
-    private static readonly Vector3 NightTop = new(0.09f, 0.05f, 0.11f);
-    private static readonly Vector3 NightMiddle = new(0.17f, 0.09f, 0.11f);
-    private static readonly Vector3 NightEdge = new(0.28f, 0.15f, 0.10f);
+    /// By night the sky is deep blue above, and the sand near the ground holds a little of the lamps' glow.
+    private static readonly Vector3 NightTop = new(0.020f, 0.022f, 0.085f);
+    private static readonly Vector3 NightMiddle = new(0.060f, 0.046f, 0.135f);
+    private static readonly Vector3 NightEdge = new(0.175f, 0.100f, 0.150f);
 
     /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;

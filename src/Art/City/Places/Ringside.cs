@@ -632,20 +632,38 @@ public static class Ringside
             mesh.At = at.Move(MathF.Sin(turn) * 10.6f, 0.12f, middle + MathF.Cos(turn) * 10.6f).Turn(turn + MathF.PI);
             mesh.Block(0, 0, 0, 3.1f, 0.3f, 0.9f, Steel);
             site.Block(Matter.House, 0, 0.3f, 0, 2.7f, tall, 0.2f, Brass, 0.03f);
-            mesh.Block(0, 0.42f, 0, 2.45f, tall - 0.24f, 0.24f, Paint.Hex("6FA8C0", Kind.CarGlass), 0.01f);
-            foreach (var x in new[] { -0.5f, 0.1f })
-                mesh.Beam(
-                    new(x - 0.4f, tall * 0.4f, 0.13f),
-                    new(x + 0.5f, tall * 0.4f + 1.8f, 0.13f),
-                    x < 0 ? 0.22f : 0.09f,
-                    0.01f,
-                    Paint.Hex("D9F1F5"),
-                    0
-                );
+            foreach (var face in new[] { mesh.At.Move(0, 0, 0.11f), mesh.At.Turn(MathF.PI).Move(0, 0, 0.11f) })
+                Reflection(mesh, face.Move(0, tall + 0.18f, 0), 2.45f, tall - 0.24f, i);
         }
         mesh.At = at;
         foreach (var x in new[] { -9, 9 })
             site.Lamp(x, 3, 2, StreetThings.LampColor * 1.6f, 10);
+    }
+
+    /// What a tall mirror shows from its upper edge down: sky, roofs and the court, and a gleam across.
+    static void Reflection(MeshBuilder mesh, Frame edge, float width, float height, int mirror)
+    {
+        var glass = new MuralBrush(mesh, new(edge.Origin, -edge.X, edge.Z, edge.Y), width, height / width);
+        var street = -glass.Height * 0.84f;
+        glass.Ground("62B8E2", "62B8E2");
+        Band(-glass.Height * 0.3f, "8FD0EA", 2);
+        Band(-glass.Height * 0.55f, "C4E6EC", 3);
+        glass.Disc(0.2f - mirror % 2 * 0.35f, -glass.Height * 0.24f, 0.12f, "FFF4DF", 3);
+        for (var i = 0; i < 5; i++)
+        {
+            var x = -0.5f + i * 0.2f;
+            var roof = street + 0.35f + 0.9f * ((i + mirror) * 0.618f % 1);
+            glass.Shape(i % 2 == 0 ? "5B88A6" : "7FA9BF", 4, new(x, street), new(x, roof), new(x + 0.2f, roof), new(x + 0.2f, street));
+        }
+        Band(street, "C9BFAE", 4);
+        Gleam(-0.28f, 0.16f);
+        Gleam(-0.04f, 0.06f);
+
+        void Band(float top, string ink, byte layer) =>
+            glass.Shape(ink, layer, new(-0.5f, -glass.Height), new(-0.5f, top), new(0.5f, top), new(0.5f, -glass.Height));
+
+        void Gleam(float x, float wide) =>
+            glass.Shape("F4FCFE", 5, new(x, -1.5f), new(x + 0.5f, -0.5f), new(x + 0.5f + wide, -0.5f), new(x + wide, -1.5f));
     }
 
     /// Test flights: a hall under two leaning sails, a ramp, kites that wait for wind.

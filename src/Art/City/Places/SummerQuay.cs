@@ -655,6 +655,7 @@ public static class SummerQuay
         float ground = at.Origin.Y;
         mesh.Walls(walls, ground, ground + 13, new Cladding(cream, Kind.Plain, 99, 13), 2);
         Parts.FlatRoof(site, walls, ground + 13, cream, gold);
+        WallPaintings.Add(site, walls, 0b1101, ground, ground + 13); // all but the front
         mesh.At = house;
         // A curved front like a drawn curtain.
         for (var i = 0; i < 15; i++)
@@ -702,8 +703,13 @@ public static class SummerQuay
         {
             mesh.Block(-6.8f + i * 3.4f, 0.25f, 8.55f, 2.7f, 3.5f, 0.2f, red.Shade(0.7f), 0.03f);
             mesh.Block(-6.8f + i * 3.4f, 0.9f, 8.66f, 2, 2.4f, 0.14f, Paint.Light("FFCE86", 2.4f), 0.02f);
-            mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.8f, 2.3f, 0.16f, 0.12f, gold, 0.02f); // the doors are barred from outside
+            Encore(On(-6.8f + i * 3.4f, 3.3f, 8.74f, 2, 2.4f), i);
+            mesh.At = house;
+            mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.85f, 2.3f, 0.16f, 0.12f, gold, 0.02f); // the doors are barred from outside
         }
+        foreach (var x in new[] { -12.4f, 12.4f })
+            Playbill(On(x, 4.3f, 8.53f, 2.7f, 3.7f), x > 0);
+        mesh.At = house;
         foreach (var x in new[] { -10, 10 })
             mesh.Cylinder(new(x, 0, 13), 0.22f, 4.3f, 12, gold);
         mesh.At = house;
@@ -712,6 +718,56 @@ public static class SummerQuay
         mesh.At = at;
         foreach (var x in new[] { -12.5f, 12.5f })
             site.Place(StreetThings.Planter, x, 0, 10);
+
+        MuralBrush On(float x, float top, float z, float width, float height)
+        {
+            var wall = house.Move(x, top, z);
+            return new(mesh, new(wall.Origin, -wall.X, wall.Z, wall.Y), width, height / width);
+        }
+    }
+
+    /// Who is still inside, seen through the glass: they dance.
+    static void Encore(MuralBrush glass, int door)
+    {
+        const string shade = "A8612F";
+        for (var i = 0; i < 2; i++)
+        {
+            var x = -0.22f + i * 0.45f + 0.04f * (door * 3 % 4 - 1);
+            var head = -0.42f - 0.16f * ((door + i) % 3) / 2;
+            var sway = (door + i) % 2 == 0 ? 0.05f : -0.05f;
+            glass.Disc(x + sway, head, 0.075f, shade, 1, 12);
+            glass.Shape(
+                shade,
+                1,
+                new(x + sway - 0.1f, head - 0.1f),
+                new(x + sway + 0.1f, head - 0.1f),
+                new(x + 0.08f, -glass.Height),
+                new(x - 0.08f, -glass.Height)
+            );
+            foreach (var side in new[] { -1, 1 })
+                glass.Shape(
+                    shade,
+                    1,
+                    new(x + sway + side * 0.06f, head - 0.1f),
+                    new(x + sway + side * 0.2f, head + 0.16f + side * sway),
+                    new(x + sway + side * 0.15f, head + 0.18f + side * sway),
+                    new(x + sway + side * 0.04f, head - 0.17f)
+                );
+        }
+    }
+
+    static void Playbill(MuralBrush bill, bool isNew)
+    {
+        var (ground, light, strong) = isNew ? ("1F6F78", "FBF1DC", "F2B544") : ("C23A36", "FBF1DC", "F2B544");
+        bill.Ground(ground, "3A2230");
+        for (var i = 0; i < 12; i++)
+            bill.Ray(new(0, -0.62f), i * MathF.Tau / 12, 0.1f, strong, 2);
+        bill.Disc(0, -0.62f, 0.27f, light, 3);
+        foreach (var x in new[] { -0.1f, 0.1f })
+            bill.Disc(x, -0.56f, 0.035f, "3A2230", 4, 10);
+        bill.Shape("3A2230", 4, new(-0.15f, -0.67f), new(0.15f, -0.67f), new(0.07f, -0.78f), new(-0.07f, -0.78f));
+        bill.Write(isNew ? "AGAIN" : "ENCORE", 0, -0.24f, 0.13f, light, 4);
+        bill.Write(isNew ? "AND AGAIN" : "TONIGHT", 0, -1.18f, 0.1f, light, 4);
     }
 
     /// A boat on its side and a roof of planks.

@@ -19,6 +19,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// How far to the other side, against its height, what is behind has to be before its mark changes sides.
     private const float ChangesSides = 0.15f;
 
+    /// Metres from the feet of a hero who stands to a mark above his head, and the units on which a mark climbs there.
+    private const float OverHead = 2.45f;
+    private const float Slope = 110;
+
     private Canvas? _canvas;
     private Transform? _target;
     private Transform? _playerTransform;
@@ -149,7 +153,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
         var way = view.Z < 0 ? WayBack(-point, _target.Position - camera.Transform.Position) : point;
         var goal =
-            isOnScreen ? point
+            isOnScreen ? OverHero(point, camera)
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
         if (!isOnScreen && !model.Leads)
@@ -168,6 +172,17 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             ProcessDistance(model, isOnScreen);
         if (model.OnlyOffScreen)
             SetAlpha(isOnScreen ? 0 : 1);
+    }
+
+    /// Far marks stand over the head of a hero who rests, not before his face.
+    private Vector2 OverHero(Vector2 point, SceneCamera camera)
+    {
+        if (Receding.Pace != HeroPace.AtRest || !_playerTransform.IsAlive)
+            return point;
+        var view = camera.ToView(_playerTransform.Position + Vector3.Up * OverHead);
+        var head = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas!.Size;
+        var missing = head.Y - point.Y;
+        return missing > 0 ? point with { Y = point.Y + missing * (2 - MathF.Abs(point.X - head.X) / Slope).Clamped01 } : point;
     }
 
     /// Whether a mark that leads stands on the same spot: one of them is enough.

@@ -33,7 +33,7 @@ public sealed class UnitIK : SceneComponent, IUnitIK
             rotation.Advance(Clock.Delta);
         if (_animator is null)
             return;
-        _animator.Look = new(LookDirection.Position, Enable ? LookDirection.Weight : 0);
+        _animator.Look = new(LookDirection.Position, LookDirection.Weight);
         foreach (var limb in Limbs)
         {
             var position = _positions[(int)limb];

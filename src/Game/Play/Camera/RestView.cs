@@ -1,0 +1,164 @@
+namespace Korrin.Session;
+
+/// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
+/// more to see. A camera that the player has turned meanwhile stays.
+public sealed class RestView : SceneComponent
+{
+    /// Seconds on one spot before it begins, for the turn, and for the hero's head.
+    private const float RestAfter = 1.2f;
+    private const float TurnSeconds = 1.6f;
+    private const float LookSeconds = 0.7f;
+
+    /// Metres a second.
+    private const float Still = 0.4f;
+
+    /// Degrees that the camera turns at most, and from one view that it thinks of to the next.
+    private const float Furthest = 48;
+    private const float Step = 8;
+
+    /// Degrees from the middle of the picture to where the hero stands turned, and to where he looks.
+    private const float Beside = 36;
+    private const float Gaze = 64;
+
+    /// Half of what a picture shows from side to side, in degrees.
+    private const float HalfView = 30;
+
+    /// Metres that a view may be deep, from the hero to the lens, and within which people belong to the picture.
+    private const float Deep = 70;
+    private const float Room = 4.6f;
+    private const float Company = 22;
+
+    /// What another view must be better by.
+    private const float LeastGain = 0.12f;
+
+    private static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor", "DestroyableObject", "Car");
+
+    private IPlayerProvider? _playerProvider;
+    private INPCProvider? _people;
+    private IUnit? _hero;
+    private IUnitIK? _eyes;
+    private bool _isLeftAlone;
+    private float _untilBegin;
+    private float _tried;
+    private float _bestWorth;
+
+    /// The view from which it begins, in degrees, and how far camera and hero turn.
+    private float _begin;
+    private float _cameraTurn;
+    private float _heroTurn;
+    private float _turned;
+
+    public void Construct(IPlayerProvider playerProvider, INPCProvider people)
+    {
+        _playerProvider = playerProvider;
+        _people = people;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (
+            _playerProvider?.Unit is not { IsExist: true } hero
+            || Get<ICameraManager>().PlayerCamera is not { FreeLookCamera: not null } camera
+        )
+            return;
+        var isSteered = !camera.AxisRotationsInput.IsZero();
+        _isLeftAlone &= !isSteered;
+        if (!IsAtRest(hero) || hero != _hero)
+        {
+            _hero = hero;
+            _isLeftAlone = true;
+            _untilBegin = RestAfter;
+        }
+        else if (isSteered)
+            _untilBegin = RestAfter;
+
+        if (_untilBegin > 0)
+        {
+            _untilBegin -= Clock.Delta;
+            Begin(camera);
+        }
+        else if (_tried <= Furthest)
+            Try(hero);
+        else if (_turned < 1)
+            Turn(hero, camera);
+    }
+
+    private static bool IsAtRest(IUnit hero) =>
+        hero.Body.IsGrounded
+        && hero.Body.Velocity.Flat.Length() < Still
+        && hero.State.Mount is null
+        && !hero.State.InBattle.CurrentValue
+        && hero.CombatManager.ActiveSkills?.RunningSkill is null
+        && !hero.HasAttribute(UnitAttributesUtility.Talking)
+        && !hero.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+
+    private void Begin(IThirdPersonCamera camera)
+    {
+        _eyes?.LookDirection.SetWeight(0, LookSeconds);
+        _eyes = null;
+        _begin = camera.AxisRotations.X;
+        _tried = _isLeftAlone ? -Furthest : Furthest + Step;
+        _cameraTurn = _turned = 0;
+        _bestWorth = float.MinValue;
+    }
+
+    /// One view in each frame.
+    private void Try(IUnit hero)
+    {
+        var worth = FindWorth(hero, _begin + _tried) - (_tried == 0 ? 0 : LeastGain);
+        if (worth > _bestWorth)
+            (_cameraTurn, _bestWorth) = (_tried, worth);
+        _tried += Step;
+    }
+
+    /// Depth and people make a view worth seeing; what stands before the lens spoils it.
+    private float FindWorth(IUnit hero, float yaw)
+    {
+        var ahead = Vector3.Forward.Turned(yaw);
+        var eyes = hero.Body.ColliderCenter + Vector3.Up * 0.6f;
+        var lens = eyes - ahead * Room;
+        var worth = Physics.Cast(new(eyes, -ahead), Room, Things, out _) ? -0.5f : 0;
+        for (var angle = -HalfView; angle <= HalfView; angle += HalfView / 3)
+        {
+            var way = (ahead.Turned(angle) + Vector3.Up * 0.05f).Normalized;
+            // An empty horizon is less than a street that ends somewhere.
+            worth += Physics.Cast(new(eyes, way), Deep, Things, out var end) ? MathF.Sqrt(end.Distance / Deep) * 0.14f : 0.11f;
+            if (Physics.Cast(new(lens, way), Room, Things, out _))
+                worth -= 0.08f;
+        }
+        foreach (var person in _people!.Units)
+            if (Vector3.Dot((person.Body.Position - lens).Flat.Normalized, ahead) > 0.85f)
+                worth += Vector3.Distance(person.Body.Position, lens) switch
+                {
+                    < Room => -0.15f,
+                    < Company => 0.06f,
+                    _ => 0,
+                };
+        return worth;
+    }
+
+    private void Turn(IUnit hero, IThirdPersonCamera camera)
+    {
+        if (_turned == 0)
+            LookAbout(hero, _begin + _cameraTurn);
+        var before = Eased(_turned);
+        _turned = MathF.Min(_turned + Clock.Delta / TurnSeconds, 1);
+        var step = Eased(_turned) - before;
+        hero.Body.Forward = hero.Body.Forward.Turned(_heroTurn * step);
+        if (_cameraTurn != 0)
+            camera.AxisRotations += new Vector2(_cameraTurn * step, 0);
+
+        static float Eased(float share) => share * share * (3 - 2 * share);
+    }
+
+    /// Lets the hero stand turned to that side of the view to which he faces already; else to the right, where the picture has room.
+    private void LookAbout(IUnit hero, float view)
+    {
+        var turned = float.AngleBetween(view, hero.Body.Forward.Heading);
+        var side = turned < -Beside / 2 ? -1 : 1;
+        _heroTurn = MathF.Abs(turned) < Beside ? side * Beside - turned : 0;
+        _eyes = hero.Animator.Visuals.GetOrCreateIk();
+        _eyes?.LookDirection.SetPosition(hero.Body.ColliderCenter + Vector3.Forward.Turned(view + side * Gaze) * 10);
+        _eyes?.LookDirection.SetWeight(1, LookSeconds);
+    }
+}

@@ -1,0 +1,36 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Camera;
+
+/// A hero who stands is shown from the side, and a camera that the player has turned stays.
+public sealed class RestViewTests : IDisposable
+{
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+
+    public RestViewTests() => _game.SendTo("LongAvenue");
+
+    private static float Heading => Scenes.Find<CameraRig>()!.Camera.Transform.Forward.Heading;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_walked_and_stands_turns_a_little(bool isSteered)
+    {
+        Screen.HidesPointer = true;
+        _game.Update(30);
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(60);
+        _game.Player.Move(Vector2.Zero);
+        _game.Update(40);
+        if (isSteered)
+            _game.Player.Look(new(100, 0), 0.2f);
+        _game.Update(20);
+        var chosen = Heading;
+        _game.Update(240);
+        Assert.InRange(MathF.Abs(float.AngleBetween(Heading, _game.Services.Get<IPlayerProvider>().Unit!.Body.Forward.Heading)), 30, 110);
+        if (isSteered)
+            Assert.Equal(chosen, Heading, 0.5f);
+    }
+}
