@@ -25,6 +25,9 @@ internal static class Moments
     private const float Height = 32;
     private const float WallNear = 60;
 
+    /// Metres that a way is free.
+    private const float FreeWay = 70;
+
     /// Seconds until the eyes look where the hero does, and the milliseconds that each picture takes:
     /// bodies, faces and streets are made on other threads, as for a player.
     private const float Settling = 1.5f;
@@ -140,7 +143,11 @@ internal static class Moments
         var way = Vector3.Forward.Turned(moment.Heading);
         switch (moment.Deed)
         {
+            case Deed.Walks:
+                way = FindWay(way);
+                break;
             case Deed.Travels:
+                way = FindWay(way);
                 Hero.Body.Transform.Position += Vector3.Up * Height;
                 break;
             case Deed.TakesAWall:
@@ -189,6 +196,16 @@ internal static class Moments
                 player.Press("Interaction");
                 break;
         }
+    }
+
+    /// The free way nearest to that one: nobody runs into a shop window on purpose.
+    private static Vector3 FindWay(Vector3 wanted)
+    {
+        for (var angle = 0; angle < 180; angle += 15)
+            foreach (var way in (ReadOnlySpan<Vector3>)[wanted.Turned(angle), wanted.Turned(-angle)])
+                if (!Physics.Cast(new(Hero.Body.ColliderCenter, way), FreeWay, Hero.Movement.Settings.NotFlyableLayer, out _))
+                    return way;
+        return wanted;
     }
 
     /// Sets the hero down before the nearest wall, and tells the way there.

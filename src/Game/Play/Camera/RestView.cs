@@ -86,6 +86,7 @@ public sealed class RestView : SceneComponent
     private static bool IsAtRest(IUnit hero) =>
         hero.Body.IsGrounded
         && hero.Body.Velocity.Flat.Length() < Still
+        && hero.State.StickDirection.IsZero()
         && hero.State.Mount is null
         && !hero.State.InBattle.CurrentValue
         && hero.CombatManager.ActiveSkills?.RunningSkill is null

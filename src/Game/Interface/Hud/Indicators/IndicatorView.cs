@@ -19,7 +19,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// How far to the other side, against its height, what is behind has to be before its mark changes sides.
     private const float ChangesSides = 0.15f;
 
-    /// Metres from the feet of a hero who stands to a mark above his head, and the units on which a mark climbs there.
+    /// Metres from a hero's feet to a mark above his head, and the units on which a mark climbs there.
     private const float OverHead = 2.45f;
     private const float Slope = 110;
 
@@ -174,10 +174,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             SetAlpha(isOnScreen ? 0 : 1);
     }
 
-    /// Far marks stand over the head of a hero who rests, not before his face.
+    /// While nothing presses, marks stand over the hero's head, not before it.
     private Vector2 OverHero(Vector2 point, SceneCamera camera)
     {
-        if (Receding.Pace != HeroPace.AtRest || !_playerTransform.IsAlive)
+        if (Receding.Pace != HeroPace.Calm || !_playerTransform.IsAlive)
             return point;
         var view = camera.ToView(_playerTransform.Position + Vector3.Up * OverHead);
         var head = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas!.Size;

@@ -5,7 +5,7 @@ public enum HeroPace
 {
     Busy,
     Aloft,
-    AtRest,
+    Calm,
 }
 
 /// Steps back while nobody needs it. It is there at once when somebody does, when the focus is on it, and when something on it changes.
@@ -26,7 +26,7 @@ public sealed class Receding : SceneComponent
 
     /// What is left of it, from 0 to 1.
     public float Aloft { get; init; } = 1;
-    public float AtRest { get; init; } = 1;
+    public float Calm { get; init; } = 1;
 
     /// Whether buttons and amounts that come, go or change bring it back. Skills change with every press.
     public bool TellsNews { get; init; }
@@ -52,7 +52,7 @@ public sealed class Receding : SceneComponent
             : Pace switch
             {
                 HeroPace.Aloft => Aloft,
-                HeroPace.AtRest => AtRest,
+                HeroPace.Calm => Calm,
                 _ => 1,
             };
 

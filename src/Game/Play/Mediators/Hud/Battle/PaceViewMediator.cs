@@ -4,17 +4,14 @@ namespace Korrin.UI.ViewMediators;
 public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManager inputManager, IWindowModelsFactory windowModelsFactory)
     : IBattleScreenPart
 {
-    /// Seconds in the air before the menus go, and on one spot before the buttons do.
+    /// Seconds in the air before the menus go, and without a press before all steps back.
     private const float AloftAfter = 0.35f;
-    private const float RestAfter = 2.5f;
-
-    /// Metres a second.
-    private const float Still = 0.4f;
+    private const float CalmAfter = 2.5f;
 
     private readonly CoroutineContainer _watching = new();
     private TutorialPopupViewModel _lessons = null!;
     private float _aloft;
-    private float _atRest;
+    private float _calm;
 
     public void Begin(BattleScreenViewModel screen) => _lessons = windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true);
 
@@ -34,7 +31,7 @@ public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManag
     private void OnInput(string action, ButtonState state, float duration)
     {
         if (state == ButtonState.Press)
-            _atRest = 0;
+            _calm = 0;
     }
 
     private Routine Watch()
@@ -49,13 +46,12 @@ public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManag
 
     private HeroPace PaceOf(IUnit hero)
     {
-        var isGrounded = hero.Body.IsGrounded;
-        _aloft = isGrounded ? 0 : _aloft + Clock.Delta;
-        _atRest = isGrounded && hero.Body.Velocity.Flat.Length() < Still ? _atRest + Clock.Delta : 0;
+        _aloft = hero.Body.IsGrounded ? 0 : _aloft + Clock.Delta;
+        _calm += Clock.Delta;
         if (hero.State.InBattle.CurrentValue || _lessons.Arrow.IsVisible.Value || _lessons.Point.IsVisible.Value)
             return HeroPace.Busy;
         return _aloft > AloftAfter ? HeroPace.Aloft
-            : _atRest > RestAfter ? HeroPace.AtRest
+            : _calm > CalmAfter ? HeroPace.Calm
             : HeroPace.Busy;
     }
 }
