@@ -216,7 +216,7 @@ internal sealed unsafe class SceneryOnCard
     {
         foreach (var cell in _cells)
         {
-            if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye))
+            if (!frustum.Touches(cell.Bounds) || IsBehindDeck(cell.Bounds.Min.Y, cell.Bounds.Max.Y, eye))
                 continue;
             foreach (ref readonly var chunk in Choose(cell.Levels, cell.Bounds.DistanceTo(eye) / detail, coarser).AsSpan())
                 if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true)
@@ -358,8 +358,8 @@ internal sealed unsafe class SceneryOnCard
         Send(_figures, _nearFigures, figures);
     }
 
-    /// Whether something of the city is above the halls below deck, from where it is not seen.
-    private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
+    /// Whether decks hide something: the city from the halls below, or a hall from the city.
+    private static bool IsBehindDeck(float low, float high, Vector3 eye) => eye.Y < DeepEye ? low > DeepEye : high < DeepEye;
 
     /// Whether a copy stands between two distances and in the view.
     private static bool IsSeen(
@@ -376,7 +376,7 @@ internal sealed unsafe class SceneryOnCard
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        return !IsOverhead(middle.Y, eye)
+        return !IsBehindDeck(middle.Y, middle.Y, eye)
             && far >= from * from
             && far < to * to
             && frustum.Touches(middle, thing.Radius * size)

@@ -53,6 +53,8 @@ public static class Spots
         {
             if (spot.Pocket != null)
                 Surface(site, spot);
+            // A hall below deck stands for itself: nobody above sees any of it.
+            site.Begin(spot.Ground.Origin.Y <= BelowDeck.Floor ? new(spot.Ground.Origin.X, spot.Ground.Origin.Z) : null);
             site.Mesh.At = spot.Ground;
             spot.Build?.Invoke(site, spot.Ground);
             site.Mesh.At = Frame.World;
