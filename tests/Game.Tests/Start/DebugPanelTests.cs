@@ -69,6 +69,29 @@ public sealed class DebugPanelTests
     }
 
     [Fact]
+    public void What_is_typed_there_moves_nobody()
+    {
+        using var game = new RunningGame(hasPanel: true) { Mission = "Heavy" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        game.Services.Get<DebugPanel>().ShowOptions();
+        game.Update(30);
+        Scenes.Find<DebugPanelView>()!.FindButton.Click();
+        Assert.True(WayOf(Key.W) < 0.1f);
+        game.Player.Press(Key.Escape);
+        game.Update(10);
+        Assert.True(WayOf(Key.W) > 1);
+        Assert.NoErrors(game.Errors);
+
+        float WayOf(Key key)
+        {
+            var start = hero.Position;
+            game.Player.Press(key, 1);
+            game.Update(60);
+            return Vector3.Distance(start.Flat, hero.Position.Flat);
+        }
+    }
+
+    [Fact]
     public void The_unit_in_play_is_told_in_columns()
     {
         using var game = new RunningGame(hasPanel: true).UntilPlay();

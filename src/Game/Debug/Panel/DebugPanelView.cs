@@ -13,6 +13,7 @@ public sealed class DebugPanelView : SceneComponent
     private DebugPanel _panel = null!;
     private IScreenShotCheatOptions _screenShots = null!;
     private OverlayCheatOptions _overlays = null!;
+    private IPlayerInputActivator _hands = null!;
     private OptionShelf _shelf = null!;
 
     /// The option whose choices are shown.
@@ -21,8 +22,20 @@ public sealed class DebugPanelView : SceneComponent
 
     /// What was looked for before the choices were shown.
     private string _before = "";
-    private bool _isTyping;
     private bool _isOutdated;
+
+    /// Letters are for the panel alone: the hero does not hear them.
+    private bool IsTyping
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _hands.IsActivePlayerInput = !value;
+        }
+    }
 
     public required SceneObject Window { get; init; }
     public required OptionList Rows { get; init; }
@@ -50,8 +63,9 @@ public sealed class DebugPanelView : SceneComponent
     public required SceneRenderingPerformanceVisualizer PictureCosts { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
-    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays)
+    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays, IPlayerInputActivator hands)
     {
+        _hands = hands;
         _panel = panel;
         _screenShots = screenShots;
         _overlays = overlays;
@@ -96,7 +110,7 @@ public sealed class DebugPanelView : SceneComponent
             return;
         if (!Unit.IsActive)
             LogText.Text = $"{_journal}";
-        if (_isTyping)
+        if (IsTyping)
             Type();
         else if (Press(Key.Escape))
             _panel.Hide();
@@ -117,7 +131,7 @@ public sealed class DebugPanelView : SceneComponent
     private void Show(bool isVisible)
     {
         Window.IsActive = isVisible;
-        _isTyping &= isVisible;
+        IsTyping &= isVisible;
         if (!isVisible)
             return;
         if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0)
@@ -149,7 +163,7 @@ public sealed class DebugPanelView : SceneComponent
     private void Look(string wanted, bool isTyping)
     {
         _wanted = wanted;
-        _isTyping = isTyping;
+        IsTyping = isTyping;
         FindText.Text =
             isTyping ? wanted + "_"
             : wanted.Length > 0 ? wanted
