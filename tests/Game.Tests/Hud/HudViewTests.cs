@@ -141,6 +141,17 @@ public sealed class HudViewTests : IDisposable
     }
 
     [Fact]
+    public void No_mark_lies_on_the_buttons_above()
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        for (var tilt = 0; tilt < 60; tilt += 4)
+        {
+            eye.LocalAngles = new(tilt, 0, 0);
+            Assert.InRange(Mark(new(0, 0, 300), eye).Get<UiBox>().Offset.Y, -540, 540 - 150);
+        }
+    }
+
+    [Fact]
     public void Of_two_marks_on_one_line_the_nearer_says_how_far_it_is()
     {
         var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;

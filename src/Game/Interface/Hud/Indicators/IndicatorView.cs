@@ -10,6 +10,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
 
+    /// Units at the upper edge that belong to the buttons: what is seen behind them is marked as if it were out of sight.
+    private const float Buttons = 150;
+
     /// Metres within which two marks are one to whoever looks.
     private const float SameSpot = 6;
 
@@ -150,7 +153,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var half = _canvas.Size / 2;
         var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
-        var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
+        var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y - Buttons;
         var way = view.Z < 0 ? WayBack(-point, _target.Position - camera.Transform.Position) : point;
         var goal =
             isOnScreen ? OverHero(point, camera)
