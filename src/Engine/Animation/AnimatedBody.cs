@@ -66,10 +66,11 @@ internal sealed class AnimatedBody
         if (_looks == Current.Graphics.Stage.Looks)
             return _isSeen;
         _looks = Current.Graphics.Stage.Looks;
-        _isSeen = false;
-        foreach (var renderer in _renderers)
-            _isSeen |= renderer.IsVisible;
-        return _isSeen;
+        var seen = _renderers.FindIndex(static renderer => renderer.IsVisible);
+        // It will most likely be seen again, and then nobody needs to look at the others.
+        if (seen > 0)
+            (_renderers[0], _renderers[seen]) = (_renderers[seen], _renderers[0]);
+        return _isSeen = seen >= 0;
     }
 
     /// Looks at the object's skeleton anew in the next step, because the figure has put something on.
