@@ -4,7 +4,7 @@ namespace Korrin.World;
 public sealed class HeroLootBox : BaseLootBoxObject
 {
     /// Seconds for which the way is shown, and after which the mark is lit anew: by itself it goes out sooner.
-    private const float LongestWay = 240;
+    private const float LongestWay = 1800;
     private const float Renewal = 4;
 
     private readonly CoroutineContainer _guide = new();
