@@ -5,16 +5,20 @@ public sealed class TransformMover(float rayHeight, float radius)
 {
     private const float GroundedWithin = 0.01f;
 
-    /// Metres that one look for walls reaches beyond the step; the updates for which it holds, because cars come along; and how
-    /// straight on it must go, as the cosine of the turn.
-    private const float Ahead = 0.4f;
+    /// Metres around the body that one look for walls reaches, and the updates for which it holds, because cars come along.
+    private const float Around = 0.4f;
     private const int Trust = 6;
-    private const float SameWay = 0.995f;
+
+    /// Metres from the lowest to the highest wall that it finds: the ray that comes after it is flat.
+    private const float Thickness = 0.1f;
     private static readonly Layers EnvironmentLayerMask = Layers.Of("Environment", "stage", "AreaCollider", "Car");
 
-    private Vector3 _freeFrom;
-    private Vector3 _freeWay;
+    private static readonly Collider[] Found = new Collider[1];
+
+    private readonly Shape _room = Shape.Box(new(2 * (radius + Around), Thickness, 2 * (radius + Around)));
+    private Vector3 _lookedFrom;
     private int _lookedAt = -Trust;
+    private bool _isOpen;
 
     /// Whether it stood on the ground before the last move.
     public bool IsGrounded { get; set; }
@@ -56,15 +60,21 @@ public sealed class TransformMover(float rayHeight, float radius)
     private bool IsBlocked(Vector3 from, Vector3 way, out Hit wall)
     {
         wall = default;
-        var length = way.Length();
-        if (!way.HasLength || IsKnownFree(from, way / length, length))
+        if (!way.HasLength || IsInTheOpen(from, way.Length()))
             return false;
-        var isHit = Physics.Cast(new(from + Vector3.Up * rayHeight, way / length), length + radius + Ahead, EnvironmentLayerMask, out wall);
-        if (!isHit)
-            (_freeFrom, _freeWay, _lookedAt) = (from, way / length, Clock.Frame);
-        return isHit && wall.Distance <= radius;
+        return Physics.Cast(new(from + Vector3.Up * rayHeight, way.Normalized), radius, EnvironmentLayerMask, out wall);
     }
 
-    private bool IsKnownFree(Vector3 from, Vector3 direction, float length) =>
-        Clock.Frame - _lookedAt < Trust && Vector3.Dot(direction, _freeWay) > SameWay && Vector3.Distance(from, _freeFrom) + length < Ahead;
+    /// Whether nothing stands near it on any side. So it is for most, and crowds push each other about: each push goes another way.
+    private bool IsInTheOpen(Vector3 from, float length)
+    {
+        if (length >= Around)
+            return false;
+        if (Clock.Frame - _lookedAt >= Trust || Vector3.Distance(from, _lookedFrom) + length >= Around)
+        {
+            (_lookedFrom, _lookedAt) = (from, Clock.Frame);
+            _isOpen = Physics.Overlap(_room, Place.At(from + Vector3.Up * rayHeight), EnvironmentLayerMask, Found) == 0;
+        }
+        return _isOpen;
+    }
 }
