@@ -14,6 +14,9 @@ internal sealed class Courier(RunningGame game)
     /// Pixels of the mouse for a degree.
     private const float Glance = 8;
 
+    /// Metres from a mark on which a wall may be between it and whoever stands below.
+    private const float Pier = 15;
+
     /// Metres by which those who call others are nearer than those who were called.
     private const float CallersFirst = 12;
 
@@ -92,15 +95,19 @@ internal sealed class Courier(RunningGame game)
     {
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
         var mark = FindMark(type)!.Value;
+        var isStuckFrom = Clock.Now + 60;
         WaitFor(
             $"Follow the mark to {mark:0.0}",
-            () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null,
+            () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null || Clock.Now > isStuckFrom && IsBelow(mark),
             120,
             () => Steer(mark)
         );
-        if (FindMark(type) is not null && mark.Y > Position.Y + 3)
-            Appear(mark); // stands under it: the stairs are at the sides
+        if (FindMark(type) is not null && IsBelow(mark))
+            Appear(mark); // stands under it, or on the sand beside its pier, where a player jumps: the stairs are at the sides
     }
+
+    private bool IsBelow(Vector3 mark) =>
+        mark.Y > Position.Y + 3 && Vector3.Distance(Position.Flat, mark.Flat) < Pier && _player.Unit!.State.IsOnGround;
 
     /// Is there at once.
     public void Appear(Vector3 place)

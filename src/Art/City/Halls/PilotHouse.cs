@@ -237,7 +237,7 @@ public static class PilotHouse
     }
 
     // What stands in the hall for itself thins out as a whole where it hides the hero.
-    static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail), Body.Post(0.3f, Bridge - 0.5f));
+    static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail));
     static readonly Thing OwnChair = Chair(Palette.Wood);
     static readonly Thing GuestChair = Chair(Paint.Hex("B9B0A4"));
 
@@ -249,15 +249,13 @@ public static class PilotHouse
             mesh.Cylinder(default, 0.16f, 1.1f, 10, Rail);
             mesh.Block(0, 1.0f, 0, 0.75f, 0.75f, 0.3f, Rail, 0.2f);
             mesh.Block(0, 1.1f, 0.14f, 0.5f, 0.5f, 0.06f, Lamp, 0.1f);
-        },
-        Body.Block(0.5f, 1.7f, 0.4f)
+        }
     );
 
-    static readonly Thing Sun = new(200, SunShape, Body.Block(1.1f, 0.7f, 0.8f));
+    static readonly Thing Sun = new(200, SunShape);
 
     static void SunShape(MeshBuilder mesh)
     {
-        mesh.Block(0, 0, 0, 1.1f, 0.7f, 0.8f, Deep, 0.06f);
         var at = mesh.At;
         var sun = at.Move(0, 2.4f, 0.2f);
         mesh.At = new Frame(sun.Origin, sun.X, sun.Z, -sun.Y);
@@ -325,8 +323,7 @@ public static class PilotHouse
                 mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
                 foreach (var leg in new[] { -0.38f, 0.38f })
                     mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
-            },
-            Body.Block(0.9f, 0.6f, 0.9f)
+            }
         );
 
     /// Between the ribs the sea looks in: whoever stands with the bridge behind him sees more than a dark wall.

@@ -48,7 +48,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     public float TailBaseOffset { get; init; } = 2;
 
     /// Units a second in which it makes room for others.
-    public float AsideSpeed { get; init; } = 900;
+    public float AsideSpeed { get; init; } = 2000;
     public bool HideTailWhenTargetBehindCamera { get; init; }
     public float TailPositionSmoothTime { get; init; } = 0.06f;
 

@@ -44,6 +44,7 @@ public sealed class RandomMeteorEventStage(
     private readonly CoroutineContainer _nights = new();
     private readonly List<LonelyEnemy> _enemies = [];
     private MeteorController? _meteor;
+    private PositionId? _place;
     private int _destroyed;
 
     /// No way to lose: whoever falls here loses nothing.
@@ -66,8 +67,10 @@ public sealed class RandomMeteorEventStage(
         for (var delay = Config.SpawnDelaySeconds; ; delay = Config.SpawnDelayAfterComplete)
         {
             yield return Wait.For(WaitForSecondsDuringNight(RandomServiceProvider.GetDefault().Range(delay.Min, delay.Max)));
-            RemoveMeteor();
-            var target = Positions.Get(Config.SpawnPoints[RandomServiceProvider.GetDefault().Range(0, Config.SpawnPoints.Count)]).Position;
+            // Not where the last one fell: that would look as if it had grown again.
+            PositionId[] free = [.. Config.SpawnPoints.Where(point => Config.SpawnPoints.Count == 1 || !point.Equals(_place))];
+            _place = free[RandomServiceProvider.GetDefault().Range(0, free.Length)];
+            var target = Positions.Get(_place).Position;
             _meteor = SpawnObject(Config.MeteorId, target.ToPositionConfig()).Get<MeteorController>();
             yield return Wait.For(_meteor.SpawnToPosition(target));
             Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor));
@@ -80,6 +83,7 @@ public sealed class RandomMeteorEventStage(
                 yield return Wait.For(GiveReward(_meteor.Transform.Position));
             else
                 yield return Wait.For(Fight(_meteor.Transform.Position));
+            RemoveMeteor();
         }
     }
 

@@ -14,6 +14,9 @@ public sealed class WaveController(
     SpawnVariantsConfig spawnVariants
 ) : AbstractWaveController(signalBus, new(spawnPoint.Id.ToString()))
 {
+    /// The share of the way to their places where those who come walking begin: nobody comes out of another.
+    private const float Begun = 0.6f;
+
     private readonly Dictionary<IUnit, Action> _spawnActions = [];
     private bool _isEntered;
 
@@ -35,11 +38,16 @@ public sealed class WaveController(
             var (position, rotation) = point.GetInstancePointInfo(positionSetProvider);
             var scheme = spawnVariants.GetSpawnScheme(point.SpawnVariantType);
             var count = point.GetTotalUnitsCount();
+            var begun =
+                count == 1 ? 0
+                : actionsConfig.InstantSpawnOnPoints ? 1
+                : Begun;
             for (var i = 0; i < count; i++)
             {
                 var (home, look) = scheme.GetSpawnPosition(position, rotation, i, count, addRandomOffset: true);
                 var behaviours = point.GetUnitSpawnBehavioursByIndex(i);
-                var unit = Make(point.GetUnitPresetByIndex(i), position + spawnPoint.Position, rotation, home + spawnPoint.Position, look);
+                var from = Vector3.Lerp(position, home, begun);
+                var unit = Make(point.GetUnitPresetByIndex(i), from + spawnPoint.Position, rotation, home + spawnPoint.Position, look);
                 _spawnActions[unit] = () => Activate(unit, behaviours);
             }
         }

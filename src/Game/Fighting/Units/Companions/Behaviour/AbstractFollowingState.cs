@@ -18,6 +18,11 @@ public abstract class AbstractFollowingState(
     /// Metres ahead of a player in motion where it comes down, to be seen.
     private const float Ahead = 9;
 
+    /// Metres up to the highest ceiling, behind a player under one where it is put, and around that where there may be room.
+    private const float Ceiling = 30;
+    private const float Backwards = 1.5f;
+    private const float Reach = 3;
+
     /// Metres between two bodies.
     private const float Air = 1;
 
@@ -45,17 +50,19 @@ public abstract class AbstractFollowingState(
             };
     }
 
-    /// Lets whoever has been left far behind drop in from behind the player; indoors, where a ceiling is in the way, they are simply there.
+    /// Lets whoever has been left far behind drop in from behind the player; under a ceiling they are simply there, each at a place of their own.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;
         if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest)
             return false;
-        if (!player.HasAttribute(UnitAttributesUtility.Indoor) && TryLeapAfter(player, GetPlaceBehind(player)))
+        if (!HasCeiling(player) && TryLeapAfter(player, GetPlaceBehind(player)))
             return true;
         if (!player.Body.IsGrounded)
             return false;
-        CompanionController.PutAt(GetFollowPosition(player));
+        var body = player.Body;
+        var aside = (body.Transform.Right * CompanionController.Lane - body.Forward * Backwards).Flat;
+        CompanionController.PutAt(Navigation.TryFindPoint(body.Position + aside, Reach, Areas.All, out var free) ? free : body.Position);
         return true;
     }
 
@@ -83,6 +90,8 @@ public abstract class AbstractFollowingState(
         _seenAt = Clock.Now;
         return _pace;
     }
+
+    private static bool HasCeiling(IUnit player) => Physics.Cast(new(player.Body.ColliderCenter, Vector3.Up), Ceiling, Walls, out _);
 
     /// A place out of the picture, on this side of all walls.
     private static Vector3 GetPlaceBehind(IUnit player)
