@@ -184,7 +184,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             return point;
         var view = camera.ToView(_playerTransform.Position + Vector3.Up * OverHead);
         var head = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas!.Size;
-        var missing = head.Y - point.Y;
+        var missing = MathF.Min(head.Y, _canvas.Size.Y / 2 - Buttons) - point.Y;
         return missing > 0 ? point with { Y = point.Y + missing * (2 - MathF.Abs(point.X - head.X) / Slope).Clamped01 } : point;
     }
 
