@@ -95,6 +95,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         if (!camera.IsAlive || !_anchorCanvas.IsAlive || !SceneObject.IsActiveInScene)
             return;
         var (place, isInside) = PlaceOn(camera);
+        place = OverFace(place, camera);
         WarnAtEdge(!isInside && !_isInvisible && AttackIcon is { IsActive: true });
         if (_warnsAtEdge)
         {
@@ -147,6 +148,21 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         var point = UiUtility.WorldToUISpace(_anchorCanvas, camera, _lastPosition);
         var size = _anchorCanvas?.Size ?? default;
         return (new(point.X, point.Y), point.X >= 0 && point.X < size.X && point.Y >= 0 && point.Y < size.Y && point.Z >= 0);
+    }
+
+    /// Whoever stands behind the player has the bar above the player's head, not across the face.
+    private Vector2 OverFace(Vector2 place, SceneCamera camera)
+    {
+        var eye = camera.Transform.Position;
+        if (
+            ViewModel?.PlayerHead is not { IsAlive: true, Position: var head }
+            || Vector3.DistanceSquared(eye, _lastPosition) < Vector3.DistanceSquared(eye, head)
+        )
+            return place;
+        var top = UiUtility.WorldToUISpace(_anchorCanvas, camera, head + HeadOffset);
+        var chin = UiUtility.WorldToUISpace(_anchorCanvas, camera, head - HeadOffset / 2);
+        var isAcross = place.Y > chin.Y && place.Y < top.Y && MathF.Abs(place.X - top.X) < _box!.Size.X / 2;
+        return isAcross ? place with { Y = top.Y } : place;
     }
 
     private void Warn(bool isAboutToStrike)

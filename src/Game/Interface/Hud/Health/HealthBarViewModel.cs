@@ -30,6 +30,7 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     public INotifyCommand<SceneCamera?> UpdatePosition { get; } = new NotifyCommand<SceneCamera?>();
     public INotifyCommand<Vector3, SceneCamera?> Init { get; } = new NotifyCommand<Vector3, SceneCamera?>();
     public ReactiveProperty<Transform?> PlayerTransform { get; } = new();
+    public Transform? PlayerHead { get; set; }
 }
 
 /// The player's own bar, at its place on the screen.

@@ -85,9 +85,11 @@ public sealed class HealthBarSetViewMediator(
         while (true)
         {
             yield return Wait.Layout;
+            var face = playerProvider.Unit?.Animator.Bones.GetBone(HumanBone.Head);
             foreach (var (_, entry) in _units)
             {
                 var bar = entry.Model;
+                bar.PlayerHead = face;
                 if (!bar.HeadBone.Value.IsAlive)
                     continue;
                 bar.HeadPosition.Value = bar.HeadBone.Value.Position;
