@@ -65,7 +65,7 @@ internal sealed class UiFocus(UiPointers pointers)
         if (!CanBeUsed(Target))
         {
             _idle += Current.Clock.RealDelta;
-            if (_idle > Patience && Nearest(Vector2.Zero) is { } other)
+            if (_idle > Patience && Nearest(Target, Vector2.Zero) is { } other)
                 Set(other);
             return;
         }
@@ -94,8 +94,17 @@ internal sealed class UiFocus(UiPointers pointers)
         _held = way;
         if (Target.Get<UiControl>().StepBy(way))
             return;
-        if (Nearest(way) is { } next)
+        if (Next(way) is { } next)
             Turn(next);
+    }
+
+    /// Sideways nothing is leapt over: what the way back would come to first is taken.
+    private SceneObject? Next(Vector2 way)
+    {
+        var next = Nearest(Target!, way);
+        return way.X != 0 && next is not null && Nearest(next, -way) is { } between && IsAhead(CenterOf(between) - CenterOf(Target!), way)
+            ? between
+            : next;
     }
 
     private void Turn(SceneObject? target)
@@ -121,9 +130,9 @@ internal sealed class UiFocus(UiPointers pointers)
     }
 
     /// The widget that lies best in this direction: near, and not too far aside. Without a direction the nearest.
-    private SceneObject? Nearest(Vector2 way)
+    private SceneObject? Nearest(SceneObject start, Vector2 way)
     {
-        var from = Target!.Get<UiBox>().ScreenArea.Center;
+        var from = CenterOf(start);
         SceneObject? best = null;
         var least = float.MaxValue;
         foreach (var canvas in pointers.Canvases)
@@ -133,15 +142,13 @@ internal sealed class UiFocus(UiPointers pointers)
             foreach (var widget in _found)
             {
                 var part = (SceneComponent)widget;
-                if (part.SceneObject == Target || !CanBeUsed(part.SceneObject))
+                if (part.SceneObject == start || !CanBeUsed(part.SceneObject))
                     continue;
-                var offset = part.Get<UiBox>().ScreenArea.Center - from;
+                var offset = CenterOf(part.SceneObject) - from;
+                if (way != Vector2.Zero && !IsAhead(offset, way))
+                    continue;
                 var along = Vector2.Dot(offset, way);
-                if (along < 1 && way != Vector2.Zero)
-                    continue;
                 var aside = (offset - way * along).Length();
-                if (way.X != 0 && aside > along * OtherRow)
-                    continue;
                 if (way.Y != 0 && IsInRow(part.Get<UiBox>(), from.X))
                     aside *= InRow;
                 var cost = along + aside * 2.5f;
@@ -155,6 +162,15 @@ internal sealed class UiFocus(UiPointers pointers)
             }
         }
         return best;
+    }
+
+    private static Vector2 CenterOf(SceneObject widget) => widget.Get<UiBox>().ScreenArea.Center;
+
+    /// Whether what lies so far off is reached this way.
+    private static bool IsAhead(Vector2 offset, Vector2 way)
+    {
+        var along = Vector2.Dot(offset, way);
+        return along >= 1 && (way.X == 0 || (offset - way * along).Length() <= along * OtherRow);
     }
 
     /// Whether a widget stands in a row that reaches above or below this place.

@@ -133,6 +133,36 @@ public sealed class RewardWalkTests : IDisposable
     }
 
     [Fact]
+    public void An_earned_outfit_is_taken_with_thanks_and_not_offered_again()
+    {
+        var outfit = new CharacterSkinId("ruvizuri_lantern_dancer");
+        for (var foe = 0; foe < 100; foe++)
+            Get<IGameMetricWriter>().WriteMetric(new KillEnemyMetric(new("Stoker"), DistrictId.Chinatown) { Gang = new("OldCrew") });
+        Assert.True(Get<IDistrictQuestService>().HasReward(DistrictId.Chinatown));
+        Assert.True(Get<ICharacterSkinUnlockNotificationService>().TryShowSkinNotification(out var window));
+        Assert.Equal(outfit.ToString(), window.SkinId);
+        _game.Update(60);
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        Assert.False(Get<IDistrictQuestService>().HasReward(DistrictId.Chinatown));
+        Assert.True(Get<ICharacterSkinSetProvider>().Get().HasSkin(outfit));
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
+    public void A_gadget_leads_to_its_hero_even_before_they_are_won()
+    {
+        Get<IContentClaimController>().ClaimContent(new GadgetContent(new("StationShield"), true));
+        _game.Update(60);
+        Scenes.Find<UnlockGadgetScreenView>()!.Button.Click();
+        _game.Update(60);
+        var heroes = Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+        Assert.True(Scenes.Find<HeroesScreenView>() is { SceneObject.IsActiveInScene: true });
+        Assert.Equal(("Vuvivor", TabType.Details), (heroes.PreviewCharacterViewModel.CharacterId.Value, heroes.CurrentTabType.Value));
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void Every_page_of_the_logbook_is_seen_and_given()
     {
         Get<IContentService>()

@@ -92,6 +92,20 @@ public sealed class FocusWalkTests
         }
     }
 
+    [Fact]
+    public void Nothing_is_leapt_over_on_the_way_from_a_shelf_s_name_to_its_goods()
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Player.Press(Key.PadBack);
+        game.Update(10);
+        game.Services.Get<IWindowProvider>().GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
+        game.Update(70);
+        Ui.Focus = Scenes.Find<ShopCategoryButton>()!.Button.SceneObject;
+        game.Player.Press(Key.PadRight, 0.01f);
+        game.Update(2);
+        Assert.Equal(Scenes.Find<RegularShopSlot>()!.AdsButton.SceneObject, Ui.Focus);
+    }
+
     /// Such a button needs no focus.
     private static bool HasItsOwnKey(UiControl control) =>
         !control.TakesFocus && control.Find<KeyClick>() is { } keys && keys.Keys.Any(key => key >= Key.PadSouth);

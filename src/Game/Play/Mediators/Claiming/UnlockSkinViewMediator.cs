@@ -6,7 +6,8 @@ public sealed class UnlockSkinViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
     IUINavigator navigator,
-    HeroPages heroPages
+    HeroPages heroPages,
+    ICharacterSkinService characterSkinService
 ) : GiftViewMediator<UnlockSkinScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
@@ -16,12 +17,18 @@ public sealed class UnlockSkinViewMediator(
         ViewModel.Later.AddListener(Leave);
     }
 
+    /// Who gives thanks for an outfit that was earned has taken it.
     private void Close()
     {
+        var skin = new CharacterSkinId(ViewModel.SkinId);
         if (ViewModel.CanTryOn.Value)
-            heroPages.TryShowOutfits(new(ViewModel.SkinId));
-        else
-            Leave();
+        {
+            heroPages.TryShowOutfits(skin);
+            return;
+        }
+        if (characterSkinService.CanObtainSkin(skin))
+            characterSkinService.ObtainSkin(skin);
+        Leave();
     }
 
     private void Leave() => navigator.Show<BattleScreenViewModel>();

@@ -15,18 +15,27 @@ public sealed class HeroPages(
         navigator.Show<BattleScreenViewModel>();
         if (characterProvider.GetObtained().All(owned => owned.Id != hero))
             return false;
-        var heroes = navigator.Show<HeroesScreenViewModel>();
-        characterSelection.SelectCharacter(hero);
-        heroes.SelectTab.Execute(tab);
+        Show(hero, tab);
         return true;
     }
 
     /// All outfits of the hero whom this one fits.
     public bool TryShowOutfits(CharacterSkinId skin) => TryShow(skins.GetCharacter(skin), TabType.Skins);
 
+    /// As long as nobody is there to carry it, the page tells how to win who could.
     public void ShowGadget(GadgetId gadget)
     {
-        if (TryShow(gadgets.GetCharacter(gadget), TabType.Gadgets))
+        var hero = gadgets.GetCharacter(gadget);
+        if (TryShow(hero, TabType.Gadgets))
             gadgetSelection.SelectGadget(gadget);
+        else
+            Show(hero, TabType.Details);
+    }
+
+    private void Show(CharacterId hero, TabType tab)
+    {
+        var heroes = navigator.Show<HeroesScreenViewModel>();
+        characterSelection.SelectCharacter(hero);
+        heroes.SelectTab.Execute(tab);
     }
 }
