@@ -115,6 +115,45 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void A_burst_hydrant_is_dry_when_the_letter_is_read()
+    {
+        using var game = new RunningGame { Mission = "NothingUrgent", Stage = 6 }.UntilPlay();
+        var watched = game.Services.Get<WatchedScenes>();
+        var hydrant = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"));
+        game.Update(60);
+        hydrant.TakeHit(ProvingGround.LabHits.Hit(100));
+        game.Update(30);
+        Assert.True(IsSpouting() && !watched.IsTalk);
+        new Courier(game).WaitFor("The letter", () => watched.IsTalk, 5);
+        game.Update(2);
+        Assert.False(IsSpouting());
+        Assert.NoErrors(game.Errors);
+
+        static bool IsSpouting() => Scenes.FindAll<WaterFlowRenderer>().Exists(water => water.SceneObject.IsActiveInScene);
+    }
+
+    /// The lens looks past his shoulder, where arms may wave.
+    [Fact]
+    public void A_hero_beside_the_lens_hides_nobody_who_speaks()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var courier = new Courier(game);
+        var watched = game.Services.Get<WatchedScenes>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        courier.Appear(Places.Get(new("LokKitchen")).Position);
+        courier.WaitFor("Supper", () => watched.IsScene);
+        game.Update(60);
+        Assert.False(hero.HasAttribute(UnitAttributesUtility.Invisible));
+        var isHidden = false;
+        for (; watched.IsScene; game.Update())
+            isHidden = hero.HasAttribute(UnitAttributesUtility.Invisible);
+        Assert.True(isHidden);
+        game.Update();
+        Assert.False(hero.HasAttribute(UnitAttributesUtility.Invisible));
+        Assert.NoErrors(game.Errors);
+    }
+
     /// One mission ends where the next one begins.
     [Fact]
     public void Thanks_wait_for_the_next_mission_s_scene()

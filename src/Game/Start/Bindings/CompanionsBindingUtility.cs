@@ -9,6 +9,7 @@ public static class CompanionsBindingUtility
         container.Bind<WatchedScenes>();
         container.Bind<FriendsAside>();
         container.Bind<FoesAside>();
+        container.Bind<HeroAside>();
         container.Bind<PassersbyAside>();
         container.Bind<CompanionDialogueServiceFactory>();
         container.Bind<AutoBattleCompanionsConfiguration>();

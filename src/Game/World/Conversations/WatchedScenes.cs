@@ -1,3 +1,5 @@
+using Art.Cast;
+
 namespace Korrin.World;
 
 /// Whether the player watches: a scene, or a talk to which the camera has come.
@@ -71,6 +73,40 @@ public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watche
                 foe.Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
         _aside.Clear();
     }
+}
+
+/// Keeps what waves about a hero out of pictures that he isn't in himself: close beside the lens, an arm of his hides who speaks.
+public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : ILateTick
+{
+    private const float Close = 2; // metres from the lens
+    private const float Margin = 0.1f; // of the picture: a face is wider than its middle
+
+    private static readonly Bone[] Himself = [Bone.Head, Bone.Chest, Bone.RightHand, Bone.LeftHand];
+
+    private IUnit? _aside;
+
+    public void LateTick()
+    {
+        var hero = players.Unit is { IsExist: true } unit && (watched.IsScene || watched.IsTalk) && IsBesideLens(unit) ? unit : null;
+        if (hero == _aside)
+            return;
+        if (_aside is { IsExist: true })
+            _aside.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+        _aside = null;
+        // Who is hidden already is somebody else's to show.
+        if (hero is null || hero.HasAttribute(UnitAttributesUtility.Invisible))
+            return;
+        hero.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+        _aside = hero;
+    }
+
+    private static bool IsBesideLens(IUnit hero) =>
+        Current.Graphics.MainCamera is { } lens
+        && Vector3.Distance(lens.Transform.Position.Flat, hero.Body.Position.Flat) < Close
+        && hero.Body.Transform.Find<Figure>(In.AllChildren) is { } figure
+        && !Array.Exists(Himself, part => figure.Bone(part) is { } bone && IsInPicture(lens.ToView(bone.Position)));
+
+    private static bool IsInPicture(Vector3 at) => at is { X: > -Margin and < 1 + Margin, Y: > -Margin and < 1 + Margin, Z: > 0 };
 }
 
 /// Keeps the crowd of the streets from walking through a scene: nobody is around the hero, nor between hero and lens.

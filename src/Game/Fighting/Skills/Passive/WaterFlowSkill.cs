@@ -28,13 +28,15 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
 }
 
 /// When it breaks, water shoots up and then at the nearest enemy; with nobody to fight, at who carries loot.
+/// Somebody turns it off before a scene or a talk, which it would hide.
 public sealed class WaterFlowSkill(
     WaterFlowSkillModel model,
     IUnit unit,
     EffectsPoolsManger effects,
     IActiveEnemyProvider enemies,
     IPlayerProvider playerProvider,
-    ISignalObservable signals
+    ISignalObservable signals,
+    WatchedScenes watched
 ) : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
@@ -65,6 +67,12 @@ public sealed class WaterFlowSkill(
         var nextHit = 0f;
         for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
         {
+            if (watched.IsScene || watched.IsTalk)
+            {
+                if (jet.IsAlive)
+                    jet.ReturnElement();
+                break;
+            }
             var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
             var wanted = target is null ? Vector3.Up : (target.Body.ColliderCenter - from).Normalized;
             way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
