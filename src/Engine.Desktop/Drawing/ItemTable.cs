@@ -8,6 +8,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private const int Patience = 600; // pictures
     private const int Round = 1 << 16; // bytes
 
+    /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
+    private const float Panel = 0.2f;
+
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
@@ -241,7 +244,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var scale =
             look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
-        _bodies[number] = new(item.Bounds.Center, MathF.Min(rest.X, rest.Z) / 2 * scale, rest.Y * scale, values.Rim > 0.5f);
+        var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
+        var isPanel = item.BoneCount <= 1 && depth < Panel;
+        _bodies[number] = new(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, values.Rim > 0.5f);
     }
 
     /// Writes the columns of our matrix: each gives one part of a place.
