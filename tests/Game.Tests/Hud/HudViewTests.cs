@@ -165,7 +165,21 @@ public sealed class HudViewTests : IDisposable
         Assert.NoErrors(_interface.Errors);
     }
 
-    private IndicatorView Mark(Vector3 at, Transform hero)
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void Marks_that_wait_at_one_side_stand_apart(bool firstLeads, bool secondLeads)
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        var first = Mark(new(-60, 0, -20), eye, firstLeads);
+        var second = Mark(new(-90, 0, -30), eye, secondLeads);
+        _interface.Update(1);
+        Assert.InRange(Vector2.Distance(first.Get<UiBox>().Offset, second.Get<UiBox>().Offset), 80, 200);
+    }
+
+    private IndicatorView Mark(Vector3 at, Transform hero, bool leads = false)
     {
         var marks = Windows.GetPopup<IndicatorsPopupViewModel>(asSingle: true);
         marks.Show.Execute(null);
@@ -175,6 +189,7 @@ public sealed class HudViewTests : IDisposable
             new()
             {
                 Target = { Value = target },
+                Leads = leads,
                 PlayerTransform = { Value = hero },
                 ShowArrow = { Value = true },
                 ShowDistance = { Value = true },

@@ -159,8 +159,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             isOnScreen ? OverHero(point, camera)
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
-        if (!isOnScreen && !model.Leads)
-            goal = MakeWay(goal);
+        if (!isOnScreen)
+            goal = MakeWay(goal, model.Leads);
         _waitsAt = isOnScreen ? null : goal;
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
@@ -201,15 +201,21 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return false;
     }
 
-    /// Steps aside, towards the middle of the edge, where the story's mark already waits.
-    private Vector2 MakeWay(Vector2 goal)
+    /// Steps aside, towards the middle of the edge, where the story's mark already waits, or one of its own rank that came before.
+    private Vector2 MakeWay(Vector2 goal, bool leads)
     {
+        var isBefore = true;
         foreach (var other in Transform.Parent?.Children ?? default)
-            if (
-                other.Find<IndicatorView>() is { _isHidden: false, ViewModel.Leads: true, _waitsAt: { } taken }
+        {
+            if (other == Transform)
+                isBefore = false;
+            else if (
+                other.Find<IndicatorView>() is { _isHidden: false, _waitsAt: { } taken, ViewModel: { } model }
+                && (model.Leads == leads ? isBefore : model.Leads)
                 && Vector2.Distance(taken, goal) < IconSize.Y
             )
                 goal.Y = taken.Y + (taken.Y > 0 ? -IconSize.Y : IconSize.Y);
+        }
         return goal;
     }
 
