@@ -34,7 +34,8 @@ internal sealed class AnimatedBody
         _skeleton = skeleton;
         if (skeleton is null)
             return;
-        _bones = [.. skeleton.Bones.Select(bone => animator.Transform.FindNamed(bone.Name))];
+        _bones = new Transform?[skeleton.Bones.Count];
+        FindBones(skeleton, animator.Transform);
         _inertia = new(_bones.Length);
         _shown = new(_bones.Length);
         _before = new(_bones.Length);
@@ -51,7 +52,10 @@ internal sealed class AnimatedBody
         if (_isKnown[(int)bone])
             return _human[(int)bone];
         _isKnown[(int)bone] = true;
-        return _human[(int)bone] = _animator.Transform.FindNamed(bone.ToString());
+        return _human[(int)bone] =
+            _skeleton is null ? _animator.Transform.FindNamed(bone.ToString())
+            : _skeleton.Find(bone) is >= 0 and var index ? _bones[index]
+            : null;
     }
 
     /// Clothes come and go, so it looks for them now and then.
@@ -103,6 +107,16 @@ internal sealed class AnimatedBody
             WriteBones(_skeleton);
         }
         _shows.Clear();
+    }
+
+    /// The first of each name is the bone. Whoever has an animator of their own, such as a rider, keeps their bones.
+    private void FindBones(Skeleton skeleton, Transform at)
+    {
+        if (skeleton.Find(at.SceneObject.Name) is >= 0 and var index)
+            _bones[index] ??= at;
+        foreach (var child in at.Children)
+            if (child.SceneObject.Find<Animator>() is null)
+                FindBones(skeleton, child);
     }
 
     private bool WriteLayers(Skeleton skeleton, LayerPlay[] layers, BoundClips? clips)

@@ -1,3 +1,4 @@
+using Art.Cast;
 using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Units;
@@ -51,6 +52,26 @@ public sealed class MountTests : IDisposable
         Assert.Null(_hero.Body.Transform.Parent);
         Assert.Same(newt, Mount("Lampnewt"));
         Assert.True(_hero.HasAttribute(UnitAttributesUtility.MountedGrounded));
+    }
+
+    [Fact]
+    public void A_rider_sits_upright_while_the_newt_runs_on_its_own_legs()
+    {
+        var newt = Mount("Lampnewt");
+        var beast = newt.Transform.FindChild(MountController.ModelName)!.SceneObject;
+        var foot = beast.Get<Figure>().Bone(Bone.RightFoot)!;
+        var (front, back) = (float.MaxValue, float.MinValue);
+        for (var i = 0; i < 60; i++)
+        {
+            Ride(newt, Vector2.UnitY, 0.01f);
+            // Asking for a bone has the body take its pose.
+            beast.Get<Animator>().Bone(HumanBone.RightFoot);
+            var step = Vector3.Dot(foot.Position - beast.Transform.Position, beast.Transform.Forward);
+            (front, back) = (MathF.Min(front, step), MathF.Max(back, step));
+        }
+        Assert.True(back - front > 0.2f, $"{front} {back}");
+        var hero = _hero.Animator.Bones;
+        Assert.InRange(hero.GetBone(HumanBone.Head).Position.Y - hero.GetBone(HumanBone.Hips).Position.Y, 0.4f, 1);
     }
 
     /// Over the edge too.
