@@ -2,8 +2,7 @@ using Art.Cast;
 
 namespace Korrin.World;
 
-/// Whether the player watches: a scene, or a talk to which the camera has come.
-public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider windows)
+public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider windows) : IWatchedScenes
 {
     public bool IsScene => cutscenes.IsPlaying;
     public bool IsTalk => windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched;

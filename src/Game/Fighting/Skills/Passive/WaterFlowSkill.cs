@@ -36,7 +36,7 @@ public sealed class WaterFlowSkill(
     IActiveEnemyProvider enemies,
     IPlayerProvider playerProvider,
     ISignalObservable signals,
-    WatchedScenes watched
+    IWatchedScenes watched
 ) : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
