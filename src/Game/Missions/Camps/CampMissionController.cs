@@ -19,6 +19,10 @@ public sealed class CampMissionController(
     /// Metres between two cases: whoever stands at one is offered that one alone.
     private const float CaseDistance = 4.5f;
 
+    /// Metres.
+    private const float HighestBlow = 30;
+    private static readonly Layers Ground = Layers.Of("stage", "Environment");
+
     /// Seconds: long enough to be read after the dark.
     private const float ConsolationTime = 12;
     private static readonly LocalizationId Otti = new("radio/Otti");
@@ -101,10 +105,14 @@ public sealed class CampMissionController(
         for (var i = 0; i < reward.RewardCount; i++)
         {
             await rewardSpawner.SpawnRewardCaseAtPositionAsync(
-                at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance),
+                OnGround(at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance)),
                 cash.Amount
             );
             await Wait.Frame;
         }
     }
+
+    /// The last blow may have thrown its foe into the air.
+    private static Vector3 OnGround(Vector3 place) =>
+        Physics.Cast(new(place + Vector3.Up, Vector3.Down), HighestBlow, Ground, out var ground) ? ground.Point : place;
 }
