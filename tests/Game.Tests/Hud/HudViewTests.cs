@@ -175,8 +175,13 @@ public sealed class HudViewTests : IDisposable
         var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
         var first = Mark(new(-60, 0, -20), eye, firstLeads);
         var second = Mark(new(-90, 0, -30), eye, secondLeads);
+        var third = Mark(new(-120, 0, -40), eye);
         _interface.Update(1);
-        Assert.InRange(Vector2.Distance(first.Get<UiBox>().Offset, second.Get<UiBox>().Offset), 80, 200);
+        Assert.InRange(Apart(first, second), 80, 250);
+        Assert.InRange(Apart(first, third), 80, 250);
+        Assert.InRange(Apart(second, third), 80, 250);
+
+        static float Apart(IndicatorView one, IndicatorView other) => Vector2.Distance(one.Get<UiBox>().Offset, other.Get<UiBox>().Offset);
     }
 
     private IndicatorView Mark(Vector3 at, Transform hero, bool leads = false)

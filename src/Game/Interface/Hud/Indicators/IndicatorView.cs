@@ -13,6 +13,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Units at the upper edge that belong to the buttons: what is seen behind them is marked as if it were out of sight.
     private const float Buttons = 150;
 
+    /// Marks that find room above each other.
+    private const int MostAtSide = 5;
+
     /// Metres within which two marks are one to whoever looks.
     private const float SameSpot = 6;
 
@@ -204,6 +207,19 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Steps aside, towards the middle of the edge, where the story's mark already waits, or one of its own rank that came before.
     private Vector2 MakeWay(Vector2 goal, bool leads)
     {
+        var step = 0f;
+        for (var tries = 0; tries < MostAtSide && FindTaken(goal, leads) is { } taken; tries++)
+        {
+            if (step == 0)
+                step = taken.Y > 0 ? -IconSize.Y : IconSize.Y;
+            goal.Y = taken.Y + step;
+        }
+        return goal;
+    }
+
+    /// Where a mark that goes before this one waits, if it is in the way.
+    private Vector2? FindTaken(Vector2 goal, bool leads)
+    {
         var isBefore = true;
         foreach (var other in Transform.Parent?.Children ?? default)
         {
@@ -212,11 +228,11 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             else if (
                 other.Find<IndicatorView>() is { _isHidden: false, _waitsAt: { } taken, ViewModel: { } model }
                 && (model.Leads == leads ? isBefore : model.Leads)
-                && Vector2.Distance(taken, goal) < IconSize.Y
+                && Vector2.Distance(taken, goal) < IconSize.Y - 1
             )
-                goal.Y = taken.Y + (taken.Y > 0 ? -IconSize.Y : IconSize.Y);
+                return taken;
         }
-        return goal;
+        return null;
     }
 
     /// The way on the picture to what is behind the camera: one turns round for it, however the
