@@ -6,6 +6,7 @@ public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider wi
 {
     public bool IsScene => cutscenes.IsPlaying;
     public bool IsTalk => windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched;
+    public bool IsWatching => IsScene || IsTalk;
 }
 
 /// Keeps friends who fight at the hero's side out of the picture while the player watches. Who has something to say stays.
@@ -15,7 +16,7 @@ public sealed class FriendsAside(ICompanionsManager companions, WatchedScenes wa
 
     public void Tick()
     {
-        var isWatched = watched.IsScene || watched.IsTalk;
+        var isWatched = watched.IsWatching;
         for (var i = _aside.Count - 1; i >= 0; i--)
         {
             if (isWatched && !Speaks(_aside[i]))
@@ -47,14 +48,14 @@ public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watche
 
     public void Tick()
     {
-        if (!watched.IsScene && !watched.IsTalk)
+        if (!watched.IsWatching)
         {
             Return();
             return;
         }
         foreach (var foe in enemies.ActiveEnemy)
         {
-            if (!foe.Unit.State.HasAgro || foe.Unit.State.IsDead)
+            if (!foe.Unit.State.HasAgro || foe.Unit.State.IsDead || _aside.Contains(foe))
                 continue;
             foe.Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
             _aside.Add(foe);
@@ -86,7 +87,7 @@ public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : 
 
     public void LateTick()
     {
-        var hero = players.Unit is { IsExist: true } unit && (watched.IsScene || watched.IsTalk) && IsBesideLens(unit) ? unit : null;
+        var hero = players.Unit is { IsExist: true } unit && watched.IsWatching && IsBesideLens(unit) ? unit : null;
         if (hero == _aside)
             return;
         if (_aside is { IsExist: true })

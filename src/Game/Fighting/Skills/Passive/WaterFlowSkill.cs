@@ -67,7 +67,7 @@ public sealed class WaterFlowSkill(
         var nextHit = 0f;
         for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
         {
-            if (watched.IsScene || watched.IsTalk)
+            if (watched.IsWatching)
             {
                 if (jet.IsAlive)
                     jet.ReturnElement();

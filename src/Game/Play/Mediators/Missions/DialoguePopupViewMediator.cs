@@ -35,7 +35,7 @@ public sealed class DialoguePopupViewMediator(
     public void Tick()
     {
         var wasWatching = _isWatching;
-        _isWatching = watched.IsScene || watched.IsTalk;
+        _isWatching = watched.IsWatching;
         if (!_isWatching || wasWatching || !_hangingUp.IsPlaying || Clock.Now < _began + Prelude)
             return;
         _dialoguePopup!.HangUp.Execute();

@@ -19,7 +19,7 @@ public sealed class MissionsJournalPopupViewMediator(
 
     public void Dispose() => signalObservable.Unsubscribe<ShowMissionInJournalSignal>(ShowRecord);
 
-    public void Tick() => _viewModel?.IsSquadHidden = watched.IsScene || watched.IsTalk;
+    public void Tick() => _viewModel?.IsSquadHidden = watched.IsWatching;
 
     public void Enable() => _viewModel!.Show.Execute(null);
 

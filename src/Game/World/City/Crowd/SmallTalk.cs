@@ -26,13 +26,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
 
     public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages)
     {
-        if (
-            Clock.Now < _next
-            || watched.IsScene
-            || watched.IsTalk
-            || messages.Count == 0
-            || _dice.NextSingle() > configuration.FireMessageChance
-        )
+        if (Clock.Now < _next || watched.IsWatching || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance)
             return false;
         _next = Clock.Now + Pause;
         // Lines take turns: all of them have been heard before one comes again.
