@@ -46,6 +46,9 @@ internal sealed record Options
                                     judges the mix
           --moments 7               with --picture: --frames moments out of ordinary play, drawn by that lot: who, where, when and what they
                                     do; 7,0,12 only the first and the thirteenth of them
+          --seat                    with --picture: the game played turn by turn, each a line of the input (tools/seat). Besides the steps
+                                    of --play: see takes a picture; errands 20 and fight 10 let the automatic player help for so long
+          --data FILE               with --play: the saved game
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
           --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further
           --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as
@@ -150,6 +153,8 @@ internal sealed record Options
     public float Pictures { get; init; } = 60;
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
+    public bool IsSeated { get; init; }
+    public string? Data { get; init; }
     public bool HasPanel { get; init; }
     public float? Listen { get; init; }
     public string? Sound { get; init; }
@@ -279,6 +284,7 @@ internal sealed record Options
                 "--skills" => options with { Skills = value.Split(',') },
                 "--play" => options with { Play = value },
                 "--moments" => options with { Moments = [.. value.Split(',').Select(number => (int)Number(number))], Play = "wait 1" },
+                "--data" => options with { Data = value },
                 "--listen" => options with { Listen = Number(value) },
                 "--sound" => options with { Sound = value },
                 "--pictures" => options with { Pictures = Number(value) },
@@ -309,6 +315,7 @@ internal sealed record Options
             "--peace" => options with { IsPeace = true },
             "--panel" => options with { HasPanel = true },
             "--steady" => options with { IsSteady = true },
+            "--seat" => options with { IsSeated = true, Play = options.Play ?? "" },
             "--errands" => options with { IsOnErrands = true },
             "--stroll" => options with { IsStrolling = true },
             "--course" => options with { IsOnCourse = true },
@@ -317,7 +324,7 @@ internal sealed record Options
             _ => null,
         };
 
-    private static float Number(string text) =>
+    public static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new DesktopException($"'{text}' is no number.");
 
     /// The project's own folder, wherever the tool is started from.

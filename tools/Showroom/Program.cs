@@ -50,9 +50,12 @@ try
     );
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };
     var player = options.Play is null ? null : new ScriptedInput();
+    using var values = options.Data is null ? null : new FileValues(options.Data);
+    values?.Open();
     using var engine = new EngineHost(
         new()
         {
+            Values = values,
             Screen = window,
             Renderer = renderer,
             Input = player ?? (IInputDevice)new DesktopInput(window),
@@ -65,6 +68,8 @@ try
         Graphics.Quality = options.Quality ?? GraphicsQuality.Best;
     if (options is { Survey: not null, Way.Count: > 1 })
         CitySurvey.Save(engine, renderer, options);
+    else if (player is not null && options is { Picture: not null, IsSeated: true })
+        new Seat(engine, renderer, player, options).Take();
     else if (player is not null && options is { Picture: not null, Moments.Count: > 0 })
         Moments.Save(engine, renderer, player, options);
     else if (player is not null && options is { Picture: not null, Study: not "" })

@@ -6,6 +6,7 @@ namespace Engine.Input;
 /// In a text each line is done at once and goes on by itself; only "wait" lets time pass:
 /// <code>
 /// move 0 1          push the stick until it is moved again
+/// turn 1 0          the same with the right stick
 /// press Jump        a short press; press Jump 0.8 is a long one
 /// hold WebSwing     until release WebSwing
 /// look 300 0 0.5    move the mouse that many pixels, within that time
@@ -20,6 +21,7 @@ public sealed class ScriptedInput : IInputDevice
     private readonly List<(Vector2 Speed, double End)> _looks = [];
     private readonly Queue<string> _lines = [];
     private Vector2 _stick;
+    private Vector2 _rightStick;
     private Vector2? _pointer;
     private double _now;
     private double _wakesAt;
@@ -78,6 +80,8 @@ public sealed class ScriptedInput : IInputDevice
         }
         if (HasPad && _stick != Vector2.Zero)
             reading.Move(Key.PadLeftStick, _stick);
+        if (HasPad && _rightStick != Vector2.Zero)
+            reading.Move(Key.PadRightStick, _rightStick);
         if (_pointer is { } at)
             reading.Point(at);
         foreach (var (speed, _) in _looks)
@@ -124,6 +128,9 @@ public sealed class ScriptedInput : IInputDevice
                 break;
             case ["move", _, _]:
                 Move(new(Number(1), Number(2)));
+                break;
+            case ["turn", _, _]:
+                _rightStick = new(Number(1), Number(2));
                 break;
             case ["look", _, _]:
                 Look(new(Number(1), Number(2)));

@@ -1,0 +1,90 @@
+using Engine.Desktop;
+using Korrin.Scenarios;
+
+namespace Korrin.Showroom;
+
+/// The game played turn by turn, for whoever cannot sit before a window: each line of the input is a turn, and between turns time stands still.
+internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
+{
+    /// Milliseconds for each update: bodies, faces and streets are made on other threads, as for a player.
+    private const int Pace = 1;
+
+    private readonly Errands _errands = new(player);
+    private readonly Direction _direction = new(player, options);
+    private int _pictures;
+
+    public void Take()
+    {
+        Film.Begin(engine, player, options);
+        for (var turn = "wait 1; see"; turn is not (null or "leave"); turn = Console.ReadLine())
+        {
+            try
+            {
+                foreach (var step in turn.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                    Do(step);
+            }
+            catch (DesktopException error)
+            {
+                Console.WriteLine(error.Message);
+            }
+            Console.WriteLine("Your turn.");
+        }
+    }
+
+    private void Do(string step)
+    {
+        switch (step.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            case ["see"]:
+                See();
+                break;
+            case ["wait", var seconds]:
+                Pass(Options.Number(seconds));
+                break;
+            case ["errands", var seconds]:
+                Help(Options.Number(seconds), _errands.Update);
+                break;
+            case ["fight", var seconds]:
+                Help(Options.Number(seconds), Fight);
+                break;
+            default:
+                player.Play(step);
+                break;
+        }
+    }
+
+    /// The automatic player takes over for a while.
+    private void Help(float seconds, Action play)
+    {
+        Pass(seconds, play);
+        player.ReleaseAll();
+        player.Move(Vector2.Zero);
+    }
+
+    private void Fight()
+    {
+        if (Scenes.Services.Get<IPlayerProvider>().Unit is { } hero && !_errands.Fight(Scenes.Services, hero))
+            player.Move(Vector2.Zero);
+    }
+
+    private void Pass(float seconds, Action? play = null)
+    {
+        for (var time = 0f; time < seconds; time += Clock.RealDelta)
+        {
+            if (options.Quality is { } quality)
+                Graphics.Quality = quality; // set again, because the game has chosen its own
+            engine.Update();
+            _direction.Update();
+            play?.Invoke();
+            Thread.Sleep(Pace);
+        }
+    }
+
+    private void See()
+    {
+        engine.Draw();
+        var file = Path.ChangeExtension(options.Picture!, $"{_pictures++:000}.png");
+        renderer.SavePicture(file);
+        Console.WriteLine($"{file}: {Clock.Frame * Clock.RealDelta:0.0} s, {Film.Tell(Scenes.Services.Get<IPlayerProvider>().Unit)}");
+    }
+}
