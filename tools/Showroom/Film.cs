@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
+using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
@@ -91,8 +92,9 @@ internal static class Film
         var skill = hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill";
         // Whoever stands is pressed to the ground all the time, which is no way to go.
         var velocity = hero.State.IsOnGround ? hero.Body.Velocity.Flat : hero.Body.Velocity;
+        var foes = hero.CombatManager.EnemyAround.Where(foe => Vector3.Distance(foe.Body.Position, hero.Body.Position) < Errands.Vicinity);
         return $"{hero.Movement.CurrentMoveTactic}, at {hero.Body.Position:0.0}, {velocity.Length():0.0} m/s, {skill}, "
-            + $"health {hero.State.Health.CurrentValue} against {string.Join(" ", hero.CombatManager.EnemyAround.Select(TellEnemy))}";
+            + $"health {hero.State.Health.CurrentValue} against {string.Join(" ", foes.Select(TellEnemy))}";
     }
 
     private static string TellEnemy(IUnit enemy)
