@@ -65,6 +65,41 @@ public sealed class CampTests
         }
     }
 
+    /// None: friends have done it all, or he has only just taken another hero's place.
+    [Theory]
+    [InlineData(6f)]
+    [InlineData(null)]
+    public void The_chests_stand_on_the_ground_however_high_the_heros_last_blow_fell(float? height)
+    {
+        using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+        var cleared = game.Services.Get<ICampMissionProgressService>().GetState(BranchOffices).MissionCompletionCounters;
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var place = Places.Get(new("BranchOffice1")).Position;
+        var before = Chests();
+        player.Body.Transform.Position = place + Vector3.Up;
+        for (var i = 0; i < 60 * Second && Chests().Except(before).Count() < 2; i++)
+        {
+            foreach (var enemy in game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray())
+                if (i % (Second / 2) == 0 && Vector3.Distance(enemy.Body.Position, place) < 40)
+                {
+                    enemy.Health.Normalize = 0;
+                    enemy.DeathHandler.Death();
+                    if (height is not null)
+                        player.Stats.LastAttack = new([enemy]);
+                }
+            if (player.Stats.LastAttack.Targets is [{ IsExist: true } last])
+                last.Body.Transform.Position = place + Vector3.Up * height!.Value;
+            game.Update();
+        }
+        Assert.Equal(1, cleared[0]);
+        var chests = Chests().Except(before).ToArray();
+        Assert.Equal(2, chests.Length);
+        Assert.All(chests, chest => Assert.InRange(chest.Transform.Position.Y - place.Y, -0.5f, 1));
+        Assert.NoErrors(game.Errors);
+
+        static WizardsChestLootbox[] Chests() => [.. Scenes.FindAll<WizardsChestLootbox>().Where(chest => chest.SceneObject.IsActive)];
+    }
+
     [Fact]
     public void A_fight_called_off_while_it_is_prepared_never_begins()
     {

@@ -29,4 +29,21 @@ public sealed class EarnedOutfit
         Assert.InRange(footnotes.Goals[1].Current, 1, 2);
         Assert.NoErrors(game.Errors);
     }
+
+    [Fact]
+    public void Brings_its_own_hat_and_the_won_one_goes_with_everyday_clothes()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var hat = new EquipmentId("Hat_Green");
+        new Situation { Hero = "WizardMain" }.Arrange();
+        game.Services.Get<IContentService>().TryApplyContent(new CharacterSkinContent(new("wizard_main_sunday_best")));
+        game.Services.Get<IEquipmentService>().TryAddEquipment(hat, equipImmediately: true);
+        foreach (var (outfit, isWorn) in new[] { ("wizard_main_sunday_best", false), ("wizard_main_purple", true) })
+        {
+            game.Services.Get<ICharacterSkinService>().SelectSkin(new(outfit));
+            game.Update(10);
+            Assert.Equal(isWorn, game.Services.Get<IPlayerProvider>().Unit!.Equipment!.HasEquipment(hat));
+        }
+        Assert.NoErrors(game.Errors);
+    }
 }

@@ -1,3 +1,4 @@
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Units;
@@ -5,6 +6,9 @@ namespace Korrin.Playthroughs.Units;
 public sealed class Ceilings
 {
     private const int Second = 60;
+
+    /// Metres above the bone of a head.
+    private const float Skull = 0.25f;
 
     /// Who climbs lies flat under a ceiling, and is taller as soon as he does anything else.
     [Fact]
@@ -46,5 +50,45 @@ public sealed class Ceilings
         game.Update(5 * Second);
         Assert.True(Vector3.Distance(middle, player.Unit.Body.Position) < 30, $"The hero is at {player.Unit.Body.Position}.");
         Assert.True(player.Unit.State.IsOnGround);
+    }
+
+    /// Some leaps move the figure alone, and a figure may be taller than its body.
+    [Fact]
+    public void No_leap_puts_a_head_into_the_lowest_ceiling()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var player = game.Services.Get<IPlayerProvider>();
+        var middle = Places.Get(new("GalleyDeck")).Position + Vector3.Up;
+        Assert.True(Physics.Cast(new Ray(middle, Vector3.Up), 40, Ground.Solid, out var ceiling));
+        var faults = new List<string>();
+        foreach (var hero in EveryButton.Heroes)
+        {
+            new Situation { Hero = hero, IsLearnt = true, At = "GalleyDeck", Foes = ["Ballast"] }.Arrange();
+            foreach (var button in new[] { "Jump", "Web", "Special", "WebZip", "Attack", "Ultimate" })
+            foreach (var isAfterJump in new[] { false, true })
+            {
+                var unit = player.Unit!;
+                unit.Body.Transform.Position = middle;
+                unit.Health.Normalize = 1;
+                unit.State.ReceiveSkillEnergy(1000);
+                game.Update(Second / 2);
+                if (isAfterJump)
+                {
+                    game.Player.Press("Jump", 1);
+                    game.Update(Second * 4 / 3);
+                }
+                game.Player.Press(button, 1);
+                var (highest, lens) = (float.MinValue, float.MinValue);
+                for (var i = 0; i < 3 * Second; i++)
+                {
+                    game.Update();
+                    highest = MathF.Max(highest, unit.Animator.Bones.GetBone(HumanBone.Head)!.Position.Y + Skull);
+                    lens = MathF.Max(lens, Graphics.MainCamera!.Transform.Position.Y);
+                }
+                if (MathF.Max(highest, lens) > ceiling.Point.Y)
+                    faults.Add($"{hero}, {button}, after a jump {isAfterJump}: head {highest - ceiling.Point.Y:0.00}, lens {lens - ceiling.Point.Y:0.00}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

@@ -19,7 +19,7 @@ public sealed class EveryButton : IDisposable
     private const float WallReach = 60;
     private const float BeforeWall = 3;
 
-    private static readonly string[] Heroes =
+    internal static readonly string[] Heroes =
     [
         "Zidavo",
         "Vezi",

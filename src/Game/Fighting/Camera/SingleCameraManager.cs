@@ -11,7 +11,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// Seconds until it moves on new orbits at full speed: a short leap between two threads hardly stirs it.
     private const float SettleSeconds = 0.8f;
 
-    /// Metres a second. Who stands may be looked at from all sides.
+    /// Metres a second. Who stands, or only rises or sinks, may be looked at from all sides.
     private const float LeastSpeedToFollow = 2.5f;
 
     /// Seconds for the picture to give a hero who stands his place at its side, and to take him back to the middle.
@@ -160,7 +160,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
         var delta = Clock.Delta;
         var velocity = HeroVelocity;
-        if (_isUnderWay != velocity.Length() > LeastSpeedToFollow)
+        if (_isUnderWay != (IsHeroOnWall ? velocity : velocity.Flat).Length() > LeastSpeedToFollow)
         {
             _isUnderWay ^= true;
             SetCameraRecenteringTime();
@@ -219,6 +219,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
             || live.Transform.Parent == Transform
             || live.Find<LockedView>() is { FollowsPlayer: true }
         );
+
+    private bool IsHeroOnWall => _playerProvider is { IsUnitExist: true, Unit.State: { IsClimbing: true } or { IsWallRunning: true } };
 
     /// The hero's speed without the fall that holds a hero on the ground.
     private Vector3 HeroVelocity =>

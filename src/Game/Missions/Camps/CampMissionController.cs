@@ -19,10 +19,6 @@ public sealed class CampMissionController(
     /// Metres between two cases: whoever stands at one is offered that one alone.
     private const float CaseDistance = 4.5f;
 
-    /// Metres.
-    private const float HighestBlow = 30;
-    private static readonly Layers Ground = Layers.Of("stage", "Environment");
-
     /// Seconds: long enough to be read after the dark.
     private const float ConsolationTime = 12;
     private static readonly LocalizationId Otti = new("radio/Otti");
@@ -96,23 +92,17 @@ public sealed class CampMissionController(
             SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), signal.SpawnPoint.Position);
             await Wait.Frame;
         }
-        if (
-            reward.Reward is not ResourceContent { Resource: Cash cash }
-            || playerProvider.Unit?.Stats.LastAttack.Targets is not { } targets
-        )
+        if (reward.Reward is not ResourceContent { Resource: Cash cash })
             return;
-        var at = targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position;
+        // The last blow may have thrown its foe into the air.
+        var at = playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position;
         for (var i = 0; i < reward.RewardCount; i++)
         {
             await rewardSpawner.SpawnRewardCaseAtPositionAsync(
-                OnGround(at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance)),
+                Ground.At(at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance), 1, Ground.AnyDepth),
                 cash.Amount
             );
             await Wait.Frame;
         }
     }
-
-    /// The last blow may have thrown its foe into the air.
-    private static Vector3 OnGround(Vector3 place) =>
-        Physics.Cast(new(place + Vector3.Up, Vector3.Down), HighestBlow, Ground, out var ground) ? ground.Point : place;
 }

@@ -34,8 +34,6 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     /// Metres that the ground may rise or fall under the next step.
     private const float Step = 1.5f;
 
-    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
-
     private readonly CoroutineContainer _hunt = new();
     private readonly List<Vector3> _way = [];
     private FollowObjectController? _guide;
@@ -138,8 +136,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     }
 
     /// The place on the ground: between two corners of the way lie steps and dunes.
-    private static Vector3 OnGround(Vector3 place) =>
-        Physics.Cast(new Ray(place + Vector3.Up * Step, Vector3.Down), Step * 3, Ground, out var hit) ? hit.Point : place;
+    private static Vector3 OnGround(Vector3 place) => Ground.At(place, Step, Step * 2);
 
     /// Looks for the way, once somebody is there: from afar all its ground would have to be baked at once.
     private void FindWay()

@@ -5,8 +5,9 @@ namespace Korrin.Missions;
 /// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof, or backed away too far, come back.
 public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider playerProvider, IPointsOfInterestStorage points)
 {
-    /// Metres at which the player is in the fight, has left it, or has nobody to strike.
+    /// Metres at which the player is in the fight, has left its middle and all who fight, has left the place whoever follows, or has nobody to strike.
     private const float There = 16;
+    private const float Apart = 26;
     private const float Gone = 70;
     private const float Alone = 13;
 
@@ -47,7 +48,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
                 var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
-                isThere = isThere ? toMiddle < Gone : MathF.Min(toMiddle, toNearest) < There;
+                isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 mark.Show(
                     !isThere,
                     () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(middle + Vector3.Up), IndicatorType.Fight)

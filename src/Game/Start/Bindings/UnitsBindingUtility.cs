@@ -9,6 +9,7 @@ public static class UnitsBindingUtility
         container.Bind<AbstractMovementStateMachineFactory>();
         container.Bind<UnitClothes>();
         container.Bind<Wardrobe>();
+        container.Bind<WonHat>();
         container.Bind<UnitLevelStats>();
         container.Bind<UnitCombatBuilder>();
         container.Bind<UnitFactory>();

@@ -28,8 +28,6 @@ internal static class TalkManners
     /// Whether the player wants to go: talks are watched until then.
     public static bool WalksOn => Input.Action("Move").Direction.Length() >= StickRest;
 
-    private static Layers Ground => Layers.Of("Environment", "stage");
-
     /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
@@ -74,7 +72,7 @@ internal static class TalkManners
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
         {
             var there = person + ahead.Turned(turn) * Opposite;
-            if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground, out _))
+            if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground.Solid, out _))
                 continue;
             Stop(player);
             player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
@@ -93,7 +91,7 @@ internal static class TalkManners
     {
         if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free))
             return true;
-        var isThere = Physics.Cast(new(at + Vector3.Up, Vector3.Down), 2, Ground, out var hit);
+        var isThere = Ground.TryFind(at, 1, 1, out var hit);
         free = hit.Point;
         return isThere;
     }

@@ -6,8 +6,6 @@ public sealed class StandsAt : SceneComponent
     private const float Above = 2.5f;
     private const float Below = 6;
 
-    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
-
     public required PositionConfig Position { get; init; }
 
     /// Whether it keeps its own height, as steam over a pot does.
@@ -21,7 +19,7 @@ public sealed class StandsAt : SceneComponent
 
     protected override void OnStarted()
     {
-        if (!IsInAir && Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit))
-            Transform.Position = hit.Point;
+        if (!IsInAir && Ground.TryFind(Transform.Position, Above, Below, out var ground))
+            Transform.Position = ground.Point;
     }
 }

@@ -99,9 +99,12 @@ public sealed class ViewportIndicatorsService(
     }
 }
 
-/// The mark of somebody who is after the player: seen while they are, gone with them.
+/// The mark of somebody who is after the player: seen while they are, and near; gone with them.
 public sealed class UnitViewportIndicatorWrapper : IDisposable
 {
+    /// Metres. From farther away a dozen marks would say what the one of the fight says.
+    private const float Near = 40;
+
     private readonly IViewportIndicatorsService _indicatorsService;
     private readonly CoroutineContainer _watch = new();
     private readonly string _id;
@@ -132,7 +135,8 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
         {
             // A foe who falls is no longer looked for, though still there for a moment.
             indicator.IsHidden.Value =
-                enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0;
+                enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0
+                || indicator.PlayerTransform.Value is { IsAlive: true } player && Vector3.Distance(player.Position, _unit.Body.Position) > Near;
             yield return Wait.Frame;
         }
         Remove(_unit);

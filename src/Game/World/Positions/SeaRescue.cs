@@ -28,7 +28,6 @@ public sealed class SeaRescue(
     private const float Again = 20; // seconds after which their last land was no good
     private const float Skin = 2.5f;
     private const float RadioSeconds = 6;
-    private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly EffectId SplashId = new("petSplash");
     private static readonly LocalizationId Otti = new("radio/Otti");
     private static readonly LocalizationId Remark = new("say/OttiSea");
@@ -76,7 +75,7 @@ public sealed class SeaRescue(
                 .Forget();
             return;
         }
-        if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below))
+        if (!Ground.TryFind(at, Sole, Highest, out var below))
             return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
         // Land on a closed island does not count: its curtain would throw them back into the sea, again and again.

@@ -6,7 +6,6 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
 {
     /// Seconds more than its animation takes, until the way up is given up.
     private const float LongestJump = 2;
-    private static readonly Layers Floor = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
     private static readonly UnitAttribute[] InAirAttributes = [UnitAttributesUtility.InAir];
     private static readonly UnitAttribute[] FlyingUpAttributes =
     [
@@ -219,7 +218,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     }
 
     private bool IsNearFloor() =>
-        Physics.Cast(new(Unit.Body.ColliderCenter, Vector3.Down), Unit.Body.Height / 2 + Data.MinHoverHeight, Floor, out _);
+        Ground.TryFind(Unit.Body.Position, Unit.Body.Height / 2, Data.MinHoverHeight, out _);
 
     private Routine Land()
     {

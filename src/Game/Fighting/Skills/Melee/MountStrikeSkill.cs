@@ -20,8 +20,6 @@ public sealed class MountStrikeSkillModel : ActiveSkillModel
 public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
     : AbstractActiveSkill<MountStrikeSkillModel>(unit, model, configs)
 {
-    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
-
     private Animator? _mount;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
@@ -47,8 +45,7 @@ public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IC
     {
         if (cue.Name != AnimatorEventsConfig.CHECK_FOR_HIT || Unit.State.Mount is not { } mount)
             return;
-        var feet = mount.Transform.Position;
-        if (!Physics.Cast(new(feet + Vector3.Up, Vector3.Down), Data.Depth + 1, Ground, out var hit))
+        if (!Ground.TryFind(mount.Transform.Position, 1, Data.Depth, out var hit))
             return;
         effects.ShowAt(Data.EffectId, hit.Point);
         GlobalAudioPlayer.PlaySFXAtPosition(Data.Sound, hit.Point);

@@ -20,8 +20,6 @@ public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkil
     private const float AboveFeet = 1;
     private const float Down = 60;
 
-    private static readonly Layers Ground = Layers.Of("stage", "Environment");
-
     private (int Count, float ExtraDamage, bool HasRocket)? _spawned;
     private float _inBattleTime;
     private float _notInBattleTime;
@@ -67,8 +65,7 @@ public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkil
         for (var i = 0; i < wanted.Count; i++)
         {
             var angle = wanted.Count == 1 ? 0 : Arc * i / (wanted.Count - 1) - Arc / 2;
-            var above = Unit.Body.Position + Unit.Body.Forward.Turned(angle) + Vector3.Up * AboveFeet;
-            if (!Physics.Cast(new(above, -Vector3.Up), Down, Ground, out var floor))
+            if (!Ground.TryFind(Unit.Body.Position + Unit.Body.Forward.Turned(angle), AboveFeet, Down - AboveFeet, out var floor))
                 continue;
             summonsManager.Spawn(floor.Point, Unit.Body.Transform.Rotation, drone, Unit);
             _spawned = wanted;

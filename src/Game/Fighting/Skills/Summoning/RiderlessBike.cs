@@ -4,7 +4,6 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class RiderlessBike(SceneObject template, Container services)
 {
     private const float GroundReach = 3;
-    private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
     private SceneObject? _bike;
     private Quaternion _heading;
@@ -27,8 +26,7 @@ public sealed class RiderlessBike(SceneObject template, Container services)
     {
         if (_bike is not { IsAlive: true } bike)
             return;
-        if (Physics.Cast(new(place + Vector3.Up * GroundReach / 2, Vector3.Down), GroundReach, Ground, out var ground))
-            place = ground.Point;
+        place = Ground.At(place, GroundReach / 2, GroundReach / 2);
         var way = place - bike.Transform.Position;
         if (way.Flat.HasLength)
             _heading = Quaternion.Look(way);

@@ -19,19 +19,19 @@ public sealed class CompanionFlight(IUnit unit)
 
     public bool IsFlying { get; private set; }
 
-    /// One step on the way there; it slows down as it comes near.
-    public void Follow(Vector3 place, Vector3 look)
+    /// One step on the way there; it slows down as it comes near. Without a broom of its own it rides one like the leader's.
+    public void Follow(Vector3 place, IUnit leader)
     {
         if (!unit.CanMove || unit.CombatManager.ReactionManager is { HasActive: true })
         {
             _velocity = Vector3.Zero;
             return;
         }
-        TakeOff();
+        TakeOff(leader.Equipment?.BroomSlot.CurrentEquipmentId);
         var body = unit.Body;
         _velocity = Vector3.MoveTowards(_velocity, ((place - body.Position) * Approach).AtMost(FastestFlight), Acceleration * Clock.Delta);
         body.Move(_velocity * Clock.Delta);
-        var ahead = _velocity.Flat.Length() > 1 ? _velocity.Flat : (look - body.Position).Flat;
+        var ahead = _velocity.Flat.Length() > 1 ? _velocity.Flat : (leader.Body.Position - body.Position).Flat;
         if (ahead.HasLength)
             body.Transform.Rotation = Quaternion.Slerp(
                 body.Transform.Rotation,
@@ -56,7 +56,7 @@ public sealed class CompanionFlight(IUnit unit)
         unit.Body.Gravity = true;
     }
 
-    private void TakeOff()
+    private void TakeOff(EquipmentId? spare)
     {
         if (IsFlying)
             return;
@@ -65,9 +65,9 @@ public sealed class CompanionFlight(IUnit unit)
         unit.Movement.StopMove();
         unit.Body.Gravity = false;
         unit.State.Attributes.TryApply(Marks);
-        unit.Equipment?.BroomSlot.Equip();
+        unit.TakeBroom(spare);
         unit.Animator.SetIsGrounded(false);
-        unit.Animator.Driver.SetBool(SeatParameter, unit.Equipment?.BroomSlot.CurrentEquipmentId is not null);
+        unit.Animator.Driver.SetBool(SeatParameter, !string.IsNullOrEmpty(unit.Equipment?.BroomSlot.CurrentEquipmentId));
         unit.Animator.Driver.SetTrigger(FlyTrigger);
     }
 }

@@ -15,8 +15,7 @@ public sealed class CompanionLeap(IUnit unit)
     private const float ShortestTime = 0.7f;
     private const float LongestTime = 1.8f;
 
-    /// Metres that a companion comes down: whoever flies high is followed on the street. Metres, also from a wall.
-    private const float Depth = 120;
+    /// Metres that it keeps from a wall.
     private const float WallRoom = 1.5f;
     private const string AirTrigger = "Fall";
     private const string JumpTrigger = "Jump";
@@ -26,7 +25,6 @@ public sealed class CompanionLeap(IUnit unit)
     private const int FirstTrick = 3;
     private const int RunningLanding = 1;
 
-    private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.Evading, UnitAttributesUtility.InAir];
 
     private readonly CoroutineContainer _flight = new();
@@ -51,9 +49,9 @@ public sealed class CompanionLeap(IUnit unit)
     public bool TryBegin(Vector3 from, Vector3 goal)
     {
         _lostSince = double.PositiveInfinity;
-        if (!CanJump || !TryFindGround(goal + Vector3.Up * GroundReach, GroundReach * 2, out var ground))
+        if (!CanJump || !Ground.TryFind(goal, GroundReach, GroundReach, out var ground))
             return false;
-        return TryJump(from, ground, SecondsFor(from, ground), ground.Y, isOverRoofs: true);
+        return TryJump(from, ground.Point, SecondsFor(from, ground.Point), ground.Point.Y, isOverRoofs: true);
     }
 
     /// Leaps to where somebody with that velocity will be, or below: so far ahead of them and to the side, if there is room.
@@ -66,9 +64,9 @@ public sealed class CompanionLeap(IUnit unit)
             return false;
         var seconds = SecondsFor(from, leader.Body.Position);
         var place = GoUntilWall(GoUntilWall(leader.Body.ColliderCenter, velocity * seconds + ahead), aside);
-        return TryFindGround(place, Depth, out var ground)
-            && Vector3.Distance(from, ground) > Shortest
-            && TryJump(from, ground, seconds, leader.Body.Position.Y, isOverRoofs);
+        return Ground.TryFind(place, 0, Ground.AnyDepth, out var ground)
+            && Vector3.Distance(from, ground.Point) > Shortest
+            && TryJump(from, ground.Point, seconds, leader.Body.Position.Y, isOverRoofs);
     }
 
     public void Stop() => _flight.Stop();
@@ -78,16 +76,9 @@ public sealed class CompanionLeap(IUnit unit)
     private static Vector3 GoUntilWall(Vector3 from, Vector3 way)
     {
         var length = way.Length();
-        return Physics.Cast(new(from, way), length + WallRoom, Ground, out var wall)
+        return Physics.Cast(new(from, way), length + WallRoom, Ground.Solid, out var wall)
             ? from + way.Normalized * MathF.Max(wall.Distance - WallRoom, 0)
             : from + way;
-    }
-
-    private static bool TryFindGround(Vector3 from, float depth, out Vector3 ground)
-    {
-        var isThere = Physics.Cast(new(from, Vector3.Down), depth, Ground, out var hit);
-        ground = hit.Point;
-        return isThere;
     }
 
     private bool TryJump(Vector3 from, Vector3 to, float seconds, float height, bool isOverRoofs)
@@ -177,7 +168,7 @@ public sealed class CompanionLeap(IUnit unit)
             for (var i = 1; i <= Pieces; i++)
             {
                 var next = At(i / (float)Pieces) + middle;
-                if (Physics.Cast(new(last, next - last), Vector3.Distance(last, next), Ground, out _))
+                if (Physics.Cast(new(last, next - last), Vector3.Distance(last, next), Ground.Solid, out _))
                     return false;
                 last = next;
             }

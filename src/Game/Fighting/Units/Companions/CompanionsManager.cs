@@ -47,9 +47,10 @@ public sealed class CompanionsManager(
 
     public IUnit Spawn(CompanionModel companionModel)
     {
+        // Whoever they join may fly, or stand at the edge of a roof.
         var unit = unitFactory.SpawnPlayerCompanion(
             companionModel.Preset,
-            Places.OutOfHill(companionModel.SpawnPosition),
+            Ground.At(Places.OutOfHill(companionModel.SpawnPosition), 1, Ground.AnyDepth),
             StandUp(companionModel.SpawnRotation),
             companionModel.UseCharacterSkin
         );

@@ -66,9 +66,9 @@ public sealed record FlyingMountMovementConfig : GroundMountMovementConfig
     public float DescentSpeedMultiplier { get; init; } = 1;
 
     /// The camera steers its height only when it looks steeper than 90 degrees less that.
-    public float IgnoreVerticalMovementAngle { get; init; } = 45;
-    public float AscentCameraPitchSensitivity { get; init; } = 1;
-    public float DescentCameraPitchSensitivity { get; init; } = 1;
+    public float IgnoreVerticalMovementAngle { get; init; } = 72;
+    public float AscentCameraPitchSensitivity { get; init; } = 2.4f;
+    public float DescentCameraPitchSensitivity { get; init; } = 1.3f;
 
     /// Nose up and nose down.
     public float ModelVerticalTiltAngle { get; init; } = 25;

@@ -15,6 +15,7 @@ public abstract class AbstractHeroStand : SceneComponent
     private readonly ReactiveProperty<Sprite?> _picture = new();
     private readonly CoroutineContainer _film = new();
     private IUnitAnimatorFactory _unitAnimatorFactory = null!;
+    private WonHat? _hat;
     private IUnitAnimator? _animator;
     private Sprite _sprite = null!;
     private bool _isAboutToGreet;
@@ -33,9 +34,10 @@ public abstract class AbstractHeroStand : SceneComponent
     [JsonIgnore]
     public ReadOnlyReactiveProperty<Sprite?> Picture => _picture;
 
-    public void Construct(IUnitAnimatorFactory unitAnimatorFactory)
+    public void Construct(IUnitAnimatorFactory unitAnimatorFactory, WonHat? hat = null)
     {
         _unitAnimatorFactory = unitAnimatorFactory;
+        _hat = hat;
         DrawInto(new(PictureSize, PictureSize));
     }
 
@@ -99,9 +101,10 @@ public abstract class AbstractHeroStand : SceneComponent
         model.LocalPosition = config.StandPosition;
         model.LocalAngles = config.StandRotation;
         model.Get<Animator>().UsesRealTime = true;
+        model.SceneObject.IsActive = true;
+        _hat?.ShowOn(_animator, unitPreset);
         foreach (var part in model.FindAll<Transform>(In.AllChildren))
             part.SceneObject.Layer = UnitUtils.PlayerLayer;
-        model.SceneObject.IsActive = true;
         old?.SceneObject.Destroy();
 
         var figure = model.Get<Figure>();

@@ -39,6 +39,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private readonly CoroutineContainer _show = new();
     private readonly List<EffectPoolableElement> _effectsHere = [];
     private IUnitAnimatorFactory _skins = null!;
+    private WonHat _hat = null!;
     private IWebSpawner _webs = null!;
     private EffectsPoolsManger _effects = null!;
     private IPlayerProvider _players = null!;
@@ -56,12 +57,13 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     public required UnitPreset DummyPreset { get; init; }
     public required IReadOnlyDictionary<string, StreetSet> Sets { get; init; }
 
-    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players)
+    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players, WonHat hat)
     {
         _skins = skins;
         _webs = webs;
         _effects = effects;
         _players = players;
+        _hat = hat;
     }
 
     public void Initialize() => SceneObject.IsActive = false;
@@ -150,6 +152,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         {
             _hero?.SkinTransform?.SceneObject.Destroy();
             _hero = Make(hero.Skin, HeroRoot, hero.SkinId, hero.Preset);
+            _hat.ShowOn(_hero, hero.Preset);
             _hero.AnimationEvent += told =>
             {
                 if (told == CHECK_FOR_HIT)

@@ -21,7 +21,6 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private const float GroundReach = 2.5f;
 
-    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
     private static readonly Layer LootBoxLayer = Layer.Named("LootBox");
     private static readonly Layer TransparentLayer = Layer.Named("TransparentUnit");
 
@@ -87,7 +86,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     public Action GetCallback() =>
         () =>
         {
-            if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * GroundReach, Vector3.Down), 2 * GroundReach, Ground, out var hit))
+            if (Ground.TryFind(Transform.Position, GroundReach, GroundReach, out var hit))
                 Transform.Place = new(hit.Point, Quaternion.Between(Transform.Rotation * Vector3.Up, hit.Normal) * Transform.Rotation);
             GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
         };

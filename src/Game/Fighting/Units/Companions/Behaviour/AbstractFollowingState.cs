@@ -12,9 +12,6 @@ public abstract class AbstractFollowingState(
     private const float Behind = 11;
     private const float Height = 7;
 
-    /// Metres down to the street: nobody swings higher than that.
-    private const float Depth = 150;
-
     /// Metres ahead of a player in motion where it comes down, to be seen.
     private const float Ahead = 9;
 
@@ -29,7 +26,6 @@ public abstract class AbstractFollowingState(
     /// Seconds between two looks at how far the player has come.
     private const float ShortestLook = 0.09f;
     private const float LongestLook = 0.5f;
-    private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
     private Vector3 _pace;
     private Vector3 _seenPlace;
@@ -42,7 +38,7 @@ public abstract class AbstractFollowingState(
     protected Vector3 GetFollowPosition(IUnit player)
     {
         var place = player.Body.Position + CompanionController.GetFreeSide(player) * (player.Body.Radius + CompanionUnit.Body.Radius + Air);
-        return player.Body.IsGrounded || !Physics.Cast(new(player.Body.ColliderCenter, Vector3.Down), Depth, Walls, out var ground)
+        return player.Body.IsGrounded || !Ground.TryFind(player.Body.ColliderCenter, 0, Ground.AnyDepth, out var ground)
             ? place
             : place with
             {
@@ -91,13 +87,13 @@ public abstract class AbstractFollowingState(
         return _pace;
     }
 
-    private static bool HasCeiling(IUnit player) => Physics.Cast(new(player.Body.ColliderCenter, Vector3.Up), Ceiling, Walls, out _);
+    private static bool HasCeiling(IUnit player) => Physics.Cast(new(player.Body.ColliderCenter, Vector3.Up), Ceiling, Ground.Solid, out _);
 
     /// A place out of the picture, on this side of all walls.
     private static Vector3 GetPlaceBehind(IUnit player)
     {
         var middle = player.Body.ColliderCenter;
         var way = Vector3.Up * Height - player.Body.Forward.Flat.Normalized * Behind;
-        return Physics.Cast(new(middle, way), way.Length(), Walls, out var wall) ? Vector3.Lerp(middle, wall.Point, 0.8f) : middle + way;
+        return Physics.Cast(new(middle, way), way.Length(), Ground.Solid, out var wall) ? Vector3.Lerp(middle, wall.Point, 0.8f) : middle + way;
     }
 }

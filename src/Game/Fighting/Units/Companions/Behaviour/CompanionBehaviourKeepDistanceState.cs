@@ -81,6 +81,6 @@ public sealed class CompanionBehaviourKeepDistanceState(
             && Vector3.Distance(CompanionUnit.Body.Position, place) > Configuration.TeleportToPlayerDistance
         )
             CompanionUnit.Body.Transform.Position = place - player.Body.Forward * Configuration.FollowStartDistance;
-        CompanionController.Flight.Follow(place, player.Body.Position);
+        CompanionController.Flight.Follow(place, player);
     }
 }

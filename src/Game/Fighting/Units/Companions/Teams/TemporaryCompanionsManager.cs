@@ -1,3 +1,4 @@
+using Art.City;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
 using Korrin.Missions;
 
@@ -58,10 +59,15 @@ public sealed class TemporaryCompanionsManager(
             foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList())
                 LeaveForAWhile(gone);
             SendHome(player);
-            TryCreateTeam(player.Body.Transform);
+            if (player.Body.IsGrounded || IsOverLand(player))
+                TryCreateTeam(player.Body.Transform);
             await Wait.Seconds(CheckSeconds).With(cancellation);
         }
     }
+
+    private static bool IsOverLand(IUnit player) =>
+        Ground.TryFind(player.Body.ColliderCenter, 0, Ground.AnyDepth, out var ground)
+        && ground.Collider!.SceneObject.Name != nameof(Matter.Seabed);
 
     private void TryCreateTeam(Transform player)
     {

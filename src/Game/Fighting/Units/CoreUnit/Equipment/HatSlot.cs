@@ -4,7 +4,11 @@ public sealed class HatSlot(UnitEquipment equipment, IEquipmentService equipment
     : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Hat),
         IHatSlot
 {
-    public override void Equip() => TryEquip(Service.ActiveHat);
+    public override void Equip()
+    {
+        if (Equipment.TakesHat)
+            TryEquip(Service.ActiveHat);
+    }
 
     public override void Unequip()
     {

@@ -3,6 +3,12 @@ namespace Korrin.Units.CoreUnit;
 /// The equipment of the player's hero: it follows what the player chooses.
 public sealed class PlayerEquipment : UnitEquipment
 {
+    private WonHat? _hat;
+
+    internal override bool TakesHat => _hat?.GoesWith(Unit.Stats.Preset, Unit.Animator.CharacterSkinId) != false;
+
+    public void Construct(WonHat? hat = null) => _hat = hat;
+
     protected override void OnEnabled()
     {
         BroomSlot.SubscribeToEquipmentEvents();

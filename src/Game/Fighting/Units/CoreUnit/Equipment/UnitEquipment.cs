@@ -38,8 +38,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
             return false;
 
         var thing = _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(item.ObjectAssetId), anchor, injectDependencies: false);
-        thing.Transform.LocalPlace = new(place.Position, Quaternion.Angles(place.Rotation));
-        thing.Transform.LocalScale = place.Scale;
+        Hang(thing, place);
         _equippedObjects.Add(equipmentId, thing);
         FitHead();
         OnEquipmentUpdate?.Invoke();
@@ -80,6 +79,15 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
     public SceneObject GetEquippedObject(EquipmentId equipmentId) => _equippedObjects[equipmentId];
 
     public IReadOnlyCollection<EquipmentId> GetEquipment() => _equippedObjects.Keys;
+
+    /// False where what the unit wears brings a hat of its own.
+    internal virtual bool TakesHat => true;
+
+    internal static void Hang(SceneObject thing, EquipmentItemUnitPositioningConfig place)
+    {
+        thing.Transform.LocalPlace = new(place.Position, Quaternion.Angles(place.Rotation));
+        thing.Transform.LocalScale = place.Scale;
+    }
 
     internal EquipmentFamilyId? FamilyOf(EquipmentId equipmentId) => FindItem(equipmentId)?.Family;
 

@@ -53,9 +53,8 @@ public static partial class UnitUtils
     /// Where the feet of somebody so tall can be, around there or as far below as a ceiling wants it.
     private static float FindRoom(Vector3 middle, float height)
     {
-        var solid = (Layers)StageLayer | EnvironmentLayer;
-        var head = Physics.Cast(new Ray(middle, Vector3.Up), height, solid, out var ceiling) ? ceiling.Distance : height;
-        var feet = Physics.Cast(new Ray(middle, Vector3.Down), height, solid, out var ground) ? ground.Distance : height;
+        var head = Physics.Cast(new Ray(middle, Vector3.Up), height, Ground.Solid, out var ceiling) ? ceiling.Distance : height;
+        var feet = Ground.TryFind(middle, 0, height, out var ground) ? ground.Distance : height;
         return middle.Y - MathF.Min(feet, MathF.Max(height / 2, height - head));
     }
 

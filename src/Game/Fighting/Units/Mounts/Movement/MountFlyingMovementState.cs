@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Flies where the stick points. The buttons, or a steep look of the camera, take it up and down.
+/// Flies where the stick points. The buttons, or the look of the camera, take it up and down.
 public sealed class MountFlyingMovementState(
     MountController mount,
     FlyingMountMovementConfig config,
@@ -15,7 +15,6 @@ public sealed class MountFlyingMovementState(
 
     /// The share of a sinking speed that goes ahead.
     private const float DownForwardSpeed = 0.1f;
-    private const float SmallestStick = 0.01f;
 
     /// Degrees to turn at which it leans all the way.
     private const float FullLeanAt = 45;
@@ -71,8 +70,7 @@ public sealed class MountFlyingMovementState(
     private Vector3 GetTargetVelocity()
     {
         var stick = Rider?.State.PureStickDirection.Y ?? 0;
-        var climb = MathF.Abs(stick) > SmallestStick ? stick * GetCameraPitch() : 0;
-        var target = State.MoveDirection.OnGround * HorizontalSpeed + Vector3.Up * (climb * GetVerticalSpeed(climb));
+        var target = LookSteering.Tip(State.MoveDirection.OnGround * HorizontalSpeed, stick * GetCameraPitch());
         var up = IsPressed(MoveUpAction) || HeightControl > 0;
         var down = IsPressed(MoveDownAction) || HeightControl < 0;
         if (up && !down)
@@ -95,20 +93,13 @@ public sealed class MountFlyingMovementState(
             : 1
         );
 
-    /// How steeply the camera looks: from -1, straight down, to 1; 0 as long as it looks about level.
-    private float GetCameraPitch()
-    {
-        if (cameraManager.MainCamera is not { } camera)
-            return 0;
-        var pitch = float.RadiansToDegrees(MathF.Asin(Math.Clamp(camera.Transform.Forward.Y, -1, 1)));
-        var threshold = Math.Clamp(90 - config.IgnoreVerticalMovementAngle, 0, 89);
-        if (MathF.Abs(pitch) <= threshold)
-            return 0;
-        var share = (MathF.Abs(pitch) - threshold) / (90 - threshold);
-        return pitch > 0
-            ? MathF.Min(share * config.AscentCameraPitchSensitivity, 1)
-            : -MathF.Min(share * config.DescentCameraPitchSensitivity, 1);
-    }
+    private float GetCameraPitch() =>
+        LookSteering.GetSteepness(
+            cameraManager.MainCamera?.Transform,
+            config.IgnoreVerticalMovementAngle,
+            config.AscentCameraPitchSensitivity,
+            config.DescentCameraPitchSensitivity
+        );
 
     private void Tilt()
     {

@@ -10,6 +10,10 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private const float Still = 0.001f;
     private const float SmallestStick = 0.01f;
 
+    /// Metres to the nearest foe, seen from above.
+    private const float FightReached = 30;
+    private const float FightLeft = 45;
+
     /// The share of a sinking speed that goes ahead.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
@@ -27,6 +31,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private bool _isMoveUpPressed;
     private bool _isMoveDownPressed;
     private bool _isFlightBoostPressed;
+    private bool _isOverFight;
     private Vector3 _currentSpeed;
     private float _equipmentSpeedScale = 1;
     private float _speedMultiplier;
@@ -63,15 +68,13 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private float HorizontalSpeed => BaseHorizontalSpeed * _speedMultiplier;
     private float BaseVerticalSpeed => _settings.VerticalSpeed * _equipmentSpeedScale;
 
-    private CameraType CameraType => State.InBattle.CurrentValue ? CameraType.HoverBattle : CameraType.WebSwing;
-
     public override void Enter()
     {
         Apply(FloatInAir);
         if (_settings.SpareBroom is { } broom)
             Unit.TakeBroom(broom);
         _equipmentSpeedScale = GetEquippedSpeedScale();
-        CameraManager.SetCamera(CameraType);
+        ChooseCamera();
         _inputs.States.OnSetState += OnButtonChangeState;
         _isMoveUpPressed = IsPressed(_moveUpFamilyKey);
         _isMoveDownPressed = IsPressed(_moveDownFamilyKey);
@@ -102,7 +105,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        CameraManager.SetCamera(CameraType);
+        ChooseCamera();
         _speedMultiplier = float.Smooth(
             _speedMultiplier,
             _isFlightBoostPressed ? _settings.FlightBoostSpeedMultiplier : 1,
@@ -154,31 +157,34 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         return velocity.AtMost(GetMaxSpeedForDirection(velocity));
     }
 
-    private Vector3 GetInputVector()
+    /// Ahead climbs while the camera looks up, and so does back while it looks down.
+    private Vector3 GetInputVector() =>
+        LookSteering.Tip(State.StickDirection.ToVector3() * HorizontalSpeed, State.PureStickDirection.Y * GetCameraPitchRatio());
+
+    private float GetCameraPitchRatio() =>
+        LookSteering.GetSteepness(
+            _cameraTransform,
+            _isOverFight ? _settings.IgnoreVerticalMovementAngleOverFight : _settings.IgnoreVerticalMovementAngle,
+            _settings.AscentCameraPitchSensitivity,
+            _settings.DescentCameraPitchSensitivity
+        );
+
+    /// The camera looks down on a fight, as long as there is one below.
+    private void ChooseCamera()
     {
-        var stick = State.StickDirection;
-        return stick.IsZero() ? Vector3.Zero : (stick.ToVector3() * HorizontalSpeed).SetYAxis(GetCameraDirectionY());
+        // Between two waves it stays as it is.
+        _isOverFight =
+            State.InBattle.CurrentValue
+            && (HasFoeWithin(_isOverFight ? FightLeft : FightReached) || _isOverFight && !HasFoeWithin(float.MaxValue));
+        CameraManager.SetCamera(_isOverFight ? CameraType.HoverBattle : CameraType.WebSwing);
     }
 
-    /// How much the stick climbs: ahead does while the camera looks up, and so does back while it looks down.
-    private float GetCameraDirectionY()
+    private bool HasFoeWithin(float metres)
     {
-        var ahead = State.PureStickDirection.Y;
-        if (MathF.Abs(ahead) <= SmallestStick)
-            return 0;
-        var climb = ahead * GetCameraPitchRatio();
-        return climb * GetVerticalSpeed(climb);
-    }
-
-    /// How steeply the camera looks: 0 level, 1 straight up, -1 straight down.
-    private float GetCameraPitchRatio()
-    {
-        var pitch = float.Degrees(MathF.Asin(Math.Clamp(_cameraTransform?.Forward.Y ?? 0, -1, 1)));
-        var threshold = Math.Clamp(90 - _settings.IgnoreVerticalMovementAngle, 0, 89);
-        if (MathF.Abs(pitch) <= threshold)
-            return 0;
-        var sensitivity = pitch < 0 ? _settings.DescentCameraPitchSensitivity : _settings.AscentCameraPitchSensitivity;
-        return MathF.CopySign((float.Share(threshold, 90, MathF.Abs(pitch)) * sensitivity).Clamped01, pitch);
+        foreach (var enemy in Unit.CombatManager.EnemyAround.InTurn())
+            if (enemy.State.HasAgro && (enemy.Body.Position - Body.Position).Flat.Length() < metres)
+                return true;
+        return false;
     }
 
     private Vector3 GetButtonsVector()

@@ -44,9 +44,12 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public Curve? AdditionalDivePitchByHorizonDot { get; init; } = new(new CurveKey(0, 1), new CurveKey(1, 0));
 
     /// Degrees from straight up or down within which the camera must look for the stick to climb or sink.
-    public float IgnoreVerticalMovementAngle { get; init; } = 60;
-    public float AscentCameraPitchSensitivity { get; init; } = 1;
-    public float DescentCameraPitchSensitivity { get; init; } = 1;
+    public float IgnoreVerticalMovementAngle { get; init; } = 78;
+
+    /// The same over a fight, where the camera looks down by itself.
+    public float IgnoreVerticalMovementAngleOverFight { get; init; } = 35;
+    public float AscentCameraPitchSensitivity { get; init; } = 1.8f;
+    public float DescentCameraPitchSensitivity { get; init; } = 1.2f;
 
     /// The first item that the player has chosen counts.
     public IReadOnlyList<EquipmentSpeedScaleConfig> EquipmentSpeedScales { get; init; } = [];
