@@ -99,10 +99,11 @@ public sealed class ClearView
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
         var lift = LiftAt(target, wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
-        // Smoothing must not leave the camera in the ground.
-        if (lift - _lift > Radius - Behind)
+        // Smoothing must not leave the camera in the ground, nor in a ceiling.
+        var away = MathF.Sign(lift);
+        if ((lift - _lift) * away > Radius - Behind)
         {
-            _lift = lift - Radius + Behind;
+            _lift = lift - (Radius - Behind) * away;
             _liftSpeed = 0;
         }
         var eye = wanted.Position + Vector3.Up * _lift;

@@ -63,7 +63,13 @@ public sealed class Ceilings
         var faults = new List<string>();
         foreach (var hero in EveryButton.Heroes)
         {
-            new Situation { Hero = hero, IsLearnt = true, At = "GalleyDeck", Foes = ["Ballast"] }.Arrange();
+            new Situation
+            {
+                Hero = hero,
+                IsLearnt = true,
+                At = "GalleyDeck",
+                Foes = ["Ballast"],
+            }.Arrange();
             foreach (var button in new[] { "Jump", "Web", "Special", "WebZip", "Attack", "Ultimate" })
             foreach (var isAfterJump in new[] { false, true })
             {
@@ -86,7 +92,9 @@ public sealed class Ceilings
                     lens = MathF.Max(lens, Graphics.MainCamera!.Transform.Position.Y);
                 }
                 if (MathF.Max(highest, lens) > ceiling.Point.Y)
-                    faults.Add($"{hero}, {button}, after a jump {isAfterJump}: head {highest - ceiling.Point.Y:0.00}, lens {lens - ceiling.Point.Y:0.00}");
+                    faults.Add(
+                        $"{hero}, {button}, after a jump {isAfterJump}: head {highest - ceiling.Point.Y:0.00}, lens {lens - ceiling.Point.Y:0.00}"
+                    );
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));

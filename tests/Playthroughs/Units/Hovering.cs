@@ -86,7 +86,10 @@ public sealed class Hovering
         static bool LooksDown() => Look.Y < -0.4f;
 
         bool IsMarked() =>
-            game.Services.Get<IPointsOfInterestStorage>().GetAll().Any(point => point is MissionPointOfInterest { IndicatorType: IndicatorType.Fight });
+            game
+                .Services.Get<IPointsOfInterestStorage>()
+                .GetAll()
+                .Any(point => point is MissionPointOfInterest { IndicatorType: IndicatorType.Fight });
     }
 
     private static void TakeOff(RunningGame game, string hero, string button, Vector3 to)

@@ -47,7 +47,8 @@ public static class Hall
             z = Math.Max(z, Math.Abs(corner.Y));
         }
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
-        site.Box(Matter.House, new(-x, height, -z), new(x, height + 1, z));
+        // The ceiling lies on the walls too, and keeps down a lens that stands in one.
+        site.Box(Matter.House, new(-x - Thickness, height, -z - Thickness), new(x + Thickness, height + 1, z + Thickness));
         // The hall reaches further than its walls: a lens that gets out through a window is still below deck.
         float wide = x + Around;
         float deepest = z + Around;

@@ -12,5 +12,6 @@ public static class Ground
         Physics.Cast(new(place + Vector3.Up * above, Vector3.Down), above + below, Solid, out ground);
 
     /// The point on it; over an abyss the place itself.
-    public static Vector3 At(Vector3 place, float above, float below) => TryFind(place, above, below, out var ground) ? ground.Point : place;
+    public static Vector3 At(Vector3 place, float above, float below) =>
+        TryFind(place, above, below, out var ground) ? ground.Point : place;
 }

@@ -18,9 +18,15 @@ public sealed class WonHat(
         if (equipmentService.ActiveHat is not { } hat || string.IsNullOrEmpty(hat) || !GoesWith(hero, skin.CharacterSkinId))
             return;
         var item = equipmentConfiguration.GetEquipmentItemConfig(hat);
-        if (item.PositioningConfigs.Find(place => place.UnitId == hero.Id) is not { } place || skin.Bones.GetBone(place.Bone) is not { } head)
+        if (
+            item.PositioningConfigs.Find(place => place.UnitId == hero.Id) is not { } place
+            || skin.Bones.GetBone(place.Bone) is not { } head
+        )
             return;
-        UnitEquipment.Hang(gameObjectFactory.Instantiate(assetDatabase.GetGameObject(item.ObjectAssetId), head, injectDependencies: false), place);
+        UnitEquipment.Hang(
+            gameObjectFactory.Instantiate(assetDatabase.GetGameObject(item.ObjectAssetId), head, injectDependencies: false),
+            place
+        );
         skin.SkinTransform!.Get<Figure>().SetBareheaded(true);
     }
 }

@@ -95,7 +95,9 @@ public sealed class CampMissionController(
         if (reward.Reward is not ResourceContent { Resource: Cash cash })
             return;
         // The last blow may have thrown its foe into the air.
-        var at = playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position;
+        var at = playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..]
+            ? last.Body.Position
+            : signal.SpawnPoint.Position;
         for (var i = 0; i < reward.RewardCount; i++)
         {
             await rewardSpawner.SpawnRewardCaseAtPositionAsync(

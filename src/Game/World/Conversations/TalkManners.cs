@@ -72,7 +72,10 @@ internal static class TalkManners
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
         {
             var there = person + ahead.Turned(turn) * Opposite;
-            if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground.Solid, out _))
+            if (
+                !TryStand(there, out var free)
+                || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground.Solid, out _)
+            )
                 continue;
             Stop(player);
             player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);

@@ -135,8 +135,10 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
         {
             // A foe who falls is no longer looked for, though still there for a moment.
             indicator.IsHidden.Value =
-                enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0
-                || indicator.PlayerTransform.Value is { IsAlive: true } player && Vector3.Distance(player.Position, _unit.Body.Position) > Near;
+                enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 }
+                || _unit.State.Health.CurrentValue <= 0
+                || indicator.PlayerTransform.Value is { IsAlive: true } player
+                    && Vector3.Distance(player.Position, _unit.Body.Position) > Near;
             yield return Wait.Frame;
         }
         Remove(_unit);

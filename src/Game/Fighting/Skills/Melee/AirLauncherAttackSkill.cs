@@ -217,8 +217,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         ]);
     }
 
-    private bool IsNearFloor() =>
-        Ground.TryFind(Unit.Body.Position, Unit.Body.Height / 2, Data.MinHoverHeight, out _);
+    private bool IsNearFloor() => Ground.TryFind(Unit.Body.Position, Unit.Body.Height / 2, Data.MinHoverHeight, out _);
 
     private Routine Land()
     {

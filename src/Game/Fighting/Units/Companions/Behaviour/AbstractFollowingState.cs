@@ -94,6 +94,8 @@ public abstract class AbstractFollowingState(
     {
         var middle = player.Body.ColliderCenter;
         var way = Vector3.Up * Height - player.Body.Forward.Flat.Normalized * Behind;
-        return Physics.Cast(new(middle, way), way.Length(), Ground.Solid, out var wall) ? Vector3.Lerp(middle, wall.Point, 0.8f) : middle + way;
+        return Physics.Cast(new(middle, way), way.Length(), Ground.Solid, out var wall)
+            ? Vector3.Lerp(middle, wall.Point, 0.8f)
+            : middle + way;
     }
 }

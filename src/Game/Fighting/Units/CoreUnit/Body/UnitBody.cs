@@ -87,6 +87,9 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
     public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;
 
+    /// Who is on foot or on a wall goes wherever the capsule fits.
+    private bool IsInTheAir => !IsGrounded && Unit.State is { IsClimbing: false, IsWallRunning: false };
+
     [JsonIgnore]
     public Vector3 Forward
     {
@@ -165,7 +168,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         if (_transformMover is { } mover)
             mover.Move(Transform, offset, DetectedGroundPosition);
         else
-            CharacterController.Move(offset);
+            CharacterController.Move(offset.Y > 0 && IsInTheAir ? offset with { Y = this.LimitRise(offset.Y) } : offset);
         IsStuck.UpdatePosition(Position, offset);
     }
 
