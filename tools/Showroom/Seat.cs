@@ -85,6 +85,7 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
         engine.Draw();
         var file = Path.ChangeExtension(options.Picture!, $"{_pictures++:000}.png");
         renderer.SavePicture(file);
-        Console.WriteLine($"{file}: {Clock.Frame * Clock.RealDelta:0.0} s, {Film.Tell(Scenes.Services.Get<IPlayerProvider>().Unit)}");
+        var focus = Ui.Focus is { IsAlive: true } widget ? $"focus on {widget.Transform.Parent?.SceneObject.Name}/{widget.Name}, " : "";
+        Console.WriteLine($"{file}: {Clock.Frame * Clock.RealDelta:0.0} s, {focus}{Film.Tell(Scenes.Services.Get<IPlayerProvider>().Unit)}");
     }
 }

@@ -37,18 +37,19 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private readonly List<UiControl> _found = [];
     private Vector2 _held;
+    private bool _isLeftOver;
     private float _repeat;
     private float _idle;
 
     public SceneObject? Target { get; private set; }
 
-    /// Moves the focus. A key that is held meanwhile was not meant for the new widget.
+    /// Moves the focus. A key or stick that is held meanwhile was not meant for the new widget: it counts once it was let go.
     public void Set(SceneObject? target)
     {
         if (Target == target)
             return;
         _held = Way();
-        _repeat = FirstRepeat;
+        _isLeftOver = _held != Vector2.Zero;
         Turn(target);
     }
 
@@ -82,7 +83,8 @@ internal sealed class UiFocus(UiPointers pointers)
         }
 
         var way = Way();
-        if (way == Vector2.Zero)
+        _isLeftOver &= way != Vector2.Zero;
+        if (way == Vector2.Zero || _isLeftOver)
         {
             _held = way;
             return;

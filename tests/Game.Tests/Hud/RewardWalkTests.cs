@@ -154,12 +154,31 @@ public sealed class RewardWalkTests : IDisposable
     {
         Get<IContentClaimController>().ClaimContent(new GadgetContent(new("StationShield"), true));
         _game.Update(60);
-        Scenes.Find<UnlockGadgetScreenView>()!.Button.Click();
+        var gift = Scenes.Find<UnlockGadgetScreenView>()!;
+        Assert.All([gift.Carrier, gift.Kept], line => Assert.True(line.IsWorking && line.Get<Label>().Text.Contains("Vuvivor")));
+        gift.Button.Click();
         _game.Update(60);
         var heroes = Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
         Assert.True(Scenes.Find<HeroesScreenView>() is { SceneObject.IsActiveInScene: true });
         Assert.Equal(("Vuvivor", TabType.Details), (heroes.PreviewCharacterViewModel.CharacterId.Value, heroes.CurrentTabType.Value));
         Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
+    public void Among_rewards_in_a_row_a_gamepad_begins_at_the_bright_button_of_each()
+    {
+        Get<IBattlePassProvider>().Get().Experience = int.MaxValue;
+        _game.Player.Press(Key.PadLeftStickPress);
+        Get<IUINavigator>().Show<BattlePassScreenModel>();
+        Get<IWindowModelsFactory>().Build<BattlePassScreenModel>(true).TopElements[0].ObtainReward.Execute();
+        _game.Update(60);
+        var reward = Scenes.Find<BattlePassCollectRewardView>()!;
+        for (var i = 0; i < 5 && !reward.EquipButton.IsWorking; i++)
+        {
+            _game.Player.Press(Key.PadSouth);
+            _game.Update(30);
+        }
+        Assert.Equal(reward.EquipButton.SceneObject, Ui.Focus);
     }
 
     [Fact]

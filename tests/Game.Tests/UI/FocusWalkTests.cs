@@ -53,6 +53,7 @@ public sealed class FocusWalkTests
                         Ui.Focus = at;
                         game.Player.Press(way, 0.01f);
                         game.Update(2);
+                        faults.AddRange(FalsePromises().Select(face => $"{window}: {face.SceneObject.Name} shows a key that goes elsewhere."));
                         if (Ui.Focus is { } there && missing.Remove(there))
                             next.Enqueue(there);
                     }
@@ -105,6 +106,39 @@ public sealed class FocusWalkTests
         game.Update(2);
         Assert.Equal(Scenes.Find<RegularShopSlot>()!.AdsButton.SceneObject, Ui.Focus);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_comes_up_keeps_the_focus_from_a_running_stick_and_from_what_it_covers(bool isPointedAway)
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Player.Move(-Vector2.UnitX);
+        game.Update(10);
+        game.Services.Get<IPopupProvider>().Show<UnlockBattlePassViewModel>(null, true);
+        game.Update(20);
+        if (isPointedAway)
+            Ui.Focus = Scenes.Find<HudFocus>()!.First;
+        game.Update(90);
+        Assert.Equal("Next", Ui.Focus?.Name);
+
+        game.Player.Move(Vector2.Zero);
+        game.Update(2);
+        game.Player.Move(-Vector2.UnitX);
+        game.Update(2);
+        Assert.Equal("Later", Ui.Focus?.Name);
+    }
+
+    /// Buttons that show the key which presses what has the focus, without having it.
+    private static IEnumerable<ButtonFace> FalsePromises() =>
+        Scenes
+            .FindAll<ButtonFace>()
+            .Where(face =>
+                face is { IsWorking: true, ShowsKey: true }
+                && KeyCap.KeyOf(face.Action) == Key.PadSouth
+                && Ui.Focus is { } focus
+                && !face.Transform.IsWithin(focus.Transform)
+            );
 
     /// Such a button needs no focus.
     private static bool HasItsOwnKey(UiControl control) =>

@@ -23,6 +23,7 @@ public sealed class CounterTests
             );
 
             Press(game, "Interaction"); // once too often
+            Press(game, "Jump");
             Assert.Equal((1600, SimpleShopActionButtonState.Buy), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));
             Press(game, "Right"); // too dear
             Press(game, "Buy");
@@ -50,6 +51,21 @@ public sealed class CounterTests
             Press(game, "Buy"); // leaves it there: the oar comes back
             Assert.Equal(new("Broom_OldOar"), game.Services.Get<IEquipmentService>().ActiveBroom);
             Assert.NoErrors(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_stick_shows_the_next_ware_once_for_each_push()
+    {
+        using var game = Begin();
+        GoTo(game, "Brooms");
+        Press(game, "Interaction");
+        var title = game.Services.Get<IWindowProvider>().GetPopup<SimpleShopPopupViewModel>(asSingle: true).Title;
+        foreach (var (way, ware) in new[] { (-1, "Broom_FirstMate"), (0, "Broom_FirstMate"), (1, "Broom_Harbour") })
+        {
+            game.Player.Move(new(way, 0));
+            game.Update(90);
+            Assert.Equal(ware, title.Value);
         }
     }
 

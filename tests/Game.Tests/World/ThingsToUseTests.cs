@@ -336,6 +336,24 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Fact]
+    public void A_knot_ties_itself_only_for_who_has_stopped_trying_and_says_so()
+    {
+        Use("KnotVeziQuay");
+        var popup = Scenes.Find<ShapeTracerPopupView>()!;
+        var shape = popup.ViewModel!.Shape;
+        for (var seconds = 0; seconds < _game.Services.Get<IGameFeaturesConfiguration>().DrawShapeAutocompleteDelay + 5; seconds += 3)
+        {
+            shape.PointerDown.Execute(shape.TargetPoints.Value[0]);
+            _game.Update(10);
+            shape.PointerUp.Execute();
+            _game.Update(170);
+            Assert.True(popup.IsWorking && !popup.Helped.IsActive, $"Taken away after {seconds} s.");
+        }
+        Assert.True(Comes(() => popup.Helped.IsActiveInScene));
+        Assert.True(Comes(() => _game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("KnotVeziQuay"))));
+    }
+
     private bool Comes(Func<bool> condition)
     {
         for (var i = 0; i < 1800 && !condition(); i++)

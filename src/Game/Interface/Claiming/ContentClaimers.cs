@@ -117,6 +117,8 @@ public sealed class GadgetContentClaimer(
         window.GadgetIcon.Value = assetDatabase.GetSprite(skill.IconId);
         window.GadgetName.Value = skill.LocalizedNameKey.ToString()!;
         window.DescriptionKey.Value = skill.LocalizedDescriptionKey.ToString()!;
+        var carrier = gadgetConfiguration.GetCharacter(content.GadgetId);
+        window.Carrier.Value = ($"hero/{carrier}", characterProvider.GetObtained().Any(hero => hero.Id == carrier));
         await window.ShowAsync(() => navigator.Show<UnlockGadgetScreenViewModel>());
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;

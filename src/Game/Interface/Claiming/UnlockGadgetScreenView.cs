@@ -9,24 +9,40 @@ public sealed class UnlockGadgetScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<Sprite?> GadgetIcon { get; } = new();
     public ReactiveProperty<string> GadgetName { get; } = new("");
     public ReactiveProperty<string> DescriptionKey { get; } = new("");
+
+    /// The hero who carries it, and whether the player has won them.
+    public ReactiveProperty<(string Name, bool IsWon)> Carrier { get; } = new(("", true));
     public IActionCommand Close { get; } = new ActionCommand();
     public IActionCommand Later { get; } = new ActionCommand();
 }
 
 public sealed class UnlockGadgetScreenView : ScreenViewBase<UnlockGadgetScreenViewModel>
 {
+    private const string Parameter = "Param1";
+
     public required Button Button { get; init; }
     public required Button LaterButton { get; init; }
     public required Picture Icon { get; init; }
     public required LocalizedLabel Name { get; init; }
     public required LocalizedLabel Description { get; init; }
+    public required LocalizedLabel Carrier { get; init; }
+    public required LocalizedLabel Kept { get; init; }
 
     protected override void OnBind(UnlockGadgetScreenViewModel model)
     {
         Follow(model.GadgetIcon, icon => Icon.Sprite = icon);
         Follow(model.GadgetName, name => Name.SetTermOrRawText(name));
         Follow(model.DescriptionKey, text => Description.SetTermOrRawText(text));
+        Follow(model.Carrier, carrier => Introduce(Texts.Get(carrier.Name), carrier.IsWon));
         OnClick(Button, model.Close);
         OnClick(LaterButton, model.Later);
+    }
+
+    private void Introduce(string hero, bool isWon)
+    {
+        Carrier.SetParameter(Parameter, hero);
+        Kept.SetParameter(Parameter, hero);
+        Kept.SceneObject.IsActive = !isWon;
+        Button.Get<ButtonFace>().Text = isWon ? "gift/Look" : "won/Meet";
     }
 }

@@ -69,7 +69,7 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
                 };
             }
         );
-        Follow(model.Page, page => From.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Outfit"), page));
+        Follow(model.Page, TurnTo);
         Follow(model.TitleText, term => Title.SetTermOrRawText(term));
         Follow(model.Description, term => Description.SetTermOrRawText(term));
         Follow(
@@ -89,6 +89,12 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
         OnClick(EquipButton, model.Equip);
         OnClick(NextButton, model.TryGet);
         OnClick(ExitButton, model.Close);
+    }
+
+    private void TurnTo(int page)
+    {
+        From.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Outfit"), page);
+        Get<FocusStart>().BeginAgain();
     }
 
     private void Count(BattlePassCollectRewardViewModel model)

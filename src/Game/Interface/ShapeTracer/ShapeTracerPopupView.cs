@@ -6,6 +6,9 @@ namespace Korrin.UI;
 public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<bool> ShowBackground { get; } = new(true);
+
+    /// Whether the shape was drawn for the player.
+    public ReactiveProperty<bool> IsHelped { get; } = new();
     public IActionCommand Leave { get; } = new ActionCommand();
     public ShapeTraceViewModel Shape { get; } = new();
     public ShapeTracerTutorialViewModel ShapeTracerTutorial { get; } = new();
@@ -14,6 +17,7 @@ public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
 public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewModel>
 {
     public required SceneObject Background { get; init; }
+    public required SceneObject Helped { get; init; }
     public required Button LeaveButton { get; init; }
     public required ShapeTraceView ShapeTraceView { get; init; }
     public required ShapeTracerTutorialView ShapeTracerTutorialView { get; init; }
@@ -21,6 +25,7 @@ public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewMod
     protected override void OnBind(ShapeTracerPopupViewModel model)
     {
         Follow(model.ShowBackground, isShown => Background.IsActive = isShown);
+        Follow(model.IsHelped, isHelped => Helped.IsActive = isHelped);
         OnClick(LeaveButton, model.Leave);
         ShapeTraceView.Bind(model.Shape);
         ShapeTracerTutorialView.Bind(model.ShapeTracerTutorial);

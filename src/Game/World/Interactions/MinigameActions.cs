@@ -57,11 +57,9 @@ public sealed class StartPotionMakingAction(
         var wasActive = influencer.IsActive;
         influencer.Input.SetActiveInput(false);
         influencer.IsActive = false;
+        var before = influencer.Body.Transform.Place;
         if (config.Table.Cook is { } cook)
-        {
-            influencer.Body.Transform.Place = cook.Place;
-            influencer.Body.MoveAnimatorToBody();
-        }
+            Put(influencer, cook.Place);
         PotionMakingResult result;
         try
         {
@@ -71,6 +69,7 @@ public sealed class StartPotionMakingAction(
         {
             if (influencer.IsExist)
             {
+                Put(influencer, before); // else the table would stand between the cook and the camera
                 influencer.IsActive = wasActive;
                 influencer.Input.SetActiveInput(hadInput);
             }
@@ -83,6 +82,12 @@ public sealed class StartPotionMakingAction(
             influencer,
             cancellationToken
         );
+    }
+
+    private static void Put(IUnit cook, Place place)
+    {
+        cook.Body.Transform.Place = place;
+        cook.Body.MoveAnimatorToBody();
     }
 }
 

@@ -21,7 +21,7 @@ public interface IShapeTraceViewService
     /// The task ends when the shape is drawn and admired, left, or cancelled. The shape never hides itself.
     Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
 
-    /// Draws the shape for the player, who sees it done.
+    /// Draws the shape for the player, who sees it done and is told so.
     void Help();
     void Hide();
 
@@ -39,6 +39,9 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
 
     /// Seconds for the last animation.
     private const float Applause = 1.05f;
+
+    /// Seconds to read that somebody has helped.
+    private const float Reading = 2.5f;
 
     /// The share of the way at which the rest comes by itself when the hand is lifted.
     private const float Nearly = 0.94f;
@@ -85,6 +88,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         _view ??= new(navigation, ViewName);
         _isPathComplete = false;
         IsLeft = false;
+        _popup.IsHelped.Value = false;
         _targetPoints = shape.BuildTargetPoints();
         _core.Setup(_targetPoints, new(shape.ClosedLoop, shape.EnforceDirection, shape.Tolerance));
         Reset();
@@ -109,11 +113,14 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         }
         Shape.ClearStroke.Execute();
         Shape.Complete.Execute();
-        await Wait.RealSeconds(Applause).Unless(token);
+        await Wait.RealSeconds(_popup.IsHelped.Value ? Reading : Applause).Unless(token);
     }
 
     public void Help()
     {
+        if (_isPathComplete)
+            return;
+        _popup.IsHelped.Value = true;
         _popup.ShapeTracerTutorial.SetActive.Execute(false);
         OnCoreCompleted();
     }

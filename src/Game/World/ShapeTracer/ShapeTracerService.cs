@@ -20,7 +20,7 @@ public interface IShapeTracerService
     Task<ShapeTraceResponse> WaitUntilShapeTracedAsync(ShapeTraceRequest request, CancellationToken token);
 }
 
-/// Lets the player draw one shape at a time. Whoever takes long is helped: after a while the shape counts as drawn.
+/// Lets the player draw one shape at a time. Whoever takes long is helped, but not while they are trying.
 public sealed class ShapeTracerService(
     IShapeDatabase database,
     IShapeTraceViewService view,
@@ -28,9 +28,13 @@ public sealed class ShapeTracerService(
     IShapeTraceAnalytics analytics
 ) : IShapeTracerService, IInitialize, IDisposable
 {
+    /// Real seconds that the hand must have rested before help comes: who has slipped wants to try again.
+    private const float Pondering = 8;
+
     private readonly SemaphoreSlim _access = new(1);
     private IDisposable? _progressListener;
     private double _beginTime;
+    private double _helpTime;
     private float _maxProgress;
     private int _attempt;
 
@@ -68,8 +72,8 @@ public sealed class ShapeTracerService(
                 return Answer(ShapeTraceResult.ShapeNotFound);
             using var end = CancellationTokenSource.CreateLinkedTokenSource(token);
             var show = view.ShowAsync(shape, request.ShowBackground, end.Token);
-            var longest = Clock.RealNow + features.DrawShapeAutocompleteDelay;
-            if (await Wait.Until(() => show.IsCompleted || !view.IsTracing && Clock.RealNow >= longest).Unless(token))
+            _helpTime = Clock.RealNow + features.DrawShapeAutocompleteDelay;
+            if (await Wait.Until(() => show.IsCompleted || NeedsHelp()).Unless(token) && !show.IsCompleted)
             {
                 view.Help();
                 await Wait.Until(() => show.IsCompleted).Unless(token);
@@ -88,6 +92,13 @@ public sealed class ShapeTracerService(
             view.Reset();
             _access.Release();
         }
+    }
+
+    private bool NeedsHelp()
+    {
+        if (view.IsTracing)
+            _helpTime = Math.Max(_helpTime, Clock.RealNow + Pondering);
+        return Clock.RealNow >= _helpTime;
     }
 
     private ShapeTraceResponse Answer(ShapeTraceResult result) =>

@@ -22,6 +22,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     public required HoldPanel HeightControlUp { get; init; }
     public required HoldPanel HeightControlDown { get; init; }
     public required InputSkillLoopingSpinner SkillSpinner { get; init; }
+    public required Button GetOffButton { get; init; }
     public VehicleInputView? Vehicle { get; init; }
     public IReadOnlyList<InputSkillSpinnerViewModel> SpinnerMembers => _spinnerMembers;
 
@@ -53,6 +54,8 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
                 UpdateSpinner();
             }
         );
+        Follow(model.IsMounted, _ => UpdateGetOff());
+        OnClick(GetOffButton, model.GetOff);
         Follow(model.IsHeightControlEnabled, isEnabled => HeightControlsRoot.IsActive = isEnabled);
         Follow(model.CurrentSkillsViewVariantName, SwitchVariant);
         Follow(model.Skills, AddSkill, RemoveSkill);
@@ -163,9 +166,12 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         else
             _currentSkillsViewVariant!.HideAllButtons();
         HeroSense.IsVisible = areShown;
+        UpdateGetOff();
         UpdateSpinner();
         SetJoystickEnabled(areShown);
     }
+
+    private void UpdateGetOff() => GetOffButton.SceneObject.IsActive = ViewModel!.IsMounted.Value && !_areButtonsHidden;
 
     private void ReleaseInput()
     {

@@ -26,6 +26,8 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     /// Where the stick rests.
     public ReactiveProperty<Vector2> JoystickPosition { get; } = new();
     public ReactiveProperty<bool> IsOnVehicle { get; } = new();
+    public ReactiveProperty<bool> IsMounted { get; } = new();
+    public IActionCommand GetOff { get; } = new ActionCommand();
     public ReactiveProperty<bool> IsHeightControlEnabled { get; } = new();
 
     /// Height for those who fly: (0, 1) up, (0, -1) down.

@@ -12,6 +12,7 @@ public sealed class ButtonFace : ControlFace
     private Color? _iconInk;
     private Sprite? _ground;
     private float _largestText = 30;
+    private bool _isFocusElsewhere;
 
     /// A term, or words.
     public string Text
@@ -64,7 +65,17 @@ public sealed class ButtonFace : ControlFace
     /// The size of letters before they grow smaller.
     public float TextSize => MathF.Min(LargestText, Box.Area.Size.Y * 0.42f);
 
+    /// A key is shown only while it presses this button: the one that uses what has the focus may be needed elsewhere.
+    public bool ShowsKey => Action.Length > 0 && !IsDisabled && !(_isFocusElsewhere && KeyCap.KeyOf(Action) is Key.Enter or Key.PadSouth);
+
     private float IconSize => Icon.Length == 0 ? 0 : Box.Area.Size.Y * 0.52f;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Action.Length > 0)
+            Change(ref _isFocusElsewhere, Ui.Focus is { IsAlive: true } focus && !Transform.IsWithin(focus.Transform));
+    }
 
     protected override void Draw(UiPen pen)
     {
@@ -100,7 +111,7 @@ public sealed class ButtonFace : ControlFace
     /// The key sits on the lower right corner of the button's area.
     public void DrawKey(UiPen pen, Rect area)
     {
-        if (Action.Length == 0 || IsDisabled)
+        if (!ShowsKey)
             return;
         var face = Raise(area);
         KeyCap.Draw(pen, Action, new(face.Max.X - 4, face.Min.Y + 2), 30, growth: -1);

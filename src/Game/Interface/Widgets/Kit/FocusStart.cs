@@ -37,6 +37,13 @@ public sealed class FocusStart : SceneComponent
         return (usable.Find(control => control.Find<IChoice>(In.Parents) is { IsChosen: true }) ?? usable.FirstOrDefault())?.SceneObject;
     }
 
+    /// For a window that stays and asks something new: the focus leaves the answer to what was asked before.
+    public void BeginAgain()
+    {
+        if (IsWorking)
+            _standIn = Ui.Focus;
+    }
+
     protected override void OnEnabled()
     {
         _before = Ui.Focus;
@@ -48,11 +55,15 @@ public sealed class FocusStart : SceneComponent
     /// After a pointer was used, the first arrow key only shows where it begins.
     protected override void OnFrame()
     {
-        if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn)
+        if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn || IsLeftBehind(Ui.Focus))
             Begin();
         else if (Ui.Focus is null && Input.IsPressed(Key.Enter))
             UseFirst();
     }
+
+    /// Whether it lies in a window that is covered, as when a lesson pointed there just as this one came up.
+    private bool IsLeftBehind(SceneObject focus) =>
+        focus.IsAlive && !focus.Transform.IsWithin(Transform) && focus.Find<UiBox>() is { IsInFront: false };
 
     /// Lets the button for yes work at once: nobody has to look for the focus.
     private void UseFirst()

@@ -42,6 +42,19 @@ public static class KeyCap
         return Width(pen, icon, name, Readable(size));
     }
 
+    /// The key that is shown for an action of the game; none when the device can't do it.
+    public static Key? KeyOf(string action)
+    {
+        if (!Input.Map.Actions.ContainsKey(action))
+            return null;
+        var isPad = Input.Kind == InputKind.Pad;
+        var keys = Input.Action(action).Bindings.Select(binding => binding.Key).Where(key => key.IsOnPad == isPad).ToArray();
+        if (keys.Length == 0)
+            return null;
+        // Whoever goes from button to button by keys has no hand on the mouse.
+        return Ui.Focus is null ? keys[0] : keys.FirstOrDefault(key => !key.IsOnMouse, keys[0]);
+    }
+
     private static float Readable(float size) => Screen.Size.Y > 0 ? MathF.Max(size, LeastHeight * Theme.Lines / Screen.Size.Y) : size;
 
     private static float Width(UiPen pen, string icon, string name, float size) =>
@@ -77,11 +90,7 @@ public static class KeyCap
                 is { Length: > 0 } all
         )
             return ("", all);
-        var keys = Input.Action(action).Bindings.Select(binding => binding.Key).Where(key => key.IsOnPad == isPad).ToArray();
-        if (keys.Length == 0)
-            return ("", Nothing);
-        // Whoever goes from button to button by keys has no hand on the mouse.
-        return SignOf(Ui.Focus is null ? keys[0] : keys.FirstOrDefault(key => !key.IsOnMouse, keys[0]));
+        return KeyOf(action) is { } key ? SignOf(key) : ("", Nothing);
     }
 
     private static (string Icon, string Name) SignOf(Key key) =>

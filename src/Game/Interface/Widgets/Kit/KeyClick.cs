@@ -3,7 +3,18 @@ namespace Korrin.UI;
 /// Clicks the button on its object with keys, as long as nothing covers it.
 public sealed class KeyClick : SceneComponent
 {
+    private const float Pushed = 0.6f;
+    private const float LetGo = 0.3f;
+
+    private bool _isStickFree;
+
     public required IReadOnlyList<Key> Keys { get; set; }
+
+    /// Where a pad's stick is pushed to click it too, once for each push.
+    public Vector2 Push { get; init; }
+
+    /// Whoever came running still holds the stick.
+    protected override void OnEnabled() => _isStickFree = false;
 
     protected override void OnFrame()
     {
@@ -11,11 +22,23 @@ public sealed class KeyClick : SceneComponent
         {
             if (!Input.IsPressed(key))
                 continue;
-            if (Get<Button>() is not { CanBeUsed: true } button || !Get<UiBox>().IsInFront)
+            if (!IsOpen())
                 return;
             Input.Take(key); // else what comes up now would hear it too
-            button.Click();
+            Get<Button>().Click();
             return;
         }
+        if (Push != Vector2.Zero && IsPushed() && IsOpen())
+            Get<Button>().Click();
+    }
+
+    private bool IsOpen() => Get<Button>().CanBeUsed && Get<UiBox>().IsInFront;
+
+    private bool IsPushed()
+    {
+        var way = Input.Kind == InputKind.Pad ? Vector2.Dot(Input.Action("Move").Direction, Push) : 0;
+        var isPushed = _isStickFree && way > Pushed;
+        _isStickFree = !isPushed && (_isStickFree || way < LetGo);
+        return isPushed;
     }
 }

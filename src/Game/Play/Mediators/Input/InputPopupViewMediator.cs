@@ -44,6 +44,7 @@ public sealed partial class InputPopupViewMediator(
         model.SetActiveEnergyRestoreAdsButton.AddListener(SetActiveEnergyRestoreAdsButton);
         model.RestoreEnergySkillButton.AddListener(ResetFlyEnergySkillButton);
         model.VehicleInput.LeaveCar.AddListener(OnPlayerLeaveCar);
+        model.GetOff.AddListener(() => _player?.State.SetSelectedMount(null));
         model.EnableSingleActionButton.AddListener(EnableSingleActionButton);
         model.DisableSingleActionButton.AddListener(DisableSingleActionButton);
         signalObservable.Subscribe<ReleaseInputSignal>(ReleaseInput);
@@ -139,7 +140,7 @@ public sealed partial class InputPopupViewMediator(
                 isFlying => _inputViewModel.IsHeightControlEnabled.Value = isFlying
             )
         );
-        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Mounted, _ => UpdateSpinnerSelectorVisibility()));
+        _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Mounted, SetMounted));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.IsOnVehicle, SetOnVehicle));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
         if (player.CombatManager.ActiveSkills is not { } skills)
@@ -167,8 +168,15 @@ public sealed partial class InputPopupViewMediator(
         _selectedSpinnerSkillFamilyBeforeFlight = null;
         _isPlayerFloatInAir = false;
         SetOnVehicle(false);
+        _inputViewModel.IsMounted.Value = false;
         _player = null;
         _inputViewModel.IsHeightControlEnabled.Value = false;
+    }
+
+    private void SetMounted(bool isMounted)
+    {
+        _inputViewModel.IsMounted.Value = isMounted;
+        UpdateSpinnerSelectorVisibility();
     }
 
     private void OnSkillsChanged(IActiveSkill _) => RefreshActiveSkillsButtons();
