@@ -86,6 +86,8 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
         var file = Path.ChangeExtension(options.Picture!, $"{_pictures++:000}.png");
         renderer.SavePicture(file);
         var focus = Ui.Focus is { IsAlive: true } widget ? $"focus on {widget.Transform.Parent?.SceneObject.Name}/{widget.Name}, " : "";
-        Console.WriteLine($"{file}: {Clock.Frame * Clock.RealDelta:0.0} s, {focus}{Film.Tell(Scenes.Services.Get<IPlayerProvider>().Unit)}");
+        Console.WriteLine(
+            $"{file}: {Clock.Frame * Clock.RealDelta:0.0} s, {focus}{Film.Tell(Scenes.Services.Get<IPlayerProvider>().Unit)}"
+        );
     }
 }

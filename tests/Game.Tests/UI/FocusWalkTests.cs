@@ -53,7 +53,9 @@ public sealed class FocusWalkTests
                         Ui.Focus = at;
                         game.Player.Press(way, 0.01f);
                         game.Update(2);
-                        faults.AddRange(FalsePromises().Select(face => $"{window}: {face.SceneObject.Name} shows a key that goes elsewhere."));
+                        faults.AddRange(
+                            FalsePromises().Select(face => $"{window}: {face.SceneObject.Name} shows a key that goes elsewhere.")
+                        );
                         if (Ui.Focus is { } there && missing.Remove(there))
                             next.Enqueue(there);
                     }

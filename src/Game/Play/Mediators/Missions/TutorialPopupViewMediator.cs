@@ -86,6 +86,7 @@ public sealed class TutorialPopupViewMediator(
     /// For players who move from widget to widget. What another window covers is left alone, and the way back has a key of its own.
     private static Routine BringFocusTo(Button target)
     {
+        yield return Wait.RealSeconds(Glance); // a window that has just come up covers nothing yet
         for (var waited = 0f; waited < Opening && target.IsAlive && !target.Get<UiBox>().IsInFront; waited += Glance)
             yield return Wait.RealSeconds(Glance);
         if (target.IsAlive && target.Get<UiBox>().IsInFront && (Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0))
