@@ -9,7 +9,8 @@ flat in int row_;
 uniform samplerBuffer Table; // see mesh.vert
 uniform sampler2D Paint;
 
-float Grain(vec3 p) { p = fract(p * vec3(0.1031, 0.1030, 0.0973)); p += dot(p, p.yzx + 33.33); return fract((p.x + p.y) * p.z); }
+// Patches as large as a hand, from 0 to 1: fine grain would be a dotted ghost.
+float Patches(vec3 p) { return dot(abs(fract(p * 2.3 + abs(fract(p.yzx * 1.7) - 0.5)) - 0.5), vec3(0.66)); }
 
 // What the table says of the whole thing. It is read here, because a processor pays more for each value that a corner hands on.
 vec4 glow_;    // own light, dissolved share
@@ -44,9 +45,13 @@ vec4 Painted(out vec3 glow)
     color.a *= more_.z;
     if (glow_.a > 0.0)
     {
-        float grain = Grain(floor(at * 24.0)) * 0.6 + 0.4 * Grain(floor(at * 7.0));
-        if (grain < glow_.a) discard;
-        own = max(own, 1.0 - smoothstep(0.0, 0.08, grain - glow_.a));
+#ifdef OUTLINE
+        discard; // through the holes it would be a black lining
+#endif
+        float left = Patches(at) - glow_.a, ember = step(left, 0.07);
+        if (left < 0.0) discard;
+        color.rgb = mix(color.rgb, vec3(1.0, 0.84, 0.55), ember);
+        own = max(own, ember);
     }
     glow = glow_.rgb + color.rgb * color.rgb * own * 1.6;
     return color;

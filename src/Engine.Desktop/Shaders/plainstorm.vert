@@ -46,7 +46,7 @@ void main()
     light = SunLight * 0.5 * lit + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.55;
     light *= mix(0.65, 1.0, smoothstep(0.0, 0.5, up + 0.25 * lit)); // the foot stands in its own shadow
     light *= 1.0 + 0.6 * exp(-up * 25.0); // spray
-    small = Swirl(turn, up) * 2.0;
+    small = Swirl(turn, up) * vec2(4.0, 5.0);
     thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 3.5, smoothstep(0.05, 0.25, up)), up * 8.0);
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     haze = Haze(vec3(0.0), Eye, at);

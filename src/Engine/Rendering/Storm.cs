@@ -10,8 +10,13 @@ public sealed record Storm(Vector2 Middle)
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 
-    /// Above the golden air the sky is dim, and less yellow than anything below.
-    private static readonly Vector3 Dusky = new(0.62f, 0.40f, 0.34f);
+    /// Above the golden air the sky is dim, and less yellow than anything below; higher up its blue comes through.
+    private static readonly Vector3 Dusky = new(0.50f, 0.36f, 0.42f);
+    private static readonly Vector3 Above = new(0.08f, 0.17f, 0.46f);
+
+    /// The strengths of the hour's light between which the dust goes from dark to bright.
+    private const float Dark = 0.5f;
+    private const float Bright = 5;
 
     /// By night the sky is deep blue above, and the sand near the ground holds a little of the lamps' glow.
     private static readonly Vector3 NightTop = new(0.020f, 0.022f, 0.085f);
@@ -32,21 +37,21 @@ public sealed record Storm(Vector2 Middle)
     /// An hour's light in the storm: the sun is a disc, everything far is sand, lamps are on.
     public static Mood Over(Mood hour, Vector2 wind, float share)
     {
-        var bright = Math.Clamp(hour.SunLight.Length() / 5, 0.1f, 1);
+        var bright = Math.Clamp((hour.SunLight.Length() - Dark) / (Bright - Dark), 0.1f, 1);
         return Mood.Blend(
             hour,
             hour with
             {
-                SunLight = hour.SunLight * new Vector3(0.56f, 0.44f, 0.32f),
-                SkyTop = Vector3.Max(NightTop, Dusky * 0.7f * bright),
+                SunLight = hour.SunLight * new Vector3(0.62f, 0.49f, 0.35f),
+                SkyTop = Vector3.Max(NightTop, Above * bright),
                 SkyMiddle = Vector3.Max(NightMiddle, Dusky * bright),
                 SkyEdge = Vector3.Max(NightEdge, Sand * 0.74f * bright),
                 SunGlow = new Vector3(1.4f, 0.84f, 0.38f) * bright,
                 // The light near by stays that of the evening, even after sunset: blue people before brown air.
-                AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.62f, 0.52f, 0.50f), bright),
-                AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.52f, 0.30f, 0.20f), bright),
+                AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.45f, 0.40f, 0.50f), bright),
+                AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.42f, 0.25f, 0.22f), bright),
                 HazeDensity = 0.0052f,
-                HazeHeight = 700,
+                HazeHeight = 26,
                 HazeBlue = 0.35f,
                 Night = Math.Max(hour.Night, 0.6f),
                 LitShare = 0.8f,

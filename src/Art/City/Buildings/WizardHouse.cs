@@ -15,7 +15,7 @@ public static class WizardHouse
     /// The sides that flat things such as leaves and panes don't need: they stand out too little for edges.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
-    static readonly string[] Slates = ["4B4A7A", "5B4C86", "3F5274", "6A4F7F"];
+    static readonly string[] Slates = ["5C5B92", "6C5B9E", "4F668E", "7D5F95"];
     static readonly Paint Timber = Paint.Hex("4A3338");
     static readonly Paint Stone = Paint.Hex("948CA0");
     static readonly Paint Glow = Paint.Light("FFB765", 6);

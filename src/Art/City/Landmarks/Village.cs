@@ -7,7 +7,7 @@ public static class Village
     const float Plaza = 36; // metres
     static readonly float[] Lanes = [40, 84, 127];
     static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans);
-    static readonly Paint Lawn = Paint.Hex("5F8F63", Kind.Grass);
+    static readonly Paint Lawn = Paint.Hex("74A366", Kind.Grass);
     static readonly Paint Stone = Paint.Hex("9C95A6");
 
     public static readonly Vector2 Middle = Plan.ToWorld(-334, 348);

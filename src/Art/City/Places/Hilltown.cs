@@ -148,36 +148,37 @@ public static class Hilltown
         );
     }
 
+    static void Ladder(MeshBuilder mesh, Vector3 from, Vector3 to, Paint paint)
+    {
+        var side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitY)) * 0.32f;
+        mesh.Beam(from + side, to + side, 0.1f, 0.1f, paint, 0);
+        mesh.Beam(from - side, to - side, 0.1f, 0.1f, paint, 0);
+        var rungs = (int)(Vector3.Distance(from, to) / 0.45f);
+        for (var i = 1; i < rungs; i++)
+        {
+            var rung = Vector3.Lerp(from, to, i / (float)rungs);
+            mesh.Beam(rung + side, rung - side, 0.07f, 0.07f, paint, 0);
+        }
+    }
+
+    /// It stands in the lane and leans back, and goes as a whole where it is before the lens.
+    static readonly Thing StandingLadder = new(150, mesh => Ladder(mesh, default, new(0, 8, -1.8f), Paint.Hex("FFFFFF").Tinted))
+    {
+        Plainest = 0,
+    };
+
     /// More ways up than floors.
     static void LadderHouse(Site site, Frame at)
     {
         var mesh = site.Mesh;
         var foot = House(site, at);
-        void Ladder(Vector3 from, Vector3 to, Paint paint)
-        {
-            mesh.At = foot;
-            var side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitY)) * 0.32f;
-            if (!float.IsFinite(side.X))
-                side = new(0.32f, 0, 0);
-            mesh.Beam(from + side, to + side, 0.1f, 0.1f, paint, 0);
-            mesh.Beam(from - side, to - side, 0.1f, 0.1f, paint, 0);
-            var rungs = (int)(Vector3.Distance(from, to) / 0.45f);
-            for (var i = 1; i < rungs; i++)
-                mesh.Beam(
-                    Vector3.Lerp(from, to, i / (float)rungs) + side,
-                    Vector3.Lerp(from, to, i / (float)rungs) - side,
-                    0.07f,
-                    0.07f,
-                    paint,
-                    0
-                );
-        }
-        Ladder(new(-3, 0, 6.4f), new(-3, 7.4f, 4.6f), Paint.Hex("C98A4E"));
-        Ladder(new(2.4f, 2.9f, 5), new(3, 11, 4.4f), Paint.Hex("8A5A8C"));
-        Ladder(new(6.8f, 0, 1), new(4.9f, 9, 1), Paint.Hex("5E9C6B"));
-        Ladder(new(-6.6f, 0, -1), new(-4.9f, 8, -1), Paint.Hex("C9573F"));
-        Ladder(new(0, 11, 2.5f), new(0, 20, -1), Paint.Hex("E0B45A"));
-        Ladder(new(0.5f, 19, -1), new(3.6f, 15.6f, 0.5f), Paint.Hex("5AA7D6"));
+        mesh.At = foot;
+        site.Place(StandingLadder, -3, 0, 6.3f, 0, 0.93f, Traffic.Tint("C98A4E"));
+        site.Place(StandingLadder, 6.9f, 0, 1, MathF.PI / 2, 1.12f, Traffic.Tint("5E9C6B"));
+        site.Place(StandingLadder, -6.7f, 0, -1, -MathF.PI / 2, 1, Traffic.Tint("C9573F"));
+        Ladder(mesh, new(2.4f, 2.9f, 5), new(3, 11, 4.4f), Paint.Hex("8A5A8C"));
+        Ladder(mesh, new(0, 11, 2.5f), new(0, 20, -1), Paint.Hex("E0B45A"));
+        Ladder(mesh, new(0.5f, 19, -1), new(3.6f, 15.6f, 0.5f), Paint.Hex("5AA7D6"));
         mesh.At = foot.Move(0, 20, -1);
         mesh.Sheet(new(0, 0, 0), new(0, 1, 0), new(1.4f, 0.7f, 0.2f), new(1.4f, 0.1f, 0.2f), Violet);
         Sign(

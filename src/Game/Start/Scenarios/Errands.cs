@@ -36,6 +36,7 @@ public sealed class Errands(ScriptedInput player)
     private Vector3 _before;
     private float _aside;
     private int _frame;
+    private int _attended = -1;
     private int _looked;
     private int _drawn;
     private int _driven;
@@ -86,6 +87,7 @@ public sealed class Errands(ScriptedInput player)
     public void Attend(Container services)
     {
         _frame++;
+        _attended = Clock.Frame;
         _hands.Update();
         if (_frame % 90 == 0)
             Answer(services);
@@ -142,6 +144,8 @@ public sealed class Errands(ScriptedInput player)
 
     public bool Fight(Container services, IUnit hero)
     {
+        if (_attended != Clock.Frame)
+            _frame++; // blows keep their beat for who only fights
         // Foes that can be struck come before those whom nothing touches.
         var foe = services
             .Get<IActiveEnemyProvider>()

@@ -27,8 +27,11 @@ public sealed class SeaRescue(
     private const float BelowAll = -60;
     private const float Again = 20; // seconds after which their last land was no good
     private const float Skin = 2.5f;
+    private const float Knees = 0.7f;
+    private const float Wading = 1; // metres a second
     private const float RadioSeconds = 6;
-    private static readonly EffectId SplashId = new("petSplash");
+    private static readonly EffectId SplashId = new("seaSplash");
+    private static readonly EffectId RippleId = new("seaRipple");
     private static readonly LocalizationId Otti = new("radio/Otti");
     private static readonly LocalizationId Remark = new("say/OttiSea");
 
@@ -81,6 +84,8 @@ public sealed class SeaRescue(
         // Land on a closed island does not count: its curtain would throw them back into the sea, again and again.
         if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
             _land = below.Point;
+        if (Surroundings.SeaLevel - at.Y is > 0 and < Knees && hero.Body.Velocity.Flat.Length() > Wading)
+            effects.ShowAt(RippleId, at with { Y = Surroundings.SeaLevel });
         var wasWet = _isWet;
         _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
         if (!_isWet)
