@@ -47,6 +47,9 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var size = MathF.Sqrt(sin * sin + cos * cos);
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
             return copy;
+        // What stands behind the hero stays, even if its roof reaches over him: that thins out bit by bit.
+        if (Vector3.Dot((place - _target).Flat, (_target - eye).Flat.Normalized) > Own)
+            return copy;
         var (from, to) = (Local(eye), Local(_target));
         var keep = isLow ? Keep(from, to, box.Min, box.Max) : KeepTall(from, to, box);
         return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });

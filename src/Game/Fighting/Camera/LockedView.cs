@@ -25,6 +25,9 @@ internal sealed class LockedView : SceneComponent
     /// Metres between the two, beyond which the picture does not get wider.
     private const float Widest = 14;
 
+    /// Metres that it comes down for each metre that the thing is above the player: from below both fit between the bars and the buttons.
+    private const float Stooping = 0.35f;
+
     /// The share of the way that it makes up in a second, where it follows a thing.
     private const float Haste = 5;
 
@@ -172,7 +175,8 @@ internal sealed class LockedView : SceneComponent
     private Vector3 WayToThing(IUnitBody body) => _lookAt is { IsAlive: true } ? _lookAt.Position - body.ColliderCenter : Vector3.Zero;
 
     /// From the player's feet to the camera: metres along the ground, and up.
-    private Vector3 Arm(Vector3 wayToThing) => new(0, Height, Distance + MathF.Min(wayToThing.Length(), Widest) * Widening);
+    private Vector3 Arm(Vector3 wayToThing) =>
+        new(0, Height - Math.Clamp(wayToThing.Y * Stooping, 0, Height / 2), Distance + MathF.Min(wayToThing.Length(), Widest) * Widening);
 
     /// The side that is nearer, unless a wall is there.
     private float ChooseSide(Vector3 player, Vector3 way)

@@ -24,7 +24,7 @@ public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattle
                 if (!await Wait.Seconds(Breath).Unless(cancellationToken))
                     return;
             } while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen);
-            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
+            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));
         }
     }
 }

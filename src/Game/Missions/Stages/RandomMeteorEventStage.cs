@@ -73,9 +73,12 @@ public sealed class RandomMeteorEventStage(
             var target = Positions.Get(_place).Position;
             _meteor = SpawnObject(Config.MeteorId, target.ToPositionConfig()).Get<MeteorController>();
             yield return Wait.For(_meteor.SpawnToPosition(target));
-            Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor));
+            var mark = () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor);
             while (!_meteor.IsDestroyed)
+            {
+                Mark.Show(Player is not { State.InBattle.CurrentValue: true }, mark); // who fights has marks enough
                 yield return Wait.Frame;
+            }
 
             Analytics.StageCompleted("Riddle", "Meteor", ++_destroyed);
             Mark.Hide();

@@ -18,4 +18,5 @@ public sealed record UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxI
 
 public sealed record ClearDeliveryProgressSignal;
 
-public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration);
+/// A call asks the hero to come somewhere: it is never part of the scene that begins there.
+public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration, bool IsCall = false);

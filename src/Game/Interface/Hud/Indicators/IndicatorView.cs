@@ -163,7 +163,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
         if (!isOnScreen)
-            goal = MakeWay(goal, model.Leads);
+            goal = MakeWay(goal, model.Leads, half);
         _waitsAt = isOnScreen ? null : goal;
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
@@ -205,7 +205,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     }
 
     /// Steps aside, towards the middle of the edge, where the story's mark already waits, or one of its own rank that came before.
-    private Vector2 MakeWay(Vector2 goal, bool leads)
+    /// Above are the buttons and below the heroes: a mark that finds no room between them lies on the last one.
+    private Vector2 MakeWay(Vector2 goal, bool leads, Vector2 half)
     {
         var step = 0f;
         for (var tries = 0; tries < MostAtSide && FindTaken(goal, leads) is { } taken; tries++)
@@ -213,6 +214,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             if (step == 0)
                 step = taken.Y > 0 ? -IconSize.Y : IconSize.Y;
             goal.Y = taken.Y + step;
+            if (goal.Y < -half.Y * LowestAtSide || goal.Y > half.Y - Buttons - IconSize.Y)
+                return taken;
         }
         return goal;
     }

@@ -11,7 +11,7 @@ public sealed class DialoguePopupViewMediator(
     private const float Prelude = 3;
 
     private readonly CoroutineContainer _hangingUp = new();
-    private double _began;
+    private double _leadsInUntil;
     private bool _isWatching;
     private DialoguePopupViewModel? _dialoguePopup;
 
@@ -36,7 +36,7 @@ public sealed class DialoguePopupViewMediator(
     {
         var wasWatching = _isWatching;
         _isWatching = watched.IsWatching;
-        if (!_isWatching || wasWatching || !_hangingUp.IsPlaying || Clock.Now < _began + Prelude)
+        if (!_isWatching || wasWatching || !_hangingUp.IsPlaying || Clock.Now < _leadsInUntil)
             return;
         _dialoguePopup!.HangUp.Execute();
         _hangingUp.Stop();
@@ -50,7 +50,7 @@ public sealed class DialoguePopupViewMediator(
     private void HandleMessage(WalkieTalkieMessageSignal signal)
     {
         _dialoguePopup!.ShowMessage.Execute(new(signal.Author.ToString() ?? "", signal.Message.ToString() ?? "", signal.Duration));
-        _began = Clock.Now;
+        _leadsInUntil = Clock.Now + (signal.IsCall ? 0 : Prelude);
         GlobalAudioPlayer.PlaySFX("RadioOn");
         _hangingUp.Start(CoroutineExtention.WaitAndStart(signal.Duration, () => GlobalAudioPlayer.PlaySFX("RadioOff")));
         speech.Say((signal.Author.ToString() ?? "").Split('/')[^1], signal.Message, null);

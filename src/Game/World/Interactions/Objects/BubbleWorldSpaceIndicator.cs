@@ -17,7 +17,7 @@ public abstract class WorldSpaceIndicator : SceneComponent
     public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 }
 
-/// A bubble that is seen only while the player is near, and not by whoever watches a cutscene.
+/// A bubble that is seen only while the player is near, and not by whoever fights, is carried off or watches a cutscene.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
     private IPlayerProvider _playerProvider = null!;
@@ -46,6 +46,7 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
         if (_playerProvider.Unit is { IsExist: true } player)
             IndicatorTransform.SceneObject.IsActive =
                 Graphics.MainCamera is null or { InSight: not null }
+                && player.State is { IsCinematicPlaying: false, InBattle.CurrentValue: false }
                 && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
     }
 }

@@ -10,10 +10,8 @@ public sealed class CollectableLoot : Throwable, ITweenable
 
     private const string CollectSoundKey = "CoinCollected";
     private const string SaltSoundKey = "SaltGem";
-    private const float HintHeight = 0.4f;
 
     private readonly CoroutineContainer _collecting = new();
-    private IUiHintService _hintService = null!;
     private WorldLootParticlesConfig _particles = null!;
 
     /// How many crumbs fly when it is picked up.
@@ -35,11 +33,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
     public IContent? Reward { get; private set; }
     public Transform Root => Transform;
 
-    public void Construct(IUiHintService hintService, WorldLootParticlesConfig particles)
-    {
-        _hintService = hintService;
-        _particles = particles;
-    }
+    public void Construct(WorldLootParticlesConfig particles) => _particles = particles;
 
     public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
 
@@ -98,11 +92,8 @@ public sealed class CollectableLoot : Throwable, ITweenable
         if (Reward is ResourceContent { Resource: { } resource })
         {
             SpawnLootManager.SpawnResource(_particles, resource, ParticlesCount, Transform.Position);
-            if (resource is Cash cash && collector.IsExist)
-            {
+            if (resource is Cash && collector.IsExist)
                 GlobalAudioPlayer.PlaySFXAtPosition(CollectSoundKey, Transform.Position);
-                _hintService.Show(collector.Body.Position + Vector3.Up * (collector.Body.Height + HintHeight), $"+{cash.Amount}");
-            }
             else if (resource is Toxin)
                 GlobalAudioPlayer.PlaySFXAtPosition(SaltSoundKey, Transform.Position);
         }
