@@ -15,6 +15,9 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;
 
+    /// Metres of height from which on a thing that is longer still is a stall or a wall: more than a bus has.
+    private const float Wall = 4;
+
     /// Of what is tall only the crown is wide, which begins at this share of its height; below it is a trunk of so many metres at most.
     private const float Crown = 0.4f;
     private const float Trunk = 0.6f;
@@ -51,6 +54,9 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         if (Vector3.Dot((place - _target).Flat, (_target - eye).Flat.Normalized) > Own)
             return copy;
         var (from, to) = (Local(eye), Local(_target));
+        // A view along a wall leaves it standing: what reaches into the way thins out bit by bit.
+        if (isLow && IsWall(box) && IsOnOneSide(from, to, box))
+            return copy;
         var keep = isLow ? Keep(from, to, box.Min, box.Max) : KeepTall(from, to, box);
         return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });
 
@@ -80,6 +86,11 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
             && MathF.Abs(height - body.Middle.Y) <= body.Height / 2 + 0.5f
             && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + RoomAtEye * (1 - (along / length).Clamped01);
     }
+
+    private static bool IsWall(in Bounds box) => box.Max.Y > Wall && box.Size.X > 1.5f * box.Size.Z;
+
+    private static bool IsOnOneSide(Vector3 eye, Vector3 target, in Bounds wall) =>
+        (eye.Z - wall.Center.Z) * (target.Z - wall.Center.Z) > 0;
 
     private static float KeepTall(Vector3 eye, Vector3 target, in Bounds box)
     {

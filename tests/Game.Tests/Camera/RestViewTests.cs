@@ -33,4 +33,23 @@ public sealed class RestViewTests : IDisposable
         if (isSteered)
             Assert.Equal(chosen, Heading, 0.5f);
     }
+
+    [Theory]
+    [InlineData(-25)]
+    [InlineData(25)]
+    public void The_camera_of_who_rests_keeps_the_goal_that_it_shows(float beside)
+    {
+        _game.SendTo("WindowNine");
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(10);
+        _game.Player.Move(Vector2.Zero);
+        _game.Update(40);
+        var way = Heading + beside;
+        var goal = _game.Services.Get<IPlayerProvider>().Unit!.Body.Position + Vector3.Forward.Turned(way) * 20;
+        _game
+            .Services.Get<IPointsOfInterestStorage>()
+            .Add(new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(goal), IndicatorType.ReachPoint));
+        _game.Update(300);
+        Assert.InRange(float.AngleBetween(Heading, way), -35, 35);
+    }
 }

@@ -264,6 +264,38 @@ public sealed class RewardTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Fact]
+    public void A_toast_waits_for_the_end_of_what_the_player_watches_however_long_that_takes()
+    {
+        var hints = _game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);
+        var news = new ShowTextNotificationSignal(new TextNotificationConfig { NotificationLocalizationId = new("One") });
+        hints.IsTalkWatched = true;
+        _game.Services.Get<ISignalObserver>().Fire(news);
+        _game.Update(1200);
+        Assert.Empty(Shown<TextNotificationView>());
+        hints.IsTalkWatched = false;
+        _game.Update(30);
+        Assert.Single(Shown<TextNotificationView>());
+    }
+
+    [Theory]
+    [InlineData("OpenHeroes")]
+    [InlineData("OpenWishes")]
+    [InlineData("OpenLogbook")]
+    [InlineData("OpenShop")]
+    public void The_key_that_opens_a_window_closes_it(string key)
+    {
+        var screen = Model<BattleScreenViewModel>();
+        screen.IsShopOpen.Value = screen.BattlePassButtonViewModel.IsEnabled.Value = true;
+        screen.DistrictQuestButtonViewModel.IsEnabled.Value = true;
+        _game.Player.Press(key);
+        _game.Update(60);
+        Assert.False(Views.IsCurrentViewBattleScreen);
+        _game.Player.Press(key);
+        _game.Update(60);
+        Assert.True(Views.IsCurrentViewBattleScreen);
+    }
+
     private T Model<T>()
         where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);
 

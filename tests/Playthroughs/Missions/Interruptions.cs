@@ -115,6 +115,28 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// Figg, who comes in that moment, is not in the way.
+    [Fact]
+    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box()
+    {
+        using var game = new RunningGame { Mission = "NothingUrgent", Stage = 1 }.UntilPlay();
+        var courier = new Courier(game);
+        var lesson = game.Services.Get<IWindowProvider>().GetPopup<SwingLessonPopupViewModel>(asSingle: true);
+        var box = Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Box")).Position;
+        var start = courier.Position;
+        game.Player.Move(Vector2.UnitY);
+        game.Update(60);
+        game.Player.Move(Vector2.Zero);
+        game.Player.Press("Interaction");
+        courier.WaitFor("Hold", () => lesson.Way.Value > 0);
+        game.Player.Hold(Key.MouseRight);
+        courier.WaitFor("Let go", () => lesson.IsLettingGo.Value);
+        game.Update(30);
+        game.Player.Release(Key.MouseRight);
+        courier.WaitFor("The street", () => courier.Position.Y < 1);
+        Assert.InRange(Vector3.Dot(box - courier.Position, (box - start).Normalized), 2, 12);
+    }
+
     [Fact]
     public void A_burst_hydrant_is_dry_when_the_letter_is_read()
     {

@@ -11,7 +11,8 @@ public interface IAppBuildInfoProvider
 
 public sealed class AppBuildInfoProvider : IAppBuildInfoProvider
 {
-    private const string Unknown = "null";
+    public const string Unknown = "null";
+
     private const int HashLength = 8;
 
     private static readonly Assembly? Program = Assembly.GetEntryAssembly();

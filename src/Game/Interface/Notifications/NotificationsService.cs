@@ -2,7 +2,8 @@ using Korrin.UI.HealthBars;
 
 namespace Korrin.UI;
 
-/// Short news over the world, one after the other. They wait while another window is open, and until whoever speaks has finished.
+/// Short news over the world, one after the other. They wait while another window is open, while the player watches a
+/// scene, and until whoever speaks has finished.
 public interface INotificationsService
 {
     void TryEnqueueNotification(INotificationPayload payload);
@@ -13,13 +14,14 @@ public sealed class NotificationsService(
     Container container,
     [Named(UIInstaller.NotificationsParentId)] Transform notificationsRoot,
     IViewNavigationTrackingService viewNavigationTrackingService,
-    IWindowProvider windowProvider
+    IWindowProvider windowProvider,
+    IWatchedScenes watched
 ) : INotificationsService, INeedInitialize, IDisposable
 {
     /// Seconds for which a toast waits for silence: a crowd is never silent, and some foes stay long.
     private const float Patience = 12;
 
-    /// Seconds in which a toast gives way to words that come up under it.
+    /// Seconds in which a toast gives way to a scene, or to words that come up under it.
     private const float GiveWay = 0.2f;
 
     private static readonly Dictionary<Type, Type> Mediators = new()
@@ -74,7 +76,7 @@ public sealed class NotificationsService(
     {
         if (!_isActive || _showing is not null || _isWaiting || _queue.Count == 0)
             return;
-        if (IsQuiet)
+        if (IsQuiet && !watched.IsWatching)
             ShowNext();
         else
             ShowWhenQuiet().Forget();
@@ -84,6 +86,7 @@ public sealed class NotificationsService(
     {
         _isWaiting = true;
         await Wait.Until(() => IsQuiet, Patience);
+        await Wait.Until(() => !watched.IsWatching);
         _isWaiting = false;
         if (_isActive)
             ShowNext();
@@ -94,19 +97,21 @@ public sealed class NotificationsService(
         _showing = _queue.Dequeue();
         _showing.OnNotificationHidden += OnHidden;
         _showing.Show();
-        _givingWay.Start(GiveWayToSpeech());
+        _givingWay.Start(StandAside());
     }
 
-    private Routine GiveWayToSpeech()
+    private Routine StandAside()
     {
         var group = notificationsRoot.Get<UiGroup>();
-        for (var alpha = 1f; _showing is not null; alpha = float.MoveTowards(alpha, IsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay))
+        for (var alpha = 1f; _showing is not null; alpha = float.MoveTowards(alpha, IsInTheWay() ? 0 : 1, Clock.RealDelta / GiveWay))
         {
             // While the interface is hidden for a scene, a toast may only go, not come back.
             group.Alpha = group.IsInteractive ? alpha : MathF.Min(group.Alpha, alpha);
             yield return Wait.Frame;
         }
     }
+
+    private bool IsInTheWay() => watched.IsWatching || IsOverSpeech();
 
     private bool IsOverSpeech() =>
         Speech is { Count: > 0 } speech

@@ -1,7 +1,7 @@
 namespace Korrin.Session;
 
 /// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
-/// more to see. A camera that the player has turned meanwhile stays.
+/// more to see, but never away from a goal that it shows. A camera that the player has turned meanwhile stays.
 public sealed class RestView : SceneComponent
 {
     /// Seconds on one spot before it begins, for the turn, and for the hero's head.
@@ -35,6 +35,8 @@ public sealed class RestView : SceneComponent
 
     private IPlayerProvider? _playerProvider;
     private INPCProvider? _people;
+    private IPointsOfInterestStorage? _points;
+    private IWatchedScenes? _watched;
     private IUnit? _hero;
     private IUnitIK? _eyes;
     private bool _isLeftAlone;
@@ -48,10 +50,12 @@ public sealed class RestView : SceneComponent
     private float _heroTurn;
     private float _turned;
 
-    public void Construct(IPlayerProvider playerProvider, INPCProvider people)
+    public void Construct(IPlayerProvider playerProvider, INPCProvider people, IPointsOfInterestStorage points, IWatchedScenes watched)
     {
         _playerProvider = playerProvider;
         _people = people;
+        _points = points;
+        _watched = watched;
     }
 
     protected override void OnLateFrame()
@@ -63,7 +67,7 @@ public sealed class RestView : SceneComponent
             return;
         var isSteered = !camera.AxisRotationsInput.IsZero();
         _isLeftAlone &= !isSteered;
-        if (!IsAtRest(hero) || hero != _hero)
+        if (!IsAtRest(hero) || _watched!.IsWatching || hero != _hero)
         {
             _hero = hero;
             _isLeftAlone = true;
@@ -107,9 +111,23 @@ public sealed class RestView : SceneComponent
     private void Try(IUnit hero)
     {
         var worth = FindWorth(hero, _begin + _tried) - (_tried == 0 ? 0 : LeastGain);
-        if (worth > _bestWorth)
+        if (worth > _bestWorth && !LosesGoal(hero, _begin + _tried))
             (_cameraTurn, _bestWorth) = (_tried, worth);
         _tried += Step;
+    }
+
+    private bool LosesGoal(IUnit hero, float yaw)
+    {
+        foreach (var point in _points!.GetAll())
+        {
+            if (point is not AbstractMissionPointOfInterest { ShowIndicator: true })
+                continue;
+            var way = (point.PositionProvider.Position - hero.Body.Position).Flat.Heading;
+            var before = MathF.Abs(float.AngleBetween(_begin, way));
+            if (before < Furthest && MathF.Abs(float.AngleBetween(yaw, way)) > MathF.Max(before, HalfView / 2))
+                return true;
+        }
+        return false;
     }
 
     /// Depth and people make a view worth seeing; what stands before the lens spoils it.

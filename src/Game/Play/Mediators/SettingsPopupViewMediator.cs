@@ -52,7 +52,9 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value = $"{GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} · {appBuildInfoProvider.GetCommitHash()}";
+        model.Version.Value = $"{GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()}";
+        if (appBuildInfoProvider.GetCommitHash() is not AppBuildInfoProvider.Unknown and var commit)
+            model.Version.Value += $" · {commit}";
         model.PlayerNickname = gameStateStorage.Get().Player.Nickname ?? "";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);

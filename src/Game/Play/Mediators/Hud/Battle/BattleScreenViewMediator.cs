@@ -85,6 +85,7 @@ public sealed class BattleScreenViewMediator(
             "OpenSettings" => _viewModel.OpenSettings,
             "OpenShop" when _viewModel.IsShopOpen.Value => _viewModel.OpenCashShop,
             "OpenWishes" when _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value => _viewModel.OpenDistrictQuest,
+            "OpenLogbook" when _viewModel.BattlePassButtonViewModel.IsEnabled.Value => _viewModel.OpenBattlePass,
             _ => null,
         };
 
