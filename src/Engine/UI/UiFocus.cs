@@ -100,14 +100,22 @@ internal sealed class UiFocus(UiPointers pointers)
             Turn(next);
     }
 
-    /// Sideways nothing is leapt over: what the way back would come to first is taken.
+    /// Nothing is leapt over: sideways what the way back would come to first is taken, and a column is entered at its end.
     private SceneObject? Next(Vector2 way)
     {
-        var next = Nearest(Target!, way);
-        return way.X != 0 && next is not null && Nearest(next, -way) is { } between && IsAhead(CenterOf(between) - CenterOf(Target!), way)
-            ? between
-            : next;
+        if (Nearest(Target!, way) is not { } next)
+            return null;
+        if (way.X != 0)
+            return Before(next, way) ?? next;
+        var column = next.Transform.Parent;
+        while (Target!.Transform.Parent != column && Before(next, way) is { } before && before.Transform.Parent == column)
+            next = before;
+        return next;
     }
+
+    /// What lies between the focus and a widget that is reached this way.
+    private SceneObject? Before(SceneObject widget, Vector2 way) =>
+        Nearest(widget, -way) is { } between && IsAhead(CenterOf(between) - CenterOf(Target!), way) ? between : null;
 
     private void Turn(SceneObject? target)
     {

@@ -109,6 +109,19 @@ public sealed class FocusWalkTests
         Assert.Equal(Scenes.Find<RegularShopSlot>()!.AdsButton.SceneObject, Ui.Focus);
     }
 
+    [Fact]
+    public void A_leaning_column_is_entered_at_its_top()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        game.Services.Get<IWindowProvider>().GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
+        game.Update(70);
+        var buttons = Scenes.Find<ShopPopupView>()!.FindAll<Button>(In.Children);
+        Ui.Focus = buttons.Single(button => button.SceneObject.Name == "Back").SceneObject;
+        game.Player.Press(Key.PadDown, 0.01f);
+        game.Update(2);
+        Assert.Equal(Scenes.Find<ShopCategoryButton>()!.Button.SceneObject, Ui.Focus);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -9,6 +9,7 @@ public sealed class HintRow : DrawnWidget
     private const float Margin = 24;
 
     private IReadOnlyList<KeyHint> _hints = [];
+    private bool _isFocusUsed;
 
     public IReadOnlyList<KeyHint> Hints
     {
@@ -18,6 +19,9 @@ public sealed class HintRow : DrawnWidget
 
     /// Puts the row in the middle, on a plate that can be read before anything.
     public bool HasPlate { get; init; }
+
+    /// Whoever goes from button to button by keys is shown keys, not the mouse.
+    protected override void OnFrame() => Change(ref _isFocusUsed, Ui.Focus is not null);
 
     protected override void Draw(UiPen pen)
     {

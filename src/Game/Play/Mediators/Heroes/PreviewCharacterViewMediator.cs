@@ -137,12 +137,12 @@ public sealed class PreviewCharacterViewMediator(
     {
         var hero = CurrentCharacter;
         var required = trust.RequiredFor(hero);
-        var parts = trust.Of(hero);
+        var parts = Math.Min(trust.Of(hero), required); // who waits for their turn may have more
         card.ShardsProgress.CurrentValue.Value = parts;
         _viewModel.PartsRequired.Value = required;
         _viewModel.Parts.Value = parts;
         _viewModel.BoostParts.Value = Math.Min(trust.OfCake(hero), required - parts);
-        unitStand.SetBlackoutPercent(MathF.Min(100, parts * 100f / required));
+        unitStand.SetBlackoutPercent(parts * 100f / required);
         CountDownToCake(hero);
     }
 
