@@ -42,6 +42,10 @@ public sealed class ClearView
     /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
     private const float Edge = 24;
 
+    /// The same where a ceiling presses the camera down by so many metres or more: above the target's middle is still its head.
+    private const float EdgeUnderCeiling = 10;
+    private const float Pressed = 1.5f;
+
     /// Metres from the target: its knees below, and above it the tops that one still looks over.
     private const float Knees = 0.9f;
     private const float LowTop = 0.6f;
@@ -113,7 +117,7 @@ public sealed class ClearView
         // A camera that was drawn in may come below the top of something low, such as a counter.
         if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
-        return new(eye, Turned(wanted.Rotation, target - eye));
+        return new(eye, Turned(wanted.Rotation, target - eye, float.Lerp(Edge, EdgeUnderCeiling, float.Share(0, Pressed, -_lift))));
     }
 
     private Place ToFreeSide(Vector3 target, Place wanted, float delta)
@@ -245,9 +249,9 @@ public sealed class ClearView
         return MathF.Max(0, 1 - gone / length);
     }
 
-    private static Quaternion Turned(Quaternion wanted, Vector3 toTarget)
+    private static Quaternion Turned(Quaternion wanted, Vector3 toTarget, float edge)
     {
         var off = Vector3.Angle(wanted * Vector3.Forward, toTarget);
-        return off <= Edge ? wanted : Quaternion.Slerp(wanted, Quaternion.Look(toTarget), 1 - Edge / off);
+        return off <= edge ? wanted : Quaternion.Slerp(wanted, Quaternion.Look(toTarget), 1 - edge / off);
     }
 }

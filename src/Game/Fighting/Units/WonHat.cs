@@ -9,13 +9,15 @@ public sealed class WonHat(
     IGameObjectFactory gameObjectFactory
 )
 {
+    public EquipmentId? Id => equipmentService.ActiveHat;
+
     public bool GoesWith(UnitPreset hero, CharacterSkinId? outfit) =>
         outfit is null || outfit == characterConfiguration.GetDefaultSkin(new(hero.Id));
 
     /// Puts it on a hero who is on show, as he would wear it in the street.
     public void ShowOn(IUnitAnimator skin, UnitPreset hero)
     {
-        if (equipmentService.ActiveHat is not { } hat || string.IsNullOrEmpty(hat) || !GoesWith(hero, skin.CharacterSkinId))
+        if (Id is not { } hat || string.IsNullOrEmpty(hat) || !GoesWith(hero, skin.CharacterSkinId))
             return;
         var item = equipmentConfiguration.GetEquipmentItemConfig(hat);
         if (

@@ -15,9 +15,7 @@ public static class Leaps
             {
                 height = share < 1 ? height + unit.Animator.Driver.DeltaPosition.Y : 0;
                 unit.Body.ForceMoveTo(Vector3.Blend(start, goal(), across?.At(share).Clamped01 ?? share) + Vector3.Up * height);
-                // The animation lifts the figure as high again above its body, and knows no ceiling.
-                if (unit.Animator is { Driver.ApplyRootMotion: true, SkinTransform: { } skin })
-                    skin.LocalPosition = skin.LocalPosition with { Y = height > 0 ? unit.Body.LimitRise(height) : 0 };
+                unit.Body.MoveAnimatorToBody(); // or the figure would leap as high again, above its body
             }
         );
     }

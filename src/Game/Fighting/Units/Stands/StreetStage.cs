@@ -46,7 +46,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private StreetSet _set = null!;
     private IUnitAnimator? _hero;
     private IUnitAnimator? _dummy;
-    private CharacterSkinId? _worn;
+    private (CharacterSkinId? Outfit, EquipmentId? Hat) _worn;
     private DamageObject? _blow;
     private IWebRenderer? _thread;
     private bool _isNear;
@@ -148,7 +148,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     private void Dress(DressedHero hero)
     {
-        if (_hero is not { IsExist: true } || _worn != hero.SkinId)
+        if (_hero is not { IsExist: true } || _worn != (hero.SkinId, _hat.Id))
         {
             _hero?.SkinTransform?.SceneObject.Destroy();
             _hero = Make(hero.Skin, HeroRoot, hero.SkinId, hero.Preset);
@@ -158,7 +158,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 if (told == CHECK_FOR_HIT)
                     Land();
             };
-            _worn = hero.SkinId;
+            _worn = (hero.SkinId, _hat.Id);
         }
         Aim(1 / hero.Preset.StandConfig.StandScale.Y);
         SetBack();

@@ -12,6 +12,9 @@ public sealed class CombatMessagesViewMediator(
     private const float Aside = 0.9f;
     private const float Above = 0.3f;
 
+    /// Metres. What others do to each other farther away would only cover the mark that leads there.
+    private const float Farthest = 45;
+
     private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
     private readonly List<CombatMessageViewModel> _cachedMissViewModels = [];
     private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
@@ -44,6 +47,12 @@ public sealed class CombatMessagesViewMediator(
         if (!combatMessageService.IsEnabled || !unit.IsExist || MessagesViewSettings.GetViewSettings(message.Condition) is not { } look)
             return;
         var place = unit.Animator.Bones.GetBone(MessagesViewSettings.SpawnLabelOnUnitBone).Position;
+        if (
+            message.Sender?.IsPlayer() != true
+            && Graphics.MainCamera is { } camera
+            && Vector3.Distance(camera.Transform.Position, place) > Farthest
+        )
+            return;
         var way = unit.Body.ColliderCenter - (message.Sender?.Body.ColliderCenter ?? unit.Body.ColliderCenter);
         var label = ConstructMessageViewModel(message.Condition.CombatMessageType);
         label.Setup.Execute(

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit;
 public static class Headroom
 {
     /// Shares of the body's height.
-    private const float Above = 0.45f;
+    private const float Above = 0.5f;
 
     /// The downward part of a ceiling's normal; along what is steeper one slides.
     private const float Level = 0.9f;
