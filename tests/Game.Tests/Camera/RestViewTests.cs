@@ -52,4 +52,17 @@ public sealed class RestViewTests : IDisposable
         _game.Update(300);
         Assert.InRange(float.AngleBetween(Heading, way), -35, 35);
     }
+
+    [Fact]
+    public void Who_stands_before_something_to_use_keeps_looking_at_it()
+    {
+        _game.SendTo("WindowNine");
+        _game.Update(40);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var (view, facing) = (Heading, hero.Forward.Heading);
+        Assert.NotEmpty(_game.Services.Get<IInteractableButtonsService>().ActiveButtons);
+        _game.Update(300);
+        Assert.Equal(view, Heading, 0.5f);
+        Assert.Equal(facing, hero.Forward.Heading, 0.5f);
+    }
 }

@@ -56,6 +56,11 @@ public sealed class ArenaStage(
     private readonly NextWavePopupViewModel _wave = services.WindowProvider.GetPopup<NextWavePopupViewModel>(asSingle: true);
     private readonly BattleScreenViewModel _screen = services.WindowProvider.GetScreen<BattleScreenViewModel>();
     private readonly CancellationTokenSource _end = new();
+    private readonly ProgressionObjective _objective = new(
+        services.ActivityType,
+        _ => "",
+        config.Objective is { } header ? new(header) : null
+    );
     private bool _hasLeft;
 
     /// The heroes who are won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
@@ -71,6 +76,11 @@ public sealed class ArenaStage(
 
     protected override void OnEnter()
     {
+        if (Config.Objective is not null)
+        {
+            _objective.IsVisible = true;
+            RegisterObjective(_objective);
+        }
         fight.OnProgress += ShowProgress;
         fight.OnNextWave += TellWave;
         _progress.TryShow.Execute(null);
@@ -117,6 +127,7 @@ public sealed class ArenaStage(
             await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
             if (_hasLeft)
                 break;
+            _objective.Progress = (act + 1f) / Config.Acts.Count;
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();

@@ -2,6 +2,7 @@ namespace Korrin.Session;
 
 /// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
 /// more to see, but never away from a goal that it shows. A camera that the player has turned meanwhile stays.
+/// Who stands before something to use keeps looking at it.
 public sealed class RestView : SceneComponent
 {
     /// Seconds on one spot before it begins, for the turn, and for the hero's head.
@@ -37,9 +38,11 @@ public sealed class RestView : SceneComponent
     private INPCProvider? _people;
     private IPointsOfInterestStorage? _points;
     private IWatchedScenes? _watched;
+    private IInteractableButtonsService? _offers;
     private IUnit? _hero;
     private IUnitIK? _eyes;
     private bool _isLeftAlone;
+    private bool _isBusy;
     private float _untilBegin;
     private float _tried;
     private float _bestWorth;
@@ -50,12 +53,19 @@ public sealed class RestView : SceneComponent
     private float _heroTurn;
     private float _turned;
 
-    public void Construct(IPlayerProvider playerProvider, INPCProvider people, IPointsOfInterestStorage points, IWatchedScenes watched)
+    public void Construct(
+        IPlayerProvider playerProvider,
+        INPCProvider people,
+        IPointsOfInterestStorage points,
+        IWatchedScenes watched,
+        IInteractableButtonsService offers
+    )
     {
         _playerProvider = playerProvider;
         _people = people;
         _points = points;
         _watched = watched;
+        _offers = offers;
     }
 
     protected override void OnLateFrame()
@@ -74,6 +84,10 @@ public sealed class RestView : SceneComponent
             _untilBegin = RestAfter;
         }
         else if (isSteered)
+            _untilBegin = RestAfter;
+        // What he has used takes its time, and its button is gone meanwhile.
+        _isBusy = _offers!.ActiveButtons.Count > 0 || _isBusy && hero.State.StickDirection.IsZero();
+        if (_isBusy)
             _untilBegin = RestAfter;
 
         if (_untilBegin > 0)

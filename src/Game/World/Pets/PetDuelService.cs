@@ -22,8 +22,21 @@ public sealed record PetDuelOpponentConfig
 /// Where the two stand, on the root of the arena's scene.
 public sealed class PetDuelArenaController : SceneComponent
 {
+    private ICityCrowdService? _crowd;
+    private string _room = "";
+
     public required Transform PlayerAnchor { get; init; }
     public required Transform EnemyAnchor { get; init; }
+
+    /// Metres to each side in which nobody strolls during a match.
+    public float Room { get; init; } = 7;
+
+    public void Construct(ICityCrowdService? crowd = null) => _crowd = crowd;
+
+    protected override void OnStarted() =>
+        _room = _crowd?.AddBlockSpawnAreas(new(Transform.Position - new Vector3(Room), Transform.Position + new Vector3(Room))) ?? "";
+
+    protected override void OnGone() => _crowd?.TryRemoveBlockSpawnAreas(_room);
 }
 
 /// Matches between pets. One at a time.

@@ -212,12 +212,13 @@ public sealed class PetWorldCompanionController(
     }
 }
 
-/// Trots behind somebody who walks, and flies beside the shoulder of whoever is in the air.
+/// Trots beside somebody who walks, and flies beside the shoulder of whoever is in the air.
 public sealed class PetCompanionFollower : SceneComponent
 {
     private const float LeastWaySquared = 0.001f;
 
-    /// Metres a second at which it gallops.
+    /// Metres a second from which it looks where it goes, and at which it gallops.
+    private const float TrotSpeed = 0.8f;
     private const float GallopSpeed = 8;
     private static readonly NameId IsInAir = "IsInAir";
     private static readonly NameId WalkSpeed = "WalkSpeed";
@@ -229,8 +230,8 @@ public sealed class PetCompanionFollower : SceneComponent
     [Newtonsoft.Json.JsonIgnore]
     public Transform? Target { get; set; }
 
-    /// The pet's place, as the target sees it; on the ground only the way behind counts.
-    public Vector3 Offset { get; init; } = new(-1.1f, 1.2f, -1.3f);
+    /// The pet's place, as the target sees it; on the ground its height doesn't count. Ahead and to the right the picture has room.
+    public Vector3 Offset { get; init; } = new(1.2f, 1.2f, 1.1f);
     public float PositionSmoothTime { get; init; } = 0.18f;
     public float RotationSpeed { get; init; } = 8;
     public float HoverAmplitude { get; init; } = 0.12f;
@@ -258,7 +259,7 @@ public sealed class PetCompanionFollower : SceneComponent
         );
         _animator?.Set(IsInAir, isFlying);
         _animator?.Set(WalkSpeed, (_velocity.Flat.Length() / GallopSpeed).Clamped01);
-        var way = (target.Position - Transform.Position).Flat;
+        var way = _velocity.Flat.Length() > TrotSpeed ? _velocity.Flat : (target.Position - Transform.Position).Flat;
         if (way.LengthSquared() > LeastWaySquared)
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
     }
