@@ -10,7 +10,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float lit = smoothstep(0.02, 0.20, square) * sunShare;
     float third = smoothstep(0.55, 0.85, square) * lit;
     vec3 shade = (sky * 1.24 + lamps) * mix(0.55, 1.0, open);
-    shade += vec3(0.24, 0.28, 0.38) * Night * (1.0 - Dust) * lead; // enough of its own colours to be found in a crowd after sunset
+    shade += vec3(0.42, 0.42, 0.46) * Night * (1.0 - Dust) * lead; // enough of its own colours to be found in a crowd after sunset
     shade += (sky * 0.30 + SunLight * 0.05) * lead * (1.0 - max(Night, Dust)); // brighter than any lawn, also in the shade
     float dim = dot(shade, vec3(0.3, 0.5, 0.2)) + 0.3 * lit * dot(SunLight, vec3(0.3, 0.5, 0.2));
     shade += vec3(0.92, 1.0, 1.12) * max(0.0, 0.42 - dim) * lead; // no dusk and no storm swallows them

@@ -43,11 +43,13 @@ void main()
     vec3 at = Skin(turn, up);
     vec3 side = normalize(cross(Skin(turn + 0.06, up) - at, Skin(turn, up + 0.05) - at));
     float lit = smoothstep(-0.9, 0.7, dot(side, ToSun));
-    light = SunLight * 0.5 * lit + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.55;
+    light = SunLight * (0.08 + 0.42 * lit) + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.55;
     light *= mix(0.65, 1.0, smoothstep(0.0, 0.5, up + 0.25 * lit)); // the foot stands in its own shadow
     light *= 1.0 + 0.6 * exp(-up * 25.0); // spray
-    small = Swirl(turn, up) * vec2(4.0, 5.0);
-    thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 3.5, smoothstep(0.05, 0.25, up)), up * 8.0);
+    small = Swirl(turn, up + 0.05 * sin(turn * 3.0)) * vec2(2.0, 3.6); // drawn out along the way that it turns
+    thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 2.0, smoothstep(0.05, 0.25, up)), up * 8.0);
+    thick = min(thick, 3.2 - 3.2 * up); // the crown is torn
+    light += SunLight * vec3(0.5, 0.4, 0.28) * up * max(1.0 - thick, 0.0); // what is thin burns
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     haze = Haze(vec3(0.0), Eye, at);
     clear = Haze(vec3(1.0), Eye, at) - haze;

@@ -23,6 +23,9 @@ public sealed record Storm(Vector2 Middle)
     private static readonly Vector3 NightMiddle = new(0.060f, 0.046f, 0.135f);
     private static readonly Vector3 NightEdge = new(0.175f, 0.100f, 0.150f);
 
+    /// Moonlight alone would turn the sand grey.
+    private static readonly Vector3 NightGlow = new(0.27f, 0.13f, 0.30f);
+
     /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;
     public float Height { get; init; } = 195;
@@ -48,7 +51,7 @@ public sealed record Storm(Vector2 Middle)
                 SkyEdge = Vector3.Max(NightEdge, Sand * 0.74f * bright),
                 SunGlow = new Vector3(1.4f, 0.84f, 0.38f) * bright,
                 // The light near by stays that of the evening, even after sunset: blue people before brown air.
-                AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.45f, 0.40f, 0.50f), bright),
+                AmbientSky = Vector3.Lerp(Vector3.Max(hour.AmbientSky, NightGlow), new(0.45f, 0.40f, 0.50f), bright),
                 AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.42f, 0.25f, 0.22f), bright),
                 HazeDensity = 0.0052f,
                 HazeHeight = 26,

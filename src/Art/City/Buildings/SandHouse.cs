@@ -4,14 +4,25 @@ namespace Art.City;
 public static class SandHouse
 {
     const float Storey = 3.3f;
-    static readonly string[] Clay = ["D0935A", "DBA56C", "C58352", "E2B985", "CB9A6C"];
+
+    /// Parapets are limed or painted: they part a house from the sand, and of a buried one they are all that is seen.
+    static readonly (string Clay, string Trim)[] Coats =
+    [
+        ("D0935A", "F6EEDC"),
+        ("DBA56C", "3A9FA6"),
+        ("C58352", "F6EEDC"),
+        ("E2B985", "4A78B0"),
+        ("CB9A6C", "F6EEDC"),
+    ];
     static readonly string[] Cloth = ["2D8C8A", "E2604A", "F0E3C6", "35618A"];
 
     /// Builds a house. The frame stands in the middle of the floor, which may lie deep in the sand.
     public static void Build(Site site, Frame frame, int storeys)
     {
         var luck = site.Luck;
-        var clay = Paint.Hex(luck.Pick(Clay));
+        var coat = luck.Pick(Coats);
+        var clay = Paint.Hex(coat.Clay);
+        var trim = Paint.Hex(coat.Trim);
         float width = luck.Between(9, 14);
         float depth = luck.Between(8, 12);
         float y = -3;
@@ -19,7 +30,7 @@ public static class SandHouse
         for (var i = 0; i < storeys; i++)
         {
             var height = Storey + (i == 0 ? 3 : 0);
-            Cube(site, frame.Move(0, y, 0), width, height, depth, clay, i == 0 ? Kind.Slit : luck.Pick(Kind.Slit, Kind.Arch));
+            Cube(site, frame.Move(0, y, 0), width, height, depth, clay, trim, i == 0 ? Kind.Slit : luck.Pick(Kind.Slit, Kind.Arch));
             y += height;
             if (i + 1 == storeys)
                 break;
@@ -58,7 +69,7 @@ public static class SandHouse
         site.Mesh.At = Frame.World;
     }
 
-    static void Cube(Site site, Frame frame, float width, float height, float depth, Paint clay, Kind windows)
+    static void Cube(Site site, Frame frame, float width, float height, float depth, Paint clay, Paint trim, Kind windows)
     {
         var mesh = site.Mesh;
         var outline = Outline.Box(frame, width, depth);
@@ -70,7 +81,7 @@ public static class SandHouse
             Outline.Grow(outline, -0.4f),
             low + height - 0.2f,
             low + height + 0.4f,
-            clay.Shade(1.1f),
+            trim,
             under: true,
             bevel: 0.2f
         );
@@ -78,7 +89,7 @@ public static class SandHouse
         mesh.At = frame;
         foreach (var x in new[] { -1, 1 })
         foreach (var z in new[] { -1, 1 })
-            mesh.Block(x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, clay.Shade(1.1f), 0.25f);
+            mesh.Block(x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, trim, 0.25f);
         if (site.Luck.Chance(0.55f))
             Rug(site, frame, width, height, depth);
         site.Detail.At = frame;

@@ -17,6 +17,12 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// Seconds for the picture to give a hero who stands his place at its side, and to take him back to the middle.
     private const float StepAsideSeconds = 0.8f;
 
+    /// Metres above a hero's feet and ahead of him where a wall has to go on for the camera to stay below him;
+    /// and how much faster it comes up where the wall ends, for each metre that it is below.
+    private const float WallAbove = 5;
+    private const float WallAhead = 7;
+    private const float CrestHaste = 1.6f;
+
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits;
@@ -175,8 +181,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
         _currentFOV = float.MoveTowards(_currentFOV, _config.GetFov(_believedSpeed), haste * SetFOVSpeed * delta);
         _currentDamping = Vector3.MoveTowards(_currentDamping, _targetDamping, haste * SetDampingSpeed * delta);
-        ThirdPersonCameraUtility.Lerp(_targetOrbits!, _config.OrbitsConfigSlow, _config.OrbitsConfigFast, _believedSpeed);
-        ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, SetOrbitsSpeed * pace);
+        FollowOrbits(_config, _currentOrbits, pace, delta);
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
         _aside = float.Smooth(
             _aside,
@@ -207,6 +212,29 @@ public sealed class SingleCameraManager : AbstractCameraManager
                 ? _playerProvider.Unit!.Body.ColliderCenter
                 : null;
     }
+
+    /// A camera that looks up a wall comes over its edge together with the hero, and not through the eaves after him.
+    private void FollowOrbits(SingleCameraConfig config, IThirdPersonCameraConfig orbits, float pace, float delta)
+    {
+        var looksUp = config.OrbitsConfigSlow.MiddleOrbit.Height < 0;
+        var below = MathF.Max(-orbits.MiddleOrbit.Height, 0);
+        var crests = (looksUp || below > 0) && !IsBelowWall;
+        var speed = crests && looksUp ? 1 : _believedSpeed;
+        ThirdPersonCameraUtility.Lerp(_targetOrbits!, config.OrbitsConfigSlow, config.OrbitsConfigFast, speed);
+        if (crests)
+            pace = MathF.Max(pace, (1 + below * CrestHaste) * delta);
+        ThirdPersonCameraUtility.MoveTowards(orbits, _targetOrbits!, SetOrbitsSpeed * pace);
+    }
+
+    private bool IsBelowWall =>
+        _playerProvider is { IsUnitExist: true, Unit: { } hero }
+        && !hero.Body.IsGrounded
+        && Physics.Cast(
+            new(hero.Body.Position + Vector3.Up * WallAbove, _camera!.Transform.Forward.Flat),
+            WallAhead,
+            hero.Movement.Settings.NotFlyableLayer,
+            out _
+        );
 
     /// Whether this camera has the hero in view: only then things thin out that hide him. A cutscene may look through a camera of its own;
     /// close-ups belong to the rig.
