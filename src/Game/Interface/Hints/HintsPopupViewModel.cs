@@ -14,6 +14,9 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     /// True while the camera is with those who talk: news would lie over their faces.
     public bool IsTalkWatched { get; set; }
 
+    /// True while the windows of play are taken away, so that the player looks at something.
+    public bool AreWindowsAway { get; set; }
+
     /// Where on the screen words can be read now.
     public List<Rect> Speech { get; } = [];
 

@@ -38,10 +38,14 @@ public sealed class NotificationsService(
     private bool _isActive;
     private bool _isWaiting;
 
-    private IReadOnlyList<Rect> Speech => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).Speech;
+    private HintsPopupViewModel Hints => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+    private IReadOnlyList<Rect> Speech => Hints.Speech;
 
-    /// Nobody speaks, and no strong foe has just been named.
-    private bool IsQuiet => Speech.Count == 0 && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
+    /// Nobody speaks, the camera shows nothing, and no strong foe has just been named.
+    private bool IsQuiet =>
+        Speech.Count == 0
+        && !Hints.AreWindowsAway
+        && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
 
     public void Initialize()
     {
@@ -111,7 +115,7 @@ public sealed class NotificationsService(
         }
     }
 
-    private bool IsInTheWay() => watched.IsWatching || IsOverSpeech();
+    private bool IsInTheWay() => watched.IsWatching || Hints.AreWindowsAway || IsOverSpeech();
 
     private bool IsOverSpeech() =>
         Speech is { Count: > 0 } speech

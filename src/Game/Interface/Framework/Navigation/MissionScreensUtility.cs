@@ -29,5 +29,6 @@ public static class MissionScreensUtility
         ];
         foreach (var corner in corners)
             (isActive ? corner.MakeVisible : corner.MakeInvisible).Execute();
+        windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway = !isActive;
     }
 }
