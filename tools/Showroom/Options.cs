@@ -39,6 +39,7 @@ internal sealed record Options
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
                                     pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
+          --share 0.5               with --pace: the world has this share of the window's edge, however quick the machine is
           --effort 10               with --play: plays so many seconds without a window and tells what updates cost, and a number for
                                     what became of the world; with --steady nobody has a body, and the number is the same each time;
                                     with --pictures 15 as where so many come in a second, and several updates for each
@@ -152,6 +153,7 @@ internal sealed record Options
     /// A second.
     public float Pictures { get; init; } = 60;
     public float? Pace { get; init; }
+    public float? Share { get; init; }
     public bool IsSteady { get; init; }
     public bool IsSeated { get; init; }
     public string? Data { get; init; }
@@ -290,6 +292,7 @@ internal sealed record Options
                 "--pictures" => options with { Pictures = Number(value) },
                 "--effort" => options with { Effort = Number(value) },
                 "--pace" => options with { Pace = Number(value) },
+                "--share" => options with { Share = Number(value) },
                 "--window" => options with { Window = value },
                 "--study" => options with { Study = value },
                 "--effect" => options with { Effects = value.Split(',') },

@@ -83,6 +83,7 @@ internal static class Pace
         var late = new List<(double Time, double At)>();
         var garbage = new List<long>();
         var ownWork = 0.0;
+        var ownDrawing = 0.0;
         var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
@@ -109,7 +110,9 @@ internal static class Pace
             );
             ownWork += ThreadTime.Milliseconds - ownBefore;
             stutters.Updated();
+            ownBefore = ThreadTime.Milliseconds;
             Take(ref drawing, ref workDrawing, () => engine.Draw());
+            ownDrawing += ThreadTime.Milliseconds - ownBefore;
             stutters.Drawn((float)now);
             pictures = pictures + 1;
             calls = calls + renderer.DrawCalls;
@@ -124,7 +127,7 @@ internal static class Pace
             $"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more"
         );
         Console.WriteLine(
-            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of "
+            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, of which its thread works {ownDrawing / pictures:0.0}, {workDrawing.TotalMilliseconds / pictures:0.0} ms of "
                 + $"all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles"
         );
         stutters.Tell();
@@ -132,7 +135,7 @@ internal static class Pace
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         garbage.Sort();
         Console.WriteLine(
-            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, of which its thread works {ownWork / updates:0.0}, {workUpdating.TotalMilliseconds / updates:0.0} ms of "
+            $"an update: {updating.TotalMilliseconds / updates:0.00} ms, of which its thread works {ownWork / updates:0.00}, {workUpdating.TotalMilliseconds / updates:0.0} ms of "
                 + $"all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
         );
 
