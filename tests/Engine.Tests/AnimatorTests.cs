@@ -374,6 +374,41 @@ public sealed class AnimatorTests : IDisposable
             },
         };
 
+    [Fact]
+    public void A_body_that_goes_in_strides_is_seen_to_go_and_nod_as_evenly_as_another()
+    {
+        var nod = new AnimationClip
+        {
+            Length = 1,
+            Loops = true,
+            Tracks = [TurnTo("Hips/Head", 0) with { Curves = [Curve.Line(0, 0, 1, 60), Curve.Constant(0), Curve.Constant(0)] }],
+        };
+        var graph = new AnimatorGraph { Layers = [new() { Name = "Body", States = [new() { Name = "Nod", Clips = [new("Nod")] }] }] };
+        var clips = new ClipSet { { "Nod", nod } };
+        var (plain, striding) = (Body(graph, clips), Body(graph, clips));
+        var stride = new Stride(striding.Transform);
+        _host.Routines.Start(Go());
+
+        for (var update = 0; update < 40; update++)
+        {
+            _host.Update();
+            Near(plain.Bone(HumanBone.Head)!.Position, striding.Bone(HumanBone.Head)!.SeenPlace.Position);
+            Assert.Equal(Nodding(plain), Nodding(striding), 0.2f);
+        }
+
+        Routine Go()
+        {
+            while (true)
+            {
+                yield return Wait.Frame;
+                if (stride.IsOver)
+                    stride.Begin(6);
+                plain.Transform.Position += Vector3.Forward * 0.03f;
+                striding.Transform.Position += Vector3.Forward * (0.03f * stride.Updates);
+            }
+        }
+    }
+
     private Animator Body(AnimatorGraph graph, ClipSource? clips = null)
     {
         var made = new SceneObject("Body");

@@ -39,6 +39,33 @@ public class InterfaceTests
         Assert.Equal(new(280, 140), filling.Size);
     }
 
+    [Theory]
+    [InlineData("grows")]
+    [InlineData("grows while hidden")]
+    [InlineData("is left")]
+    public void The_layout_reaches_a_box_that_had_come_to_rest_when_its_parent(string change)
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var window = Box(canvas.Transform, Anchor.Center, new(500, 500));
+        var group = window.Add(new UiGroup());
+        var (panel, larger) = (Box(window.Transform, Anchor.Center, new(100, 50)), Box(window.Transform, Anchor.Center, new(300, 150)));
+        var corner = Box(panel.Transform, Anchor.TopRight, new(10, 10));
+        engine.Update();
+        engine.Update();
+
+        group.Alpha = change == "grows while hidden" ? 0 : 1;
+        if (change == "is left")
+            corner.Transform.AttachTo(larger.Transform, corner.Transform.LocalPlace);
+        else
+            panel.Size = larger.Size;
+        engine.Update();
+        group.Alpha = 1;
+        engine.Update();
+
+        Assert.Equal(new(150, 75, 0), corner.Transform.LocalPosition);
+    }
+
     [Fact]
     public void Offset_and_position_are_one_value()
     {

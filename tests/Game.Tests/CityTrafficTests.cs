@@ -7,6 +7,9 @@ public class CityTrafficTests
 {
     private const float Step = 1 / 60f;
 
+    /// Some drivers are near it, and most are far.
+    private static readonly Vector3 Eye = new(50, 2, 120);
+
     [Fact]
     public void Cars_never_touch_and_never_come_to_a_standstill_all_over_town()
     {
@@ -17,7 +20,7 @@ public class CityTrafficTests
         for (var second = 0; second < 600; second++)
         {
             for (var i = 0; i < 60; i++)
-                flow.Drive(Step, now += Step);
+                flow.Drive(Step, now += Step, Eye);
             if (second % 10 == 0)
                 touching.AddRange(Touching(flow.Cars).Select(pair => $"after {second} s {pair}"));
         }
@@ -26,7 +29,7 @@ public class CityTrafficTests
         Assert.True(flow.Cars.Count(car => car.Lane == start[car]) < flow.Cars.Count / 20, "Most cars came nowhere.");
         var moved = flow.Cars.ToDictionary(car => car, car => car.Picture.Position);
         for (var i = 0; i < 60 * 90; i++)
-            flow.Drive(Step, now += Step);
+            flow.Drive(Step, now += Step, Eye);
         var stuck = flow.Cars.Count(car => Vector3.Distance(car.Picture.Position, moved[car]) < 1);
         Assert.True(stuck < flow.Cars.Count / 20, $"{stuck} of {flow.Cars.Count} cars stood still for two turns of the lights.");
     }

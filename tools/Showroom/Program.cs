@@ -48,7 +48,10 @@ try
         options.Height,
         isHidden: options.Picture is not null || options.Survey is not null
     );
-    var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.Share ?? (options.IsSteady ? 0.5f : null) };
+    var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null)
+    {
+        WorldShare = options.Share ?? (options.IsSteady ? 0.5f : null),
+    };
     var player = options.Play is null ? null : new ScriptedInput();
     using var values = options.Data is null ? null : new FileValues(options.Data);
     values?.Open();

@@ -58,10 +58,10 @@ internal sealed class AnimatedBody
             : null;
     }
 
-    /// Clothes come and go, so it looks for them now and then.
+    /// Clothes come and go, so it looks for them now and then while it sees none.
     public bool IsSeen()
     {
-        if (Current.Clock.Frame >= _nextLook)
+        if (Current.Clock.Frame >= _nextLook && (!_isSeen || _nextLook == 0))
         {
             _animator.FindAll(In.Children, _renderers);
             _nextLook = Current.Clock.Frame + FramesBetweenLooks;

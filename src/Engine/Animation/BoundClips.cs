@@ -3,6 +3,9 @@ namespace Engine.Animation;
 /// The clips of a graph as one source names them, for one skeleton. Looked up when first played.
 internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? skeleton)
 {
+    private const int KeptEachSecond = 60;
+
+    private readonly Pose?[]?[] _kept = new Pose?[plan.ClipCount][];
     private readonly bool[] _isKnown = new bool[plan.ClipCount];
     private readonly AnimationClip?[] _clips = new AnimationClip?[plan.ClipCount];
     private readonly ISkeletonMotion?[] _motions = new ISkeletonMotion?[plan.ClipCount];
@@ -17,6 +20,21 @@ internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? s
     }
 
     public ISkeletonMotion? Motion(int clip) => Clip(clip) is null ? null : _motions[clip];
+
+    /// The pose of a loop at about this moment, worked out once for a whole crowd; none of other clips.
+    public Pose? KeptPose(int clip, float time)
+    {
+        if (skeleton is null || Clip(clip) is not { Loops: true, Length: > 0 and var length })
+            return null;
+        var poses = _kept[clip] ??= new Pose?[(int)MathF.Ceiling(length * KeptEachSecond)];
+        var index = (int)(time / length * poses.Length + 0.5f) % poses.Length;
+        if (poses[index] is { } known)
+            return known;
+        var pose = poses[index] = new(skeleton.Bones.Count);
+        pose.Take(skeleton.Rest);
+        _motions[clip]!.Write(pose, index * length / poses.Length);
+        return pose;
+    }
 
     private void Find(int clip)
     {

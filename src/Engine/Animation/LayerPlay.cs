@@ -11,12 +11,15 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
     private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
+    private readonly float[] _weightsBefore = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
     private bool _hasEntered;
     private bool _isFresh = true;
     private Vector2 _blend;
 
     /// Seconds since the state began.
     private float _seconds;
+    private float _secondsBefore;
+    private float _delta;
 
     /// What a trigger plays over the states.
     public ActionPlay Action;
@@ -27,6 +30,13 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 
     /// The state's progress one update ago.
     public float Before { get; private set; }
+
+    /// The share of the last step that poses do not show yet: see `Stride`.
+    public float Ahead { get; set; }
+
+    /// Whether the nearest of a loop's kept poses will do: for one of a crowd.
+    public bool IsRough { get; set; }
+
     public StateMoment Moment => plan.States.Length == 0 ? new(default, index, 0) : new(plan.States[State].Name, index, Progress);
 
     public void Go(int state, float progress, Animator animator)
@@ -36,7 +46,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         State = state;
         Progress = progress;
         Before = progress;
-        _seconds = 0;
+        _seconds = _secondsBefore = 0;
         _hasEntered = true;
         _isFresh = true;
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
@@ -45,6 +55,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     /// Follows at most one transition, then goes on in time. Answers the seconds in which the body should flow into the new state, or -1.
     public float Advance(float delta, Animator animator, BoundClips clips)
     {
+        _delta = delta;
         if (plan.States.Length == 0)
             return -1;
         if (!_hasEntered)
@@ -58,9 +69,14 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         }
 
         var state = plan.States[State];
+        var isFresh = _isFresh;
+        _weights.CopyTo(_weightsBefore.AsSpan());
         Weigh(state, animator, clips, delta);
+        if (isFresh)
+            _weights.CopyTo(_weightsBefore.AsSpan());
         var speed = state.Speed < 0 ? 1 : animator.Value(state.Speed);
         Before = Progress;
+        _secondsBefore = _seconds;
         _seconds += delta * speed;
         Progress += Rounds(state, clips, delta, animator.Way) * speed;
         Tell(animator, static (behaviour, animator, moment) => behaviour.Stepped(animator, moment));
@@ -76,7 +92,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         if (ActionMotion(clips) is { } action)
         {
             pose.Take(skeleton.Rest);
-            action.Write(pose, Action.Moment(clips.Clip(Action.Plan!.Clip)!));
+            action.Write(pose, TimeOfAction(clips));
             return true;
         }
 
@@ -86,14 +102,23 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         var sum = 0f;
         for (var i = 0; i < state.Clips.Length; i++)
         {
-            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion)
+            var weight = Seen(_weightsBefore[i], _weights[i]);
+            if (weight <= 0 || clips.Motion(state.FirstClip + i) is not { } motion)
                 continue;
-            sum += _weights[i];
-            var one = sum == _weights[i] ? pose : skeleton.OtherScratch;
-            one.Take(skeleton.Rest);
-            motion.Write(one, TimeIn(state, i, clips));
-            if (one != pose)
-                pose.Blend(one, _weights[i] / sum);
+            sum += weight;
+            var one = sum == weight ? pose : skeleton.OtherScratch;
+            var time = TimeIn(state, i, clips);
+            if (IsRough && clips.KeptPose(state.FirstClip + i, time) is { } kept)
+                one = kept;
+            else
+            {
+                one.Take(skeleton.Rest);
+                motion.Write(one, time);
+            }
+            if (sum != weight)
+                pose.Blend(one, weight / sum);
+            else if (one != pose)
+                pose.Take(one);
         }
         return sum > 0;
     }
@@ -103,7 +128,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     {
         if (ActionMotion(clips) is { } action)
         {
-            Add(pose, skeleton, action, Action.Moment(clips.Clip(Action.Plan!.Clip)!), plan.Layer.Weight, bones);
+            Add(pose, skeleton, action, TimeOfAction(clips), plan.Layer.Weight, bones);
             return;
         }
         if (plan.States.Length == 0)
@@ -218,8 +243,13 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     private float TimeIn(StatePlan state, int clip, BoundClips clips)
     {
         var shown = clips.Clip(state.FirstClip + clip)!;
-        return Stands(state, clip, clips) ? shown.Moment(_seconds) : TimeOf(shown, Progress);
+        return Stands(state, clip, clips) ? shown.Moment(Seen(_secondsBefore, _seconds)) : TimeOf(shown, Seen(Before, Progress));
     }
+
+    private float TimeOfAction(BoundClips clips) =>
+        Action.MomentAt(MathF.Max(0, Action.Time - _delta * Ahead), clips.Clip(Action.Plan!.Clip)!);
+
+    private float Seen(float before, float now) => now + (before - now) * Ahead;
 
     private static float TimeOf(AnimationClip clip, float progress) => clip.Moment(progress * clip.Length);
 

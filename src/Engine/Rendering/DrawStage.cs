@@ -10,7 +10,6 @@ internal sealed class DrawStage : EngineModule
     private readonly List<bool> _areIdle = [];
     private readonly List<SceneCamera> _cameras = [];
     private readonly List<Light> _lights = [];
-    private readonly List<DetailLevels> _details = [];
     private readonly List<RenderVolume> _volumes = [];
     private readonly List<VisibilityGroup> _groups = [];
 
@@ -27,6 +26,7 @@ internal sealed class DrawStage : EngineModule
     /// The cameras by order, then by switching on.
     public IReadOnlyList<SceneCamera> Cameras => _cameras;
     public IReadOnlyList<Light> Lights => _lights;
+    public DetailChoice Details { get; } = new();
 
     public void Add(Renderer renderer)
     {
@@ -65,10 +65,6 @@ internal sealed class DrawStage : EngineModule
     public void Add(Light light) => _lights.Add(light);
 
     public void Remove(Light light) => _lights.Remove(light);
-
-    public void Add(DetailLevels details) => _details.Add(details);
-
-    public void Remove(DetailLevels details) => _details.Remove(details);
 
     public void Add(RenderVolume volume) => _volumes.Add(volume);
 
@@ -128,9 +124,7 @@ internal sealed class DrawStage : EngineModule
             light.TakePose();
         if (Current.Host.IsShown)
         {
-            foreach (var levels in _details)
-                if (CameraNear(levels.Transform.Position) is { } camera)
-                    levels.Choose(camera);
+            Details.Choose(this);
             LookAround();
         }
         else
@@ -246,9 +240,8 @@ internal sealed class DrawStage : EngineModule
             if (renderer.IsStoodIn)
                 continue;
             var bounds = renderer.Bounds;
-            var layer = renderer.SceneObject.Layer;
             foreach (ref readonly var view in views)
-                if (view.Sees.Contains(layer) && view.Frustum.Touches(bounds))
+                if (view.Frustum.Touches(bounds) && view.Sees.Contains(renderer.SceneObject.Layer))
                 {
                     renderer.IsVisible = true;
                     break;

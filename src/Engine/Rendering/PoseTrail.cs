@@ -8,6 +8,10 @@ internal struct PoseTrail
 
     private Place _before;
     private Place _now;
+
+    /// Where it is in truth, while it goes in strides and is seen elsewhere.
+    private Place _real;
+    private bool _glides;
     private Vector3 _scale;
     private int _version;
     private bool _isResting;
@@ -17,7 +21,7 @@ internal struct PoseTrail
     public void Take(Transform transform)
     {
         var version = transform.Version;
-        if (version == _version)
+        if (version == _version && !_glides)
         {
             if (_isResting)
                 return;
@@ -27,7 +31,9 @@ internal struct PoseTrail
             return;
         }
         _before = _now;
-        _now = transform.Place;
+        _real = transform.Place;
+        _glides = transform.Stride is { Glides: true };
+        _now = transform.SeenPlace;
         _scale = transform.Scale;
         if (_version == 0 || Vector3.DistanceSquared(_before.Position, _now.Position) > LongestStep * LongestStep)
             _before = _now;
@@ -53,11 +59,11 @@ internal struct PoseTrail
     /// The way from where the thing is after the last update to where the picture shows it.
     public readonly Matrix4x4 BackAt(float share)
     {
-        if (_isResting || share >= 1)
+        if (_isResting || share >= 1 && !_glides)
             return Matrix4x4.Identity;
         var to = PlaceAt(share);
-        var turn = to.Rotation * Quaternion.Conjugate(_now.Rotation);
-        return Compose(new(to.Position - Vector3.Transform(_now.Position, turn), turn), Vector3.One);
+        var turn = to.Rotation * Quaternion.Conjugate(_real.Rotation);
+        return Compose(new(to.Position - Vector3.Transform(_real.Position, turn), turn), Vector3.One);
     }
 
     public static Matrix4x4 Compose(Place place, Vector3 scale)

@@ -5,8 +5,9 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
 {
     private SceneComponent?[] _items = new SceneComponent?[64];
 
-    /// Who is passed over. It stands here because looking at hundreds that rest would take longer than all the others' work.
-    private bool[] _rests = new bool[64];
+    /// The update until which each is passed over. It stands here because looking at hundreds that rest would take longer than all
+    /// the others' work.
+    private int[] _rests = new int[64];
     private int _count;
     private int _holes;
 
@@ -18,7 +19,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
             Array.Resize(ref _rests, _count * 2);
         }
         component.Slots[slot] = _count;
-        _rests[_count] = !component.HasFrames;
+        _rests[_count] = component.RestsUntil;
         _items[_count++] = component;
     }
 
@@ -28,7 +29,7 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
         _holes++;
     }
 
-    public void Rest(SceneComponent component) => _rests[component.Slots[slot]] = !component.HasFrames;
+    public void Rest(SceneComponent component) => _rests[component.Slots[slot]] = component.RestsUntil;
 
     /// Calls those that are there now; what is switched on meanwhile begins
     /// with the next time. An error ends the call of one component only.
@@ -37,10 +38,11 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
         if (_holes > 0)
             Close();
         var count = _count;
+        var frame = Current.Clock.Frame;
         var late = Current.Host.Late;
         for (var i = 0; i < count; i++)
         {
-            if (_rests[i] || _items[i] is not { } component)
+            if (_rests[i] > frame || _items[i] is not { } component)
                 continue;
             try
             {

@@ -55,7 +55,7 @@ public sealed class GridLayout : SceneComponent, ILayout
         return IsCentered ? Rect.Around(box.OwnArea.Center, room) : new(box.OwnArea.Min, box.OwnArea.Min + room);
     }
 
-    internal override void BeginWork() => GetOrAdd<UiBox>().Layouts.Insert(0, this);
+    internal override void BeginWork() => GetOrAdd<UiBox>().AddLayout(this, isFirst: true);
 
     internal override void EndWork() => Find<UiBox>()?.Layouts.Remove(this);
 }

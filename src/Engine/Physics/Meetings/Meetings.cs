@@ -12,7 +12,8 @@ internal sealed class Meetings(PhysicsWorld world)
     private readonly List<Meeting> _begun = [];
     private readonly List<Meeting> _ended = [];
     private MeetingBook _known = new();
-    private MeetingBook _now = new();
+    private MeetingBook _next = new();
+    private readonly MeetingBook _now = new();
 
     /// Notes that a capsule ran into something on its way: that counts until the next step, wherever it is by then.
     public void Note(Collider walker, Collider other)
@@ -31,21 +32,8 @@ internal sealed class Meetings(PhysicsWorld world)
         foreach (var collider in world.Colliders.Stirred)
             if (collider.Slot >= 0)
                 FindAround(collider, collider.IsWalking ? Layers.All : walkers);
-        // Two that rest meet as before, or still don't.
-        foreach (var meeting in _known.All)
-            if (meeting.IsCurrent && Rests(meeting.One) && Rests(meeting.Other) && Matters(meeting))
-                _now.Add(meeting);
-        _now.Sort();
+        Compare();
         world.Colliders.BeginRound();
-
-        foreach (var meeting in _now.All)
-            if (!_known.Has(meeting))
-                _begun.Add(meeting);
-        foreach (var meeting in _known.All)
-            if (meeting.IsCurrent && !_now.Has(meeting))
-                _ended.Add(meeting);
-        (_known, _now) = (_now, _known);
-        _now.Clear();
 
         // A listener may switch off whoever comes next, so each meeting is looked at again.
         foreach (var meeting in _ended)
@@ -56,6 +44,39 @@ internal sealed class Meetings(PhysicsWorld world)
                 TellBeginning(meeting);
         _ended.Clear();
         _begun.Clear();
+    }
+
+    /// Goes through what was known and what was found now, side by side, and notes what has begun and ended.
+    private void Compare()
+    {
+        _now.Sort();
+        var found = _now.All;
+        var at = 0;
+        foreach (ref readonly var meeting in _known.All)
+        {
+            for (; at < found.Length && found[at].Key < meeting.Key; at++)
+                Begin(found[at]);
+            if (at < found.Length && found[at].Key == meeting.Key)
+                _next.Add(found[at++]);
+            else if (!meeting.IsCurrent)
+                continue;
+            // Two that rest meet as before.
+            else if (Rests(meeting.One) && Rests(meeting.Other) && Matters(meeting))
+                _next.Add(meeting);
+            else
+                _ended.Add(meeting);
+        }
+        for (; at < found.Length; at++)
+            Begin(found[at]);
+        (_known, _next) = (_next, _known);
+        _next.Clear();
+        _now.Clear();
+    }
+
+    private void Begin(in Meeting meeting)
+    {
+        _begun.Add(meeting);
+        _next.Add(meeting);
     }
 
     private bool Rests(Collider collider) => world.Colliders.Rests(collider.Slot);

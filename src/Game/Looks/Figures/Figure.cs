@@ -12,6 +12,9 @@ public sealed class Figure : SceneComponent
     /// Cloth swings only on bodies that take at least this share of the picture's height: on smaller ones nobody sees it.
     private const float LooseShare = 0.15f;
 
+    /// Updates from one look at a far figure to the next.
+    private const int FarPause = 8;
+
     /// Metres that count for a figure before there is a camera: others are made first.
     private const float Unseen = 1000;
 
@@ -72,6 +75,7 @@ public sealed class Figure : SceneComponent
         var look = FigureShelf.Shared.Order(isBare ? _worn.WithoutHat() : _worn, Distance());
         _next = look == _order ? null : look;
         HasFrames = true;
+        Nap(0);
     }
 
     /// Puts a thing into a hand. Whoever asked takes it away again.
@@ -117,10 +121,13 @@ public sealed class Figure : SceneComponent
     {
         if (_loose is null || !_links[0].IsAlive)
             return;
-        if (!MovesCloth || !IsSeen() || Share() < LooseShare)
+        var share = Share();
+        if (!MovesCloth || share < LooseShare || !IsSeen())
         {
             if (_isHanging)
                 Rest();
+            if (share < LooseShare / 3)
+                Nap(FarPause);
             return;
         }
         if (!_isHanging)
@@ -128,12 +135,18 @@ public sealed class Figure : SceneComponent
         _isHanging = true;
         var size = Transform.Scale.X; // cloth hangs as on a grown body, whatever its size
         foreach (var bone in _loose.Follows.InTurn())
-            _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
+        {
+            var (position, rotation) = _bones[(int)bone].SeenPlace;
+            _loose.Set(bone, new(position / size, rotation));
+        }
         _loose.Wind = Wind;
         _loose.Floor = Transform.Position.Y / size;
         _loose.Advance(_usesRealTime ? Clock.RealDelta : Clock.Delta);
         for (var i = 0; i < _links.Length; i++)
-            _links[i].Place = new(_loose.Links[i].Position * size, _loose.Links[i].Rotation);
+        {
+            var seen = new Place(_loose.Links[i].Position * size, _loose.Links[i].Rotation);
+            _links[i].Place = Transform.Stride?.Real(seen) ?? seen;
+        }
     }
 
     private void AddBody(BodySkeleton skeleton)

@@ -9,10 +9,12 @@ public interface IWebHandlesScanner
     void Disable();
 }
 
-public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IInputManager inputManager, IPlayerProvider playerProvider)
-    : IWebHandlesScanner,
-        INeedInitialize,
-        ITick
+public sealed class WebHandlesScanner(
+    IWebPositionProvider positionProvider,
+    IInputManager inputManager,
+    IPlayerProvider playerProvider,
+    UnitsSpacing spacing
+) : IWebHandlesScanner, INeedInitialize, ITick
 {
     private IDisposable? _input;
 
@@ -36,7 +38,7 @@ public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IIn
 
     public void Tick()
     {
-        if (_input is not null && Clock.Delta != 0 && playerProvider.Unit is { IsExist: true } player)
+        if (_input is not null && Clock.Delta != 0 && !spacing.SparesSearch && playerProvider.Unit is { IsExist: true } player)
             positionProvider.SearchPointForZipping(player.Body);
     }
 

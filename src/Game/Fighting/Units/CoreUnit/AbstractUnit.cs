@@ -33,6 +33,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
     public IUnitAnimator Animator { get; private set; } = null!;
 
     public IUnitBody Body => _body ??= Part<UnitBody>();
+    public Stride Stride => field ??= new(Transform);
     public IObstaclesDetector Detector => _detector ??= Part<ObstaclesDetector>();
     public ICombatManager CombatManager => _combat ??= Part<ICombatManager>();
     public IUnitMovement Movement => _movement ??= Part<AbstractUniversalMovement>();

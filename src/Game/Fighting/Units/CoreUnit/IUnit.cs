@@ -35,6 +35,9 @@ public interface IUnit : IDamagable, ISpeaker
     IUnitState State { get; }
     IUnitAnimator Animator { get; }
     IUnitBody Body { get; }
+
+    /// Whether its work is due in this update: in a crowd it is not in each.
+    Stride Stride { get; }
     IObstaclesDetector Detector { get; }
     ICombatManager CombatManager { get; }
     IUnitMovement Movement { get; }

@@ -25,6 +25,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     private bool _enableAI;
     private bool _enabledBehaviour;
     private int _unitIndex;
+    private bool _isSecondHalf;
 
     /// How it thinks; none: it stands in the fight without a mind.
     public EnemyBehaviourConfig? BehaviourConfig { get; private set; }
@@ -93,7 +94,8 @@ public sealed class EnemyController : UnitComponent, IAIController
 
     public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
 
-    private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
+    private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1) && !_isSecondHalf;
+    private Stride Stride => field ??= Unit.Stride;
 
     public void Construct(
         ISignalObservable signalObservable,
@@ -213,10 +215,26 @@ public sealed class EnemyController : UnitComponent, IAIController
             Unit.Movement.StopMove();
         if (!_enabledBehaviour)
             return;
-        if (DecidesNow)
+        if (Stride.IsOver && CrowdStrides.LengthFor(this, _unitIndex, _spacing) is > 1 and var length)
+            Stride.Begin(length);
+        if (Stride.Updates > 1)
+            ThinkAhead(Stride.Updates);
+        else if (Stride.Updates == 0)
+            return;
+        else if (DecidesNow)
             _enemyBehaviour!.OnUpdate();
         else
             _enemyBehaviour!.OnLightUpdate();
+    }
+
+    /// Decides for the first half of a stride, and goes on for the second.
+    private void ThinkAhead(int updates)
+    {
+        using var half = Clock.Stretch(updates / 2);
+        _enemyBehaviour!.OnUpdate();
+        _isSecondHalf = true;
+        _enemyBehaviour.OnLightUpdate();
+        _isSecondHalf = false;
     }
 
     protected override void OnDisabled()
@@ -283,6 +301,7 @@ public sealed class EnemyController : UnitComponent, IAIController
 
     private void ReactionChanged(IUnitReaction reaction, SkillStatus status)
     {
+        Stride.Break();
         if (status == SkillStatus.Running)
             _movementTacticStateMachine?.SetState(null);
     }

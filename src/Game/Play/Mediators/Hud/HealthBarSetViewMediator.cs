@@ -92,7 +92,7 @@ public sealed class HealthBarSetViewMediator(
                 bar.PlayerHead = face;
                 if (!bar.HeadBone.Value.IsAlive)
                     continue;
-                bar.HeadPosition.Value = bar.HeadBone.Value.Position;
+                bar.HeadPosition.Value = bar.HeadBone.Value.SeenPlace.Position;
                 bar.UpdatePosition.Execute(cameraManager.MainCamera);
             }
         }

@@ -43,7 +43,7 @@ public sealed partial class InputPopupViewMediator
     /// Looks whether the next button's skill would find anybody. That costs a search, so it is one button in every second frame.
     private void LookAfterNextButton()
     {
-        if (Clock.Frame % 2 != 0)
+        if (Clock.Frame % 2 != 0 || spacing.SparesSearch)
             return;
         var models = _inputViewModel.Skills;
         if (models.Count == 0 || _player is not { IsExist: true, CombatManager: { SkillTaskManager: { } skills } combat })

@@ -20,7 +20,8 @@ public sealed partial class InputPopupViewMediator(
     ICharacterFlyEnergyController characterFlyEnergyController,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     IPerformanceTrackingMonitor performance,
-    IUiNotificationService notifications
+    IUiNotificationService notifications,
+    UnitsSpacing spacing
 ) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private const string FatalityFamilyName = "Ultimate";

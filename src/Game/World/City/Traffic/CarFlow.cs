@@ -22,6 +22,10 @@ public sealed class CarFlow
     private const int PauseSoon = 2;
     private const float Soon = Outlook + StopLine;
 
+    /// The same between crossings for those who are farther from the eye than so many metres. At crossings they would run into each other.
+    private const int FarPause = 16;
+    private const float Far = 120;
+
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
     /// For each way over a crossing the cars that are on it or about to be.
@@ -44,7 +48,7 @@ public sealed class CarFlow
             if (!lane.IsTurn)
                 for (var at = lane.Length - StopLine - _luck.Between(4, 40); at > 4; at -= _luck.Between(Closest, Farthest))
                     Add(lane, at);
-        _pauses = [.. Enumerable.Range(0, Cars.Count).Select(i => i % Pause)];
+        _pauses = [.. Enumerable.Range(0, Cars.Count).Select(i => i % FarPause)];
     }
 
     private void Add(Lane lane, float at)
@@ -73,17 +77,14 @@ public sealed class CarFlow
         Cars.Add(car);
     }
 
-    public void Drive(float delta, double now)
+    public void Drive(float delta, double now, Vector3 eye)
     {
         for (var i = 0; i < _pauses.Length; i++)
         {
             if (--_pauses[i] > 0)
                 continue;
             var car = Cars[i];
-            var pause = _pauses[i] =
-                car.Solid is not null || car.IsRunaway ? 1
-                : car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon) ? PauseSoon
-                : Pause;
+            var pause = _pauses[i] = PauseOf(car, eye);
             Think(car, delta * pause, now);
             if (car.Speed == 0)
                 continue;
@@ -92,6 +93,15 @@ public sealed class CarFlow
                 GoOn(car);
             Show(car, pause);
         }
+    }
+
+    private static int PauseOf(Car car, Vector3 eye)
+    {
+        if (car.Solid is not null || car.IsRunaway)
+            return 1;
+        if (car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon))
+            return PauseSoon;
+        return Vector3.DistanceSquared(car.Picture.Position, eye) > Far * Far ? FarPause : Pause;
     }
 
     private static void Show(Car car, int updates)

@@ -74,7 +74,9 @@ public sealed class CityTraffic : SceneComponent
     private void Go(float delta)
     {
         var now = Current.Clock.Now;
-        _flow.Drive(delta, now);
+        var camera = Current.Graphics.MainCamera;
+        var eye = camera?.Transform.Position ?? default;
+        _flow.Drive(delta, now, eye);
         _trains.Run(delta);
         var ship = Current.Graphics.Air.Vessel is { Clearness: > 0 } seen ? seen : null;
         foreach (var (course, boat) in _boats)
@@ -85,11 +87,11 @@ public sealed class CityTraffic : SceneComponent
             boat.Picture.MoveTo(at, heading);
         }
         _wheel.Turn(now);
-        _gulls.Fly(now);
-        if (Current.Graphics.MainCamera is not { } camera)
+        _gulls.Fly(now, delta, eye);
+        if (camera is null)
             return;
-        KeepSolid(camera.Transform.Position);
-        _engines?.Update(_near, camera.Transform.Position, delta);
+        KeepSolid(eye);
+        _engines?.Update(_near, eye, delta);
     }
 
     private void KeepSolid(Vector3 eye)

@@ -9,22 +9,34 @@ public sealed class Gulls
     private const float Rest = 0.9f; // radians a second
     private const float Reach = 0.45f; // of a wing, up and down
 
+    /// Metres from the eye beyond which a gull is a few dots, and the most updates for which it is moved at once there.
+    private const float Near = 150;
+    private const int Pause = 8;
+
     private readonly (Fleet.Course Course, SceneryMover Picture)[] _all =
     [
         .. Fleet.Gulls.Select(course => (course, new SceneryMover { Thing = course.Thing.Name, Size = course.Size })),
     ];
 
+    /// For each gull the updates until it is moved.
+    private readonly int[] _pauses = new int[Fleet.Gulls.Count];
+
     public IEnumerable<SceneryMover> All => _all.Select(gull => gull.Picture);
 
-    public void Fly(double now)
+    public void Fly(double now, float delta, Vector3 eye)
     {
-        foreach (var (course, picture) in _all)
+        for (var i = 0; i < _all.Length; i++)
         {
-            var (at, heading) = course.At(now);
-            var phase = (float)(now % 3600) + course.Start * 40;
+            if (--_pauses[i] > 0)
+                continue;
+            var (course, picture) = _all[i];
+            var pause = _pauses[i] = Vector3.DistanceSquared(picture.Position, eye) < Near * Near || delta == 0 ? 1 : Pause - i % 3;
+            var then = now + delta * (pause - 1);
+            var (at, heading) = course.At(then);
+            var phase = (float)(then % 3600) + course.Start * 40;
             var effort = Math.Clamp(MathF.Sin(phase * Rest) * 3, 0, 1);
             picture.Pose = new() { Trunk = new(MathF.Sin(phase * Beat) * Reach * effort, 0, 0, 0) };
-            picture.MoveTo(at + Vector3.UnitY * MathF.Sin(phase * 0.4f) * 1.5f, heading);
+            picture.MoveTo(at + Vector3.UnitY * MathF.Sin(phase * 0.4f) * 1.5f, heading, pause);
         }
     }
 }

@@ -20,6 +20,10 @@ public abstract class WorldSpaceIndicator : SceneComponent
 /// A bubble that is seen only while the player is near, and not by whoever fights, is carried off or watches a cutscene.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
+    /// Metres beyond its distance from which on it looks for the player only once in so many updates.
+    private const float Far = 20;
+    private const int FarPause = 12;
+
     private IPlayerProvider _playerProvider = null!;
     private Vector3 _size;
     private float _distance;
@@ -43,10 +47,14 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
     protected override void OnFrame()
     {
         IndicatorTransform.LocalScale = _size * SizeAt(IndicatorTransform.Position);
-        if (_playerProvider.Unit is { IsExist: true } player)
-            IndicatorTransform.SceneObject.IsActive =
-                Graphics.MainCamera is null or { InSight: not null }
-                && player.State is { IsCinematicPlaying: false, InBattle.CurrentValue: false }
-                && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
+        if (_playerProvider.Unit is not { IsExist: true } player)
+            return;
+        var distance = Vector3.Distance(player.Body.Position, Transform.Position);
+        IndicatorTransform.SceneObject.IsActive =
+            Graphics.MainCamera is null or { InSight: not null }
+            && player.State is { IsCinematicPlaying: false, InBattle.CurrentValue: false }
+            && distance < _distance;
+        if (distance > _distance + Far)
+            Nap(FarPause);
     }
 }

@@ -166,7 +166,10 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public void Move(Vector3 offset)
     {
         if (_transformMover is { } mover)
+        {
+            Unit.Movement.KeepGround();
             mover.Move(Transform, offset, DetectedGroundPosition);
+        }
         else
             CharacterController.Move(offset.Y > 0 && IsInTheAir ? offset with { Y = this.LimitRise(offset.Y) } : offset);
         IsStuck.UpdatePosition(Position, offset);

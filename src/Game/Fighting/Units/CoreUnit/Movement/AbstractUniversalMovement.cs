@@ -30,6 +30,9 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private const float HeldSeconds = 0.4f;
     private const float HeldWithin = 0.05f;
 
+    /// Updates for which the ground is trusted below whoever stands on what does not move.
+    private const int Trust = 12;
+
     private ILayersConfig _layersConfig = null!;
     private IDevelopmentSettings _developmentSettings = null!;
     private RandomToggler<Quaternion>? _moveDirectionChanger;
@@ -37,6 +40,9 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private float _runSpeed;
     private float _castRadius;
     private Vector3 _castFrom;
+    private bool _isCastSpared;
+    private int _castFor = 1; // updates
+    private (int Until, int Version) _trusted;
     private Vector3 _heldAt;
     private double _heldSince;
 
@@ -63,6 +69,9 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     /// Whether it moves itself: whoever is led by something else has it switched off.
     private bool CanUpdate => this.IsAlive && IsWorking && (Unit.Team == UnitTeam.Player || Unit.IsActive);
+    private Stride Stride => field ??= Unit.Stride;
+    private bool IsResting => Stride.Updates == 0;
+
     private RandomToggler<Quaternion> MoveDirectionChanger =>
         _moveDirectionChanger ??= new(
             Quaternion.Identity,
@@ -168,14 +177,23 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     bool IBatchJobClient<SweepOrder, Hit>.TryCreateCommand(out SweepOrder command)
     {
         command = default;
-        if (!CanUpdate || Settings is null)
+        _isCastSpared = IsResting || KnowsGround();
+        if (_isCastSpared || !CanUpdate || Settings is null)
             return false;
+        _castFor = Stride.Updates;
         command = LookDown(CastShare);
         return true;
     }
 
-    void IBatchJobClient<SweepOrder, Hit>.ApplyResult(in Hit result)
+    public void KeepGround()
     {
+        if (_isCastSpared && CanUpdate && HasJumped())
+            ApplyResult(default);
+    }
+
+    public void ApplyResult(in Hit result)
+    {
+        _isCastSpared = false;
         var hit = result;
         if (HasJumped())
             hit = Sweep(LookDown(CastShare));
@@ -189,6 +207,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
         Unit.Body.Ground = hit.Collider;
+        var stands = hit.IsHit && carried == Vector3.Zero && !Unit.IsPlayer() && Unit.Body.HorizontalVelocity == Vector3.Zero;
+        _trusted = stands ? (Clock.Frame + Trust, hit.Collider!.Transform.Version) : default;
         _surface?.TryMoveUnit(carried);
         if (isOnGround && isOnThing)
             StepDown();
@@ -212,7 +232,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     protected override void OnFixedStep()
     {
-        if (CanUpdate)
+        if (!IsResting && CanUpdate)
             MovementStateMachine?.OnFixedUpdate();
     }
 
@@ -267,6 +287,14 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         _castRadius = Unit.Body.Radius * shareOfRadius;
         return new(Shape.Sphere(_castRadius), new(_castFrom, Vector3.Down), middle + GroundReach, GroundLayers());
     }
+
+    /// Whether the ground would be found as it was last time: most units stand somewhere and wait.
+    private bool KnowsGround() =>
+        Clock.Frame < _trusted.Until
+        && Unit is { State.IsOnGround: true, Body: { Ground: { IsWorking: true } ground } body }
+        && ground.Transform.Version == _trusted.Version
+        && body.Position + Vector3.Up * (body.Height / 2) == _castFrom
+        && body.HorizontalVelocity == Vector3.Zero;
 
     private static Hit Sweep(SweepOrder order)
     {
@@ -329,7 +357,10 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var resting = _castFrom.Y - _castRadius - hit.Distance;
         if (hit.Normal.Y < SteepestSlope)
             return resting;
-        return MathF.Min(resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * Clock.Delta) / hit.Normal.Y, hit.Point.Y);
+        return MathF.Min(
+            resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * (Clock.Delta * _castFor)) / hit.Normal.Y,
+            hit.Point.Y
+        );
     }
 
     /// The layers that count as ground; the player falls past awnings and lamps.

@@ -25,6 +25,9 @@ public interface IUnitMovement
     float CachedGroundedSpeed { get; set; }
     void SetSettings(MovementStats settings);
     void OnLateUpdate();
+
+    /// Finds the ground anew for a unit that was put elsewhere while nobody looked for it. This comes before each move.
+    void KeepGround();
     void OnUpdate();
 
     /// Moves on without asking for other states.

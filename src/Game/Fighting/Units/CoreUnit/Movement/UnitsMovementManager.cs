@@ -40,11 +40,24 @@ public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTic
                 continue;
             if (DropIfGone(units, i))
                 return;
-            if (hasLightUpdate && (Clock.Frame & 1) != (i & 1))
+            var updates = units[i].Stride.Updates;
+            if (updates == 0)
+                continue;
+            if (updates > 1)
+                GoAhead(units[i].Movement, updates);
+            else if (hasLightUpdate && (Clock.Frame & 1) != (i & 1))
                 units[i].Movement.OnLightUpdate();
             else
                 units[i].Movement.OnUpdate();
         }
+    }
+
+    /// Does a stride as a full update and a light one.
+    private static void GoAhead(IUnitMovement movement, int updates)
+    {
+        using var half = Clock.Stretch(updates / 2);
+        movement.OnUpdate();
+        movement.OnLightUpdate();
     }
 
     private static void LateUpdate(List<IUnit> units)
@@ -56,7 +69,8 @@ public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTic
                 continue;
             if (DropIfGone(units, i))
                 return;
-            units[i].Movement.OnLateUpdate();
+            if (units[i].Stride.Updates > 0)
+                units[i].Movement.OnLateUpdate();
         }
     }
 

@@ -20,10 +20,39 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private const int Crowd = 30;
     private const int MostTurns = 3;
 
+    /// Updates for which one is pushed at once. With more, two would go farther apart than they have to.
+    private const int LongestPush = 4;
+
+    /// So many foes within so many metres are a throng. They are counted, and walls are looked at anew, once in so many updates.
+    private const int Throng = 20;
+    private const float ThrongWithin = 40;
+    private const int LookEvery = 30;
+
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
     private float[] _radii = [];
     private float _widest;
+
+    /// Where each was last found clear of walls.
+    private Vector3[] _clearAt = [];
+
+    /// The player and friends stand last among the units, from this place on.
+    private int _firstTarget;
+
+    /// Whether so many fight around the player and friends that nobody can mind them all.
+    public bool IsThronged { get; private set; }
+
+    /// Whether a search through all foes may be left out in this update: in a throng it is made in every third only.
+    public bool SparesSearch => IsThronged && Clock.Frame % MostTurns != 0;
+
+    /// Whether the player or a friend is within so many metres.
+    public bool IsNearTarget(Vector3 place, float metres)
+    {
+        for (var i = _firstTarget; i < _units.Count; i++)
+            if (Vector3.DistanceSquared(_places[i], place) < metres * metres)
+                return true;
+        return false;
+    }
 
     /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
     public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
@@ -44,11 +73,21 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         if (Clock.Delta <= 0)
             return;
         Look();
+        if (Clock.Frame % LookEvery == 0)
+        {
+            IsThronged = CountFighters() >= Throng;
+            Array.Clear(_clearAt);
+        }
         // In a crowd half of them step aside at a time, in a large one a third.
         var turns = Math.Min(1 + _units.Count / Crowd, MostTurns);
-        for (var i = Clock.Frame % turns; i < _units.Count; i += turns)
-            if (GetsOutOfTheWay(_units[i]))
-                Part(i, Clock.Delta * turns);
+        for (var i = 0; i < _units.Count; i++)
+        {
+            var updates = _units[i].Stride.Updates;
+            if (updates == 1)
+                updates = i % turns == Clock.Frame % turns ? turns : 0;
+            if (updates > 0 && GetsOutOfTheWay(_units[i]))
+                Part(i, Clock.Delta * Math.Min(updates, LongestPush));
+        }
     }
 
     /// Where to go to get there, round whoever stands on the way. It has the length 1.
@@ -112,20 +151,32 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         _units.Clear();
         for (var i = 0; i < enemies.AliveEnemies.Count; i++)
             Add(enemies.AliveEnemies[i]);
+        _firstTarget = _units.Count;
         for (var i = 0; i < targets.Targets.Count; i++)
             Add(targets.Targets[i]);
         if (_places.Length < _units.Count)
         {
             _places = new Vector3[_units.Count * 2];
             _radii = new float[_units.Count * 2];
+            _clearAt = new Vector3[_units.Count * 2];
         }
         _widest = Air;
         for (var i = 0; i < _units.Count; i++)
         {
-            _places[i] = _units[i].Body.Position;
-            _radii[i] = _units[i].Body.Radius;
+            var body = _units[i].Body;
+            _places[i] = body.Position;
+            _radii[i] = body.Radius;
             _widest = MathF.Max(_widest, _radii[i] * 2 + Air);
         }
+    }
+
+    private int CountFighters()
+    {
+        var count = 0;
+        for (var i = 0; i < _firstTarget; i++)
+            if (IsNearTarget(_places[i], ThrongWithin) && _units[i].EnemyController is { BehaviourConfig: not null })
+                count++;
+        return count;
     }
 
     private void Add(IUnit unit)
@@ -158,12 +209,16 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             // On the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
+        if (push == Vector2.Zero && place == _clearAt[self])
+            return;
         var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * delta));
         // A blow may have taken the unit too near to a wall, from which it comes away first.
         if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground))
             step += (ground - _places[self]).Flat * (Parting * delta);
         if (step.LengthSquared() > SmallestStep * SmallestStep)
             _units[self].Body.Move(step);
+        else if (push == Vector2.Zero)
+            _clearAt[self] = place;
     }
 
     /// The part of a way that leads neither into walls nor off roofs.
