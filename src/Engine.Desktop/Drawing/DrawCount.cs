@@ -11,5 +11,6 @@ internal sealed class DrawCount
     {
         Calls++;
         Triangles += triangles;
+        DriverQueue.Add(triangles);
     }
 }

@@ -38,6 +38,9 @@ internal sealed unsafe class DrawnTexture : IDisposable
         Memory.Import(_memory, (ulong)_size, File, file);
         Drawn = InMemory(width, height, format);
         Read = InMemory(width, height, format);
+        // One thread asks the system for all pages. Left to the first pass, eight would ask for each at once, and take five times as long.
+        var (parts, type) = Textures.PartsOf(format);
+        Memory.Clear(Drawn, 0, parts, type, null);
     }
 
     public uint Drawn { get; }
@@ -78,7 +81,7 @@ internal sealed unsafe class DrawnTexture : IDisposable
     /// keep their memory to themselves.
     private static int TryToShare()
     {
-        if (!Gl.IsSoftware || !OperatingSystem.IsLinux() || !Gl.Has("GL_EXT_memory_object_fd"))
+        if (!Gl.IsSoftware || !OperatingSystem.IsLinux() || !Gl.Has("GL_EXT_memory_object_fd") || !Gl.Has("GL_ARB_clear_texture"))
             return 0;
         using var texture = new DrawnTexture(1, 2, GlName.Rgba8, isShared: true);
         var target = Gl.New(Gl.GenFramebuffers);
@@ -110,9 +113,17 @@ internal sealed unsafe class DrawnTexture : IDisposable
         SharedMemory.Free(_start, _size);
     }
 
-    /// The functions of the extension for shared memory.
+    /// The functions of the extensions for shared memory.
     private static class Memory
     {
+        public static readonly delegate* unmanaged<uint, int, uint, uint, void*, void> Clear = (delegate* unmanaged<
+            uint,
+            int,
+            uint,
+            uint,
+            void*,
+            void>)
+            Gl.Find("glClearTexImage");
         public static readonly delegate* unmanaged<int, uint*, void> Create = (delegate* unmanaged<int, uint*, void>)
             Gl.Find("glCreateMemoryObjectsEXT");
         public static readonly delegate* unmanaged<int, uint*, void> Delete = (delegate* unmanaged<int, uint*, void>)

@@ -71,12 +71,18 @@ internal static unsafe partial class DriverMemory
             _ = Advise(first, end - first, Unneeded);
     }
 
-    /// Gives back what was freed and kept for later, and the code that has translated shaders: what of it is
-    /// needed again comes from its file. To be called after much work that does not come again.
-    public static void Tidy() =>
+    /// Gives back what was freed and kept for later. Only after much work that does not come again: the driver stands still
+    /// meanwhile, and once more when the next picture takes its memory back page by page.
+    public static void Tidy()
+    {
+        Try(static () => _ = Trim(0));
+        ForgetTranslator();
+    }
+
+    /// Gives back the code that has translated shaders: what of it is needed again comes from its file.
+    public static void ForgetTranslator() =>
         Try(static () =>
         {
-            _ = Trim(0);
             foreach (var (start, end) in TranslatorCode.Value)
                 _ = Advise(start, end - start, Unneeded);
         });

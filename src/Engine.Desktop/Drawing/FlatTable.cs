@@ -50,6 +50,7 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
         foreach (var (_, shape) in _sorted)
         {
             Tell(shader, shape);
+            DriverQueue.Change();
             for (var first = 0; first < shape.Count; first += MostFours * 4)
             {
                 var fours = Math.Min(shape.Count - first, MostFours * 4) / 4;

@@ -79,4 +79,6 @@ internal static class GlName
     public const uint LinkStatus = 0x8B82;
     public const uint ActiveUniforms = 0x8B86;
     public const uint UnpackAlignment = 0xCF5;
+    public const uint AllDone = 0x9117;
+    public const uint FlushFirst = 1;
 }

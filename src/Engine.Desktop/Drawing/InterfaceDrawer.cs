@@ -84,7 +84,6 @@ internal sealed unsafe class InterfaceDrawer
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(_parts))
         {
             Cut(part.Seen);
-            // A texture that is new is loaded in the place of the letters, so they come after it.
             Use(part.Program, part.ToClip, part.Clip, part.Picture is null ? _letters : _kit.Textures.Find(part.Picture));
             if (part.Material is { } material)
                 part.Program.Set(material.Values, _kit.Textures, 2);
@@ -102,9 +101,8 @@ internal sealed unsafe class InterfaceDrawer
     }
 
     /// Draws an empty quad with each shader, so that the driver translates them.
-    public void WarmUp()
+    public void WarmUp(Texture? picture)
     {
-        var picture = new Texture(4, 4) { HasSmallerSizes = true };
         var letters = stackalloc Half[12];
         var corners = stackalloc UiVertex[4];
         new Span<UiVertex>(corners, 4).Clear();
@@ -114,7 +112,7 @@ internal sealed unsafe class InterfaceDrawer
         Gl.BufferData(GlName.ArrayBuffer, 4 * UiVertex.Size, corners, GlName.StreamDraw);
         foreach (var program in (ReadOnlySpan<ShaderProgram>)[_letter, _shape, _any, .. Materials.Select(ProgramOf)])
         {
-            Use(program, Matrix4x4.Identity, UiClip.None, _kit.Textures.Find(picture));
+            Use(program, Matrix4x4.Identity, UiClip.None, picture is null ? _letters : _kit.Textures.Find(picture));
             Gl.DrawElementsBaseVertex(GlName.Triangles, 6, GlName.Short, 0, 0);
         }
         End();

@@ -76,6 +76,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     {
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Gl.Viewport(0, 0, Width, Height);
+        DriverQueue.BeginPass();
         if (clear != 0)
             Gl.Clear(clear);
     }

@@ -15,11 +15,10 @@ internal sealed unsafe class SceneryOnCard
     private const float FlatThing = 0.05f; // metres
     private const float OpenGround = 3; // square metres for each triangle
 
-    /// Milliseconds after which the city's pages are given back: those that are still drawn return by themselves.
-    private const long CityPatience = 10_000;
-
-    /// Milliseconds after which the driver gives back what it has freed and kept. Whoever asks for memory has to wait meanwhile.
-    private const long DriverPatience = 30_000;
+    /// The city's pages are given back in so many slices, one after so many milliseconds: those that are still drawn return by
+    /// themselves, and all at once they would make a picture late.
+    private const int Slices = 64;
+    private const long SlicePatience = 100;
 
     public readonly Scenery Scenery;
     public readonly uint[] Lamps;
@@ -33,8 +32,8 @@ internal sealed unsafe class SceneryOnCard
     public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
-    private long _tidied = Environment.TickCount64;
     private long _forgotten = Environment.TickCount64;
+    private int _slice;
     private uint _relief;
 
     /// The names that are defined in the shaders for a part, a zone and a kind of copies.
@@ -110,10 +109,8 @@ internal sealed unsafe class SceneryOnCard
     /// Takes over the copies that go about. To be called before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
-        if (Environment.TickCount64 > _tidied + DriverPatience)
-            Tidy();
-        if (Environment.TickCount64 > _forgotten + CityPatience)
-            Forget();
+        if (Environment.TickCount64 > _forgotten + SlicePatience)
+            ForgetSlice();
         foreach (var thing in _named.Values)
         {
             thing.Movers.Clear();
@@ -261,16 +258,23 @@ internal sealed unsafe class SceneryOnCard
             _bases[number] = chunk.FirstVertex;
             triangles += indices / 3;
             number++;
+            if (triangles >= DriverQueue.Room)
+                Send();
         }
-        if (number == 0)
-            return;
-        fixed (
-            int* counts = _counts,
-                bases = _bases
-        )
-        fixed (nint* places = _places)
-            Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
-        count.Add(triangles);
+        if (number > 0)
+            Send();
+
+        void Send()
+        {
+            fixed (
+                int* counts = _counts,
+                    bases = _bases
+            )
+            fixed (nint* places = _places)
+                Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
+            count.Add(triangles);
+            number = triangles = 0;
+        }
 
         void Grow()
         {
@@ -500,24 +504,22 @@ internal sealed unsafe class SceneryOnCard
         return new(copy.Place with { W = sin * copy.Tint.W }, copy.Tint with { W = cos * copy.Tint.W });
     }
 
-    /// Gives back the memory of what has not been drawn for a while.
-    public void Tidy()
-    {
-        _tidied = Environment.TickCount64;
-        Forget();
-        Task.Run(DriverMemory.Tidy);
-    }
-
-    private void Forget()
+    private void ForgetSlice()
     {
         _forgotten = Environment.TickCount64;
-        var store = Scenery.Store;
-        if (!store.IsInFile)
+        _slice = (_slice + 1) % Slices;
+        if (!Scenery.Store.IsInFile)
             return;
-        fixed (SceneryVertex* first = store.Vertices)
-            DriverMemory.Forget(first, (nint)store.Vertices.Length * SceneryVertex.Size);
-        fixed (ushort* first = store.Indices)
-            DriverMemory.Forget(first, (nint)store.Indices.Length * sizeof(ushort));
+        Forget(Scenery.Store.Vertices);
+        Forget(Scenery.Store.Indices);
+
+        void Forget<T>(Span<T> all)
+            where T : unmanaged
+        {
+            var length = all.Length / Slices;
+            fixed (T* first = all.Slice(_slice * length, length))
+                DriverMemory.Forget(first, (nint)length * sizeof(T));
+        }
     }
 
     private void Store(SceneryStore store)

@@ -21,6 +21,7 @@ internal sealed unsafe partial class ShaderProgram
     private readonly uint _id = Gl.CreateProgram();
     private readonly Dictionary<string, int> _places = [];
     private Dictionary<NameId, (string Name, uint Type)>? _inputs;
+    private bool _isWide;
 
     /// Definitions are names that the files ask for with #ifdef.
     public ShaderProgram(string vertex, string fragment, params string[] definitions) =>
@@ -31,7 +32,8 @@ internal sealed unsafe partial class ShaderProgram
         var head = Head + string.Concat(definitions.Select(name => $"#define {name}\n"));
         var corners = Read(vertex);
         var pixels = Read(fragment);
-        if (Gl.IsSoftware && definitions.Contains(Wide))
+        _isWide = Gl.IsSoftware && definitions.Contains(Wide);
+        if (_isWide)
             HandOn(ref corners, ref pixels);
         var parts = (Compile(GlName.VertexShader, vertex, head + corners), Compile(GlName.FragmentShader, fragment, head + pixels));
         Gl.AttachShader(_id, parts.Item1);
@@ -45,6 +47,9 @@ internal sealed unsafe partial class ShaderProgram
         Gl.DeleteShader(parts.Item2);
     }
 
+    /// Whether a definition can change what a file does.
+    public static bool Heeds(string file, string definition) => definition == Wide || Read(file).Contains(definition);
+
     /// How often any program was taken up so far.
     public static int Uses { get; private set; }
 
@@ -52,6 +57,7 @@ internal sealed unsafe partial class ShaderProgram
     {
         Uses++;
         Gl.UseProgram(_id);
+        DriverQueue.Use(_isWide);
     }
 
     public void Set(string name, float value) => Gl.Uniform1f(Find(name), value);

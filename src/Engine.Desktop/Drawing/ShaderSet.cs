@@ -3,17 +3,24 @@ namespace Engine.Desktop.Drawing;
 /// All shader programs, each made when first asked for.
 internal sealed class ShaderSet
 {
-    private readonly Dictionary<(string Vertex, string Fragment, string Definitions, string More), ShaderProgram> _programs = [];
+    private readonly Dictionary<(string Vertex, string Fragment, string Definitions, string More), ShaderProgram> _asked = [];
+    private readonly Dictionary<(string Vertex, string Fragment, string Definitions), ShaderProgram> _programs = [];
 
     /// The program of two files. Definitions come in two parts, so that nobody has to join them for every draw.
     public ShaderProgram Get(string vertex, string fragment, string definitions = "", string more = "")
     {
-        if (_programs.TryGetValue((vertex, fragment, definitions, more), out var known))
-            return known;
-        return _programs[(vertex, fragment, definitions, more)] = new(
-            vertex,
-            fragment,
-            $"{definitions} {more}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
-        );
+        if (_asked.TryGetValue((vertex, fragment, definitions, more), out var program))
+            return program;
+        // What neither file asks for makes no other program: without a graphics card each takes up to 3 MB.
+        string[] heeded =
+        [
+            .. $"{definitions} {more}"
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Where(name => ShaderProgram.Heeds(vertex, name) || ShaderProgram.Heeds(fragment, name)),
+        ];
+        var key = (vertex, fragment, string.Join(' ', heeded));
+        if (!_programs.TryGetValue(key, out program))
+            _programs[key] = program = new(vertex, fragment, heeded);
+        return _asked[(vertex, fragment, definitions, more)] = program;
     }
 }

@@ -6,7 +6,11 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class TextureStore
 {
     private const int Patience = 600; // pictures after which a texture that nobody draws is forgotten
+    private const int Round = 60; // pictures between two looks for them
     private const int SmallestCut = 256; // pixels along an edge: smaller pictures are not cut
+
+    /// No shader reads this slot: a new texture comes in the middle of a pass, and must not take the place of one that is in use.
+    private const uint SpareSlot = 31;
 
     private sealed class Copy
     {
@@ -44,7 +48,7 @@ internal sealed unsafe class TextureStore
 
     public void NextFrame()
     {
-        if (++_frame % Patience != 0)
+        if (++_frame % Round != 0)
             return;
         foreach (var (texture, copy) in _copies.ToArray())
         {
@@ -65,7 +69,7 @@ internal sealed unsafe class TextureStore
         copy.Cut = cut;
         if (copy.Id == 0)
             copy.Id = Gl.New(Gl.GenTextures);
-        Gl.ActiveTexture(GlName.Texture0);
+        Gl.ActiveTexture(GlName.Texture0 + SpareSlot);
         Gl.BindTexture(GlName.Texture2D, copy.Id);
         Textures.Filter(
             texture.HasSmallerSizes ? GlName.LinearMipmaps : GlName.Linear,

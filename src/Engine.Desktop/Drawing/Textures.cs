@@ -99,7 +99,7 @@ internal static unsafe class Textures
         Gl.TexSubImage2D(GlName.Texture2D, 0, 0, 0, width, height, parts, type, data);
     }
 
-    private static (uint Parts, uint Type) PartsOf(uint format) =>
+    public static (uint Parts, uint Type) PartsOf(uint format) =>
         format switch
         {
             GlName.Depth24 or GlName.Depth16 => (GlName.DepthComponent, GlName.UnsignedInt),

@@ -1,14 +1,13 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 
 namespace Engine.Desktop.Drawing;
 
 /// A driver compiles a shader when something is first drawn with it, which takes up to a fifth of a second, and keeps the result on disk.
 /// So other threads draw one of everything while the game still loads; when its own thread comes to it, all is there.
+/// Mesa compiles a shader anew for each way of drawing with it, and only the first of a program is kept so that it is found again.
+/// So each job has programs of its own, and draws with each in one way alone.
 internal static unsafe class WarmUp
 {
-    private const int Known = 400; // milliseconds; a frame that takes longer had something new in it
-
     /// The edge of the pictures that a graphics card tries its shaders on.
     private const int CardPixels = 64;
 
@@ -19,10 +18,13 @@ internal static unsafe class WarmUp
     private static readonly float[] Near = [5, 25];
     private static readonly float[] Far = [600];
 
+    /// The one picture on figures that has no smaller sizes.
+    private static readonly Texture Palette = new(4, 1);
+
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
-    private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
-    private static ConcurrentQueue<Func<DrawFrame>> _later = [];
+    private static ConcurrentQueue<Action> _jobs = [];
+    private static ConcurrentQueue<Action> _later = [];
 
     /// Threads that still draw what the first pictures need, and those that still draw anything.
     private static int _first;
@@ -33,13 +35,10 @@ internal static unsafe class WarmUp
     {
         if (SpareContext.FormatOfWindow() is not { } format)
             return;
-        _frames = new(FramesOf(Mood.Day));
+        _jobs = new([.. Interfaces(), .. FramesOf(Mood.Day).Select(JobOf)]);
         _later = new([
-            .. FramesOf(Mood.Dark),
-            () => City(Mood.Day, Near, new()),
-            () => City(Mood.Day, Far, new()),
-            () => City(Mood.Dark, Near, new()),
-            () => City(Mood.Dark, Far, new()),
+            .. FramesOf(Mood.Dark).Concat(RareFramesOf(Mood.Day)).Concat(RareFramesOf(Mood.Dark)).Select(JobOf),
+            () => DrawAlone(City(Mood.Day, Near), SpareContext.Target),
         ]);
         Room.Set();
         _first = _working = Threads;
@@ -48,21 +47,16 @@ internal static unsafe class WarmUp
         Working.ForEach(static thread => thread.Start());
     }
 
-    /// The same frames with the window's own tools: even what is translated has
-    /// to be fetched and put in its place, which the first picture would feel.
+    /// The usual frames with the window's own tools: even what is translated has to be fetched and put in its place, and a
+    /// picture that needs twenty at once, the first or the first by night, would feel that. What is rare takes no memory until it is seen.
     public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
         FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
-
-    /// The same frames within a real city. Its maps of light and ground are of another kind to Mesa than those of an empty stage:
-    /// it translates every shader that reads them once more, which would be in the middle of play.
-    public static IEnumerable<Action> Within(Func<SceneryOnCard> city, Mood mood, DrawKit kit, PlainPicture picture) =>
-        FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture, city())));
 
     /// The frames for a graphics card, in its own look: the plainer qualities first, since most take those.
     public static IEnumerable<Action> ForCard(DrawKit kit) =>
         from quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.High]
         from mood in (Mood[])[Mood.Day, Mood.Dark]
-        from make in FramesOf(mood)
+        from make in FramesOf(mood).Append(() => Things(mood)).Append(() => Glass(mood))
         select (Action)(() => Try(make, quality, kit));
 
     private static void Try(Func<DrawFrame> make, GraphicsQuality quality, DrawKit kit)
@@ -117,7 +111,7 @@ internal static unsafe class WarmUp
     /// Stops the threads. To be called before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
-        _frames.Clear();
+        _jobs.Clear();
         _later.Clear();
         Room.Set();
         Complete();
@@ -131,9 +125,9 @@ internal static unsafe class WarmUp
             if (context is not null)
             {
                 Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
-                Draw(_frames);
+                Do(_jobs);
                 if (Interlocked.Decrement(ref _first) == 0 || Room.IsSet)
-                    Draw(_later);
+                    Do(_later);
             }
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
@@ -144,38 +138,72 @@ internal static unsafe class WarmUp
             DriverMemory.Tidy();
     }
 
-    private static void Draw(ConcurrentQueue<Func<DrawFrame>> frames)
+    private static void Do(ConcurrentQueue<Action> jobs)
     {
-        while (Next(frames) is { } make)
-        {
-            var watch = Stopwatch.StartNew();
-            Draw(make());
-            // A frame that took long is drawn again: the driver takes the shader that
-            // it reads from its disk for another than the one it has just translated.
-            if (watch.ElapsedMilliseconds > Known)
-                Draw(make());
-        }
+        while (Next(jobs) is { } job)
+            job();
     }
 
-    /// The next frame to draw. It waits before it takes one: whoever ends the program meanwhile has emptied the list.
-    private static Func<DrawFrame>? Next(ConcurrentQueue<Func<DrawFrame>> frames)
+    /// The next job. It waits before it takes one: whoever ends the program meanwhile has emptied the list.
+    private static Action? Next(ConcurrentQueue<Action> jobs)
     {
-        if (frames == _later)
+        if (jobs == _later)
             Room.Wait();
-        return frames.TryDequeue(out var make) ? make : null;
+        return jobs.TryDequeue(out var job) ? job : null;
     }
 
-    private static void Draw(DrawFrame frame)
+    private static Action JobOf(Func<DrawFrame> make) =>
+        () =>
+        {
+            var frame = make();
+            using var target = TargetFor(frame);
+            DrawAlone(frame, target);
+        };
+
+    private static void DrawAlone(DrawFrame frame, RenderTarget target)
     {
         var kit = new DrawKit();
         using var picture = new PlainPicture(kit);
-        SpareContext.Target.Begin();
-        new InterfaceDrawer(kit).WarmUp();
-        Draw(frame, kit, picture);
+        Draw(frame, kit, picture, target);
         Gl.Finish();
     }
 
+    private static IEnumerable<Action> Interfaces() =>
+        from isWindow in (bool[])[false, true]
+        from picture in PictureKinds().Prepend(null)
+        select (Action)(() => DrawInterface(picture, isWindow));
+
+    private static void DrawInterface(Texture? picture, bool isWindow)
+    {
+        using var target = isWindow ? SpareContext.Target : new(CardPixels, CardPixels, null, GlName.Rgba8);
+        target.Begin();
+        new InterfaceDrawer(new()).WarmUp(picture);
+        Gl.Finish();
+    }
+
+    /// To the driver a picture is of another kind if it has smaller sizes, if it repeats, and if its edges are no powers of two.
+    private static IEnumerable<Texture?> PictureKinds() =>
+        [
+            new(4, 4) { HasSmallerSizes = true },
+            new(6, 6) { HasSmallerSizes = true },
+            new(6, 6) { HasSmallerSizes = true, Repeats = true },
+            new(4, 4),
+            new(6, 6),
+        ];
+
+    /// A target as pictures have one that are shown beside the driver, or within another picture: those that are cut out are square.
+    private static RenderTarget TargetFor(DrawFrame frame) =>
+        frame.Views[0].Background is { A: < 1 }
+            ? new(CardPixels, CardPixels, null, GlName.Rgba8)
+            : new(SpareContext.Target.Width, SpareContext.Target.Height, null, GlName.Rgba8);
+
     private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, SceneryOnCard? city = null)
+    {
+        using var target = TargetFor(frame);
+        Draw(frame, kit, picture, target, city);
+    }
+
+    private static void Draw(DrawFrame frame, DrawKit kit, PlainPicture picture, RenderTarget target, SceneryOnCard? city = null)
     {
         var count = new DrawCount();
         var view = frame.Views[0];
@@ -183,13 +211,25 @@ internal static unsafe class WarmUp
         kit.Flats.Prepare(frame);
         var scenery = city ?? new SceneryOnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Make(), kit.Shaders);
         scenery.Begin(frame);
-        picture.Draw(frame, view, scenery, SpareContext.Target, 0.5f, count);
-        new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
+        picture.Draw(frame, view, scenery, target, 0.5f, count);
+        new ScreenPasses(kit).Draw(frame, view, target, picture.Depth, count);
     }
 
-    /// One frame for everything that a first picture may show.
-    private static Func<DrawFrame>[] FramesOf(Mood mood) =>
-        [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood), () => Things(mood), () => Glass(mood)];
+    /// Frames for what nearly every picture shows.
+    private static Func<DrawFrame>[] FramesOf(Mood mood) => [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood)];
+
+    /// Frames for what a game comes to later.
+    private static Func<DrawFrame>[] RareFramesOf(Mood mood) =>
+        [
+            () => Things(mood),
+            () => Glass(mood),
+            () => Gleams(mood),
+            () => City(mood, Near, new()),
+            () => City(mood, Far, new()),
+            .. from shader in (string[])["glow", "plain"]
+            from picture in PictureKinds()
+            select (Func<DrawFrame>)(() => WithSpark(Frame(mood, Color.White), new(shader, picture, IsClear: true))),
+        ];
 
     private static DrawFrame Frame(Mood mood, Color? background)
     {
@@ -222,6 +262,7 @@ internal static unsafe class WarmUp
         var rest = new SceneryLevel(0, [new(0, 9, 6, 3, 0, 0) { Bounds = around }]);
         var frame = Frame(mood, null);
         frame.Air.Vessel = vessel;
+        frame.Air.Storm = new(new(0, Far[0]));
         frame.Scenery.Add(
             new()
             {
@@ -269,43 +310,41 @@ internal static unsafe class WarmUp
         return new(open, [new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = small }, new(0, 9, 0, 9, 3, 3) { Bounds = open }])]);
     }
 
-    private static DrawFrame Bodies(Mood mood) => With(Frame(mood, Color.White), hasSkin: true, new("figure"), new("figure", Edge: 4));
+    private static DrawFrame Bodies(Mood mood) =>
+        WithSpark(With(Frame(mood, Color.White), hasSkin: true, new Look("figure")), new("plain", IsClear: true));
 
-    private static DrawFrame Things(Mood mood) =>
-        With(Frame(mood, Color.White), hasSkin: false, new("solid"), new("solid", Edge: 4), new("figure"), new("plain"));
+    private static DrawFrame Things(Mood mood) => WithBoth(Frame(mood, Color.White), new("solid"), new("figure"), new("plain"));
 
-    private static DrawFrame Glass(Mood mood)
+    /// A clear colour cuts out the picture's own edges, too.
+    private static DrawFrame Glass(Mood mood) =>
+        WithBoth(
+            Frame(mood, Color.White with { A = 0 }),
+            new("rim"),
+            new("solid", IsClear: true),
+            new("plain", IsClear: true),
+            new("figure", IsClear: true)
+        );
+
+    private static DrawFrame Gleams(Mood mood) =>
+        WithBoth(Frame(mood, Color.White), new("glow"), new("figure", Palette), new("figure", Palette, IsClear: true));
+
+    private static DrawFrame WithSpark(DrawFrame frame, Look look)
     {
-        var frame = Frame(mood, Color.White with { A = 0 }); // a clear colour cuts out the picture's own edges, too
-        foreach (var hasSkin in (bool[])[false, true])
-            With(
-                frame,
-                hasSkin,
-                new("glow"),
-                new("rim"),
-                new("solid", IsClear: true),
-                new("plain", IsClear: true),
-                new("plain", IsClear: true, Edge: 4)
-            );
-        foreach (var shader in (string[])["glow", "plain"])
-        foreach (var edge in (int[])[4, 6])
-        foreach (var hasSmallerSizes in (bool[])[false, true])
-        {
-            frame.Shapes.Add(new(new Look(shader, true, edge, hasSmallerSizes).ToMaterial(), null, frame.Flats.Count, 4, new(0, 0, 5)));
-            frame.Flats.AddSpark(new(0, 0, 5), Vector2.One, 0, Color.White, new(Vector2.Zero, Vector2.One));
-        }
+        frame.Shapes.Add(new(look.ToMaterial(), null, frame.Flats.Count, 4, new(0, 0, 5)));
+        frame.Flats.AddSpark(new(0, 0, 5), Vector2.One, 0, Color.White, new(Vector2.Zero, Vector2.One));
         return frame;
     }
 
-    /// What a picture on a figure is like. To a driver it is of another kind if it has smaller sizes, and if its edges are no powers of
-    /// two. Without an edge there is no picture.
-    private readonly record struct Look(string Shader, bool IsClear = false, int Edge = 0, bool HasSmallerSizes = false)
+    private static DrawFrame WithBoth(DrawFrame frame, params ReadOnlySpan<Look> looks) =>
+        With(With(frame, hasSkin: false, looks), hasSkin: true, looks);
+
+    private readonly record struct Look(string Shader, Texture? Picture = null, bool IsClear = false)
     {
         public Material ToMaterial()
         {
             var material = new Material { Shader = Shader, IsTransparent = IsClear };
-            if (Edge > 0)
-                material.Values.Set("Texture", new Texture(Edge, Edge) { HasSmallerSizes = HasSmallerSizes });
+            if (Picture is not null)
+                material.Values.Set("Texture", Picture);
             return material;
         }
     }

@@ -57,18 +57,11 @@ internal sealed unsafe class WindowPainter
 
     /// Work for the time before the first picture.
     public IEnumerable<Action> Errands =>
-        (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(_interface.WarmUp);
+        (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(() => _interface.WarmUp(null));
 
     /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
-    /// All the city is looked at, most of which will not be seen for long: so it tidies up at once.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
-        [
-            () => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain),
-            .. WarmUp.Within(() => OnCard(scenery), Mood.Day, _kit, _plain),
-            .. WarmUp.For(Mood.Dark, _kit, _plain),
-            .. WarmUp.Within(() => OnCard(scenery), Mood.Dark, _kit, _plain),
-            () => OnCard(scenery).Tidy(),
-        ];
+        [() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain), .. WarmUp.For(Mood.Dark, _kit, _plain), DriverMemory.ForgetTranslator];
 
     public void Draw(DrawFrame frame, int width, int height)
     {
@@ -123,7 +116,7 @@ internal sealed unsafe class WindowPainter
         {
             WarmUp.GoOn();
             LargePages.Rest();
-            scenery.Tidy();
+            Task.Run(DriverMemory.ForgetTranslator);
         }
         foreach (var view in frame.Views)
         {

@@ -1,6 +1,6 @@
 // Lights a thing at once: for the plain look, and for what can be seen through.
-#include "plainlight.glsl"
 #include "meshpaint.glsl"
+#include "plainlight.glsl"
 #include "figure.glsl"
 
 out vec4 result;

@@ -1,3 +1,7 @@
+// To be included before all other textures. A table has no way of reading of its own: Mesa goes by that of whatever had its place
+// before, and translates the shader anew for each. The first place is always read in the same way.
+uniform samplerBuffer Table; // see mesh.vert
+
 #include "thin.glsl"
 
 in vec3 at;
@@ -6,7 +10,6 @@ in vec4 paint;
 in vec2 grid;
 in vec4 shade_;
 flat in int row_;
-uniform samplerBuffer Table; // see mesh.vert
 uniform sampler2D Paint;
 
 // Patches as large as a hand, from 0 to 1: fine grain would be a dotted ghost.

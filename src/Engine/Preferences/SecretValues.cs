@@ -21,6 +21,7 @@ internal sealed class SecretValues : IValueStore
     private readonly byte[] _key;
     private readonly byte[] _nameKey;
     private readonly AesGcm _cipher;
+    private readonly Dictionary<string, string> _names = [];
 
     public SecretValues(IValueStore values)
     {
@@ -98,5 +99,8 @@ internal sealed class SecretValues : IValueStore
 
     private static bool IsSecretName(string name) => name.Length == NameLength && name[^1] == '=';
 
-    private string NameOf(string key) => Convert.ToBase64String(HMACSHA256.HashData(_nameKey, Encoding.UTF8.GetBytes(key)));
+    private string NameOf(string key) =>
+        _names.TryGetValue(key, out var name)
+            ? name
+            : _names[key] = Convert.ToBase64String(HMACSHA256.HashData(_nameKey, Encoding.UTF8.GetBytes(key)));
 }

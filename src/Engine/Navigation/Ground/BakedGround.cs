@@ -10,9 +10,9 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
 
-    /// Metres within which ground is baked as quickly as one thread can. Beyond
-    /// there is time: all of it at once would slow the game down for half a minute.
-    private const float Soon = 160;
+    /// Metres to each side within which ground is baked as quickly as one thread can: as far as a `RouteSearch` goes for somebody out
+    /// of reach. Beyond there is time: all of it at once would slow the game down for half a minute.
+    private const float Soon = 208;
     private const int TilesSoon = 6;
     private const int UpdatesToRest = 10;
 
@@ -50,31 +50,36 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     public GroundTile Open(GroundTile tile)
     {
         for (var side = 0; side < 4; side++)
-        {
-            if (tile.Neighbours[side] is not null)
-                continue;
-            var next = Tile(
-                (
-                    tile.X
-                        + (
-                            side == 0 ? 1
-                            : side == 2 ? -1
-                            : 0
-                        ),
-                    tile.Z
-                        + (
-                            side == 1 ? 1
-                            : side == 3 ? -1
-                            : 0
-                        )
-                )
-            );
-            if (side < 2)
-                GroundTile.Join(tile, next, (Side)side, Climb);
-            else
-                GroundTile.Join(next, tile, (Side)(side - 2), Climb);
-        }
+            if (tile.Neighbours[side] is null)
+                Join(tile, side, Tile(Beside(tile, (Side)side)));
         return tile;
+    }
+
+    private static (int X, int Z) Beside(GroundTile tile, Side side) =>
+        side switch
+        {
+            Side.Right => (tile.X + 1, tile.Z),
+            Side.Far => (tile.X, tile.Z + 1),
+            Side.Left => (tile.X - 1, tile.Z),
+            _ => (tile.X, tile.Z - 1),
+        };
+
+    private void Join(GroundTile tile, int side, GroundTile next)
+    {
+        if (side < 2)
+            GroundTile.Join(tile, next, (Side)side, Climb);
+        else
+            GroundTile.Join(next, tile, (Side)(side - 2), Climb);
+    }
+
+    /// Takes a tile that was baked ahead, and joins it to those that are there: a search would else join hundreds in one update.
+    private void Take(GroundTile tile)
+    {
+        if (!_tiles.TryAdd((tile.X, tile.Z), tile))
+            return;
+        for (var side = 0; side < 4; side++)
+            if (_tiles.TryGetValue(Beside(tile, (Side)side), out var next))
+                Join(tile, side, next);
     }
 
     /// Whether nothing is missing within a rectangle.
@@ -112,13 +117,14 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         if (_baking.IsFaulted)
             _ahead.Clear();
         foreach (var tile in _ahead)
-            _tiles.TryAdd((tile.X, tile.Z), tile);
+            Take(tile);
         _ahead.Clear();
 
         _missing.Clear();
         // Mostly something is missing nearby: then nobody looks through the whole city.
         Miss(new(Vector2.Max(area.Min, nearest - new Vector2(Soon)), Vector2.Min(area.Max, nearest + new Vector2(Soon))), nearest);
-        if (_missing.Count == 0)
+        var isSoon = _missing.Count > 0;
+        if (!isSoon)
             Miss(area, nearest);
         IsWhole = _missing.Count == 0;
         if (IsWhole)
@@ -127,7 +133,6 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             return;
         }
         _missing.Sort();
-        var isSoon = _missing[0].Distance < Soon * Soon;
         _rest = isSoon ? 0 : UpdatesToRest;
         BakeFirst(isSoon ? TilesSoon : 1);
     }

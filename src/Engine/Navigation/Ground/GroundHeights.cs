@@ -19,7 +19,9 @@ internal readonly struct GroundHeights
         var levels = new Dictionary<float, ushort>();
         for (var i = 0; i < steps.Length && levels.Count <= byte.MaxValue; i++)
         {
-            if (!levels.TryGetValue(heights[i], out steps[i]))
+            if (i > 0 && heights[i] == heights[i - 1])
+                steps[i] = steps[i - 1];
+            else if (!levels.TryGetValue(heights[i], out steps[i]))
                 levels[heights[i]] = steps[i] = (ushort)levels.Count;
         }
         if (levels.Count <= byte.MaxValue)

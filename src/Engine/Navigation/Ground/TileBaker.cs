@@ -92,42 +92,50 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         var (x0, z0, x1, z1) = CellsIn(piece.Bounds.Min.FromAbove - new Vector2(reach), piece.Bounds.Max.FromAbove + new Vector2(reach));
         for (var z = z0; z <= z1; z++)
         {
-            for (var x = x0; x <= x1; x++)
+            for (var first = x0; first <= x1; first += Vector<float>.Count)
             {
-                var (low, high, slope) = Cut(planes, Middle(x, z), reach);
-                if (low >= high)
-                    continue;
-                AddLayer(
-                    x,
-                    z,
-                    MathF.Max(low, piece.Bounds.Min.Y),
-                    MathF.Min(high, piece.Bounds.Max.Y),
-                    slope >= _walkable ? piece.Area : GroundPiece.None
-                );
+                var xs = new Vector<float>(_corner.X) + (Vector<float>.Indices + new Vector<float>(first + 0.5f)) * Cell;
+                var (lows, highs, slopes) = Cut(planes, xs, Middle(first, z).Y, reach);
+                for (var i = 0; i < Vector<float>.Count && first + i <= x1; i++)
+                {
+                    if (lows[i] >= highs[i])
+                        continue;
+                    AddLayer(
+                        first + i,
+                        z,
+                        MathF.Max(lows[i], piece.Bounds.Min.Y),
+                        MathF.Min(highs[i], piece.Bounds.Max.Y),
+                        slopes[i] >= _walkable ? piece.Area : GroundPiece.None
+                    );
+                }
             }
         }
     }
 
-    private static (float Low, float High, float Slope) Cut(Plane[] planes, Vector2 at, float reach)
+    /// Cuts several cells of a row at once.
+    private static (Vector<float> Low, Vector<float> High, Vector<float> Slope) Cut(Plane[] planes, Vector<float> x, float z, float reach)
     {
-        var low = float.MinValue;
-        var high = float.MaxValue;
-        var slope = 1f;
+        var low = new Vector<float>(float.MinValue);
+        var high = new Vector<float>(float.MaxValue);
+        var slope = Vector<float>.One;
         foreach (var plane in planes)
         {
             var normal = plane.Normal;
-            var left = -plane.D - normal.X * at.X - normal.Z * at.Y + reach * MathF.Sqrt(normal.X * normal.X + normal.Z * normal.Z);
+            var left =
+                new Vector<float>(-plane.D)
+                - x * normal.X
+                - new Vector<float>(normal.Z * z)
+                + new Vector<float>(reach * MathF.Sqrt(normal.X * normal.X + normal.Z * normal.Z));
             if (MathF.Abs(normal.Y) < 1e-4f)
-            {
-                if (left < 0)
-                    return (1, 0, 0);
-            }
+                low = Vector.ConditionalSelect(Vector.LessThan(left, Vector<float>.Zero), new Vector<float>(float.MaxValue), low);
             else if (normal.Y < 0)
-                low = MathF.Max(low, left / normal.Y);
-            else if (left / normal.Y < high)
+                low = Vector.Max(low, left / normal.Y);
+            else
             {
-                high = left / normal.Y;
-                slope = normal.Y;
+                var top = left / normal.Y;
+                var isLower = Vector.LessThan(top, high);
+                high = Vector.ConditionalSelect(isLower, top, high);
+                slope = Vector.ConditionalSelect(isLower, new Vector<float>(normal.Y), slope);
             }
         }
         return (low, high, slope);

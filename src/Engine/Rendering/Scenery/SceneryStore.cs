@@ -43,9 +43,15 @@ public sealed unsafe class SceneryStore : IDisposable
         start += _file.PointerOffset;
         _vertices = (SceneryVertex*)start;
         _indices = (ushort*)(start + (indices - vertices));
-        // Whoever draws them shall find them in memory, and not wait for a disk.
-        for (var page = start; page < (byte*)(_indices + indexCount); page += Page)
-            _ = Volatile.Read(ref *page);
+        ReadThrough(file, vertices);
+    }
+
+    /// Whoever draws shall not wait for a disk: the system keeps what was read once. Looked at in their place, all pages would be ours.
+    private static void ReadThrough(FileStream file, long from)
+    {
+        var piece = new byte[16 * Page];
+        while (RandomAccess.Read(file.SafeFileHandle, piece, from) is > 0 and var read)
+            from += read;
     }
 
     ~SceneryStore() => Free();

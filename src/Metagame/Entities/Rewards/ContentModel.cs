@@ -29,7 +29,7 @@ public sealed class ContentModel(
         {
             SkillContent content => skillProvider.Find(content.SkillId) is { IsObtained: true },
             TemporarySkillContent content => skillProvider.Find(content.SkillId) is { IsObtained: true },
-            CharacterRandomSkillContent => SkillOfLuck(game) is null,
+            CharacterRandomSkillContent => !characterPrioritizedSkillsModel.HasAvailableSkill,
             CharacterContent content => Heroes(game).HasNotTemporaryCharacter(content.CharacterId),
             TemporaryCharacterContent content => Heroes(game).HasCharacter(content.CharacterId),
             GadgetContent content => OwnerOf(game, content.GadgetId)?.GadgetSet.HasGadget(content.GadgetId)

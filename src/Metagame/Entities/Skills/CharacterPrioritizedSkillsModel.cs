@@ -4,6 +4,9 @@ namespace Korrin.Common.Metagame.Entities;
 public interface ICharacterPrioritizedSkillsModel
 {
     IReadOnlyList<Skill> GetAvailablePrioritizedSkills(CharacterSet characterSet, int skillCount);
+
+    /// Whether there is any to choose.
+    bool HasAvailableSkill { get; }
 }
 
 /// The skills that a hero should learn next: affordable ones in an order of
@@ -19,15 +22,18 @@ public sealed class CharacterPrioritizedSkillsModel(
 
     private static readonly IComparer<IPrice?> ByPrice = PriceComparerFactory.Create(SortOrder.Ascending);
 
+    public bool HasAvailableSkill => Candidates.Any();
+
+    private IEnumerable<Skill> Candidates =>
+        characterProvider
+            .GetObtained()
+            .SelectMany(hero => skillTree.GetAllSkills(hero.Id).Where(skill => skillTree.CanObtainSkill(hero.Id, skill.Id)))
+            .Where(skill => CashOf(skill) is >= Cheapest and <= Dearest);
+
     public IReadOnlyList<Skill> GetAvailablePrioritizedSkills(CharacterSet characterSet, int skillCount)
     {
         AssertUtils.NotNull(characterSet, nameof(characterSet));
-        var candidates = characterProvider
-            .GetObtained()
-            .SelectMany(hero => skillTree.GetAllSkills(hero.Id).Where(skill => skillTree.CanObtainSkill(hero.Id, skill.Id)))
-            .Where(skill => CashOf(skill) is >= Cheapest and <= Dearest)
-            .OrderBy(skill => skill.LevelUpPrice, ByPrice)
-            .ToList();
+        var candidates = Candidates.OrderBy(skill => skill.LevelUpPrice, ByPrice).ToList();
         if (candidates.Count == 0)
             return [];
         var seed = Guid.Parse(deviceIdProvider.Get()).GetHashCode();

@@ -9,6 +9,9 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     /// Metres that the end of the way may lie from where the unit wants to be.
     private const float EndReach = 0.5f;
 
+    /// Metres beyond which a foe just goes: for a hero who is gone to another district he would look through the whole city.
+    private const float FoeReach = 256;
+
     /// Seconds between two searches: after a moving target, where no way led, and in any case.
     private const float FollowSeconds = 0.2f;
     private const float RetrySeconds = 0.5f;
@@ -82,6 +85,12 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
         _searchedAt = Clock.Now;
         _end = target;
         _corner = 1;
+        if (unit.Team == UnitTeam.Enemy && !IsNear(unit.Body.Position, target, FoeReach))
+        {
+            _isLost = true;
+            _path.Clear();
+            return;
+        }
         _isLost = !TryFindGround(unit.Body.Position, out var start);
         _map.FindRoute(start, ValidatePoint(target), Mask, _path);
     }
