@@ -11,7 +11,6 @@ public sealed class Stride
     private Place _from;
     private int _begun;
     private int _length;
-    private bool _isBroken;
 
     public Stride(Transform root)
     {
@@ -21,15 +20,17 @@ public sealed class Stride
 
     /// The updates whose work is due now: one as a rule, all of a stride at its beginning, and none in the rest of it.
     public int Updates =>
-        _isBroken || IsOver ? 1
+        IsBroken || IsOver ? 1
         : _clock.Frame == _begun ? _length
         : 0;
 
     /// Whether the next one may begin.
     public bool IsOver => _clock.Frame >= _begun + _length;
 
+    internal bool IsBroken { get; private set; }
+
     /// The share of the work that is done and not seen yet.
-    internal float Ahead => _isBroken ? 0 : Unseen;
+    internal float Ahead => IsBroken ? 0 : Unseen;
 
     /// Whether it is seen elsewhere than it is.
     internal bool Glides => _clock.Frame < _begun + _length - 1;
@@ -37,10 +38,10 @@ public sealed class Stride
     private float Unseen => Glides ? 1 - (float)(_clock.Frame - _begun + 1) / _length : 0;
 
     /// Begins a stride of so many updates with this one, before anything has moved the object.
-    public void Begin(int updates) => (_from, _begun, _length, _isBroken) = (_root.Place, _clock.Frame, updates, false);
+    public void Begin(int updates) => (_from, _begun, _length, IsBroken) = (_root.Place, _clock.Frame, updates, false);
 
     /// Ends the rest, because something has happened to it. What is seen still catches up.
-    public void Break() => _isBroken = true;
+    public void Break() => IsBroken = true;
 
     /// Where a place on the object is seen after this update.
     public Place Seen(Place place) => Glides ? Carry(place, _root.Place, SeenRoot()) : place;

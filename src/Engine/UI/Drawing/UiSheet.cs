@@ -103,7 +103,7 @@ public sealed class UiSheet
 
         foreach (var child in box.Transform.Children)
         {
-            if (child.SceneObject is not { IsActive: true, Box: { } inner })
+            if (child.SceneObject is not { IsActive: true, Box: { } inner } || inner is { IsHidden: true, Canvas: null })
                 continue;
             var innerWay = UiSpace.ToParent(child) * way;
             if (inner.Canvas is { } canvas)

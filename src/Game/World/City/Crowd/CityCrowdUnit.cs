@@ -270,8 +270,8 @@ public sealed class CityCrowdUnit : SceneComponent
 
     /// True for a foe who still stands, at most so many metres from here.
     private bool IsNear(EnemyController enemy, float radius) =>
-        enemy is { IsAlive: true, Unit: { IsExist: true, State.IsDead: false } unit }
-        && Vector3.DistanceSquared(unit.Body.Position, Position) <= radius.Sqr();
+        Vector3.DistanceSquared(enemy.Transform.Position, Position) <= radius.Sqr()
+        && enemy is { IsAlive: true, Unit: { IsExist: true, State.IsDead: false } };
 
     private bool IsGreeting()
     {

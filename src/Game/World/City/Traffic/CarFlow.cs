@@ -22,9 +22,11 @@ public sealed class CarFlow
     private const int PauseSoon = 2;
     private const float Soon = Outlook + StopLine;
 
-    /// The same between crossings for those who are farther from the eye than so many metres. At crossings they would run into each other.
+    /// Who is farther from the eye than so many metres has longer pauses, but not from a margin before he has to brake until the line:
+    /// else cars would run into each other.
     private const int FarPause = 16;
     private const float Far = 120;
+    private const float Margin = 4;
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
@@ -99,10 +101,17 @@ public sealed class CarFlow
     {
         if (car.Solid is not null || car.IsRunaway)
             return 1;
-        if (car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon))
-            return PauseSoon;
-        return Vector3.DistanceSquared(car.Picture.Position, eye) > Far * Far ? FarPause : Pause;
+        var isSoon = car.Speed > 0 && (car.Lane.IsTurn || car.Lane.Length - car.At < Soon);
+        if (Vector3.DistanceSquared(car.Picture.Position, eye) < Far * Far)
+            return isSoon ? PauseSoon : Pause;
+        if (!isSoon)
+            return FarPause;
+        return !car.Lane.IsTurn && ToLine(car) is > -1 and var toLine && toLine < ToStop(car) + Margin ? PauseSoon : Pause;
     }
+
+    private static float ToLine(Car car) => car.Lane.Length - StopLine - car.At - car.Half;
+
+    private static float ToStop(Car car) => car.Speed * car.Speed / (2 * Braking);
 
     private static void Show(Car car, int updates)
     {
@@ -168,7 +177,7 @@ public sealed class CarFlow
     private float FreeWay(Car car, double now)
     {
         var lane = car.Lane;
-        var free = lane.IsTurn ? float.MaxValue : lane.Length - StopLine - car.At - car.Half;
+        var free = lane.IsTurn ? float.MaxValue : ToLine(car);
         if (free is < -1 or > Outlook || MayCross(car, free, now))
             free = float.MaxValue;
         if (car.Leader is { } leader && leader.Lane == lane && leader.At > car.At)
@@ -192,7 +201,7 @@ public sealed class CarFlow
     /// True when the light is green, or it is too late to brake; there is room on the other side, and nobody else is on the way to it.
     private bool MayCross(Car car, float toLine, double now)
     {
-        var toStop = car.Speed * car.Speed / (2 * Braking);
+        var toStop = ToStop(car);
         var isOpen =
             !car.Lane.HasLights
             || (car.Lane.Crossing.IsOpen(car.Lane.IsAvenue, now) || car.Speed > 4 && toLine < toStop * 0.9f)
