@@ -7,7 +7,7 @@ public static class CrowdStrides
     private const float Rim = 4;
 
     /// Updates of a stride: always even, for foes take full and light updates in turns.
-    private const int Longest = 6;
+    private const int Longest = 8;
     private const int Shortest = 2;
 
     /// Metres of a stride: it must be shorter than a body's radius, or it would lead into walls.

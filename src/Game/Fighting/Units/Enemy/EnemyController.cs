@@ -235,6 +235,8 @@ public sealed class EnemyController : UnitComponent, IAIController
         _isSecondHalf = true;
         _enemyBehaviour.OnLightUpdate();
         _isSecondHalf = false;
+        if (Stride.Updates == updates)
+            Nap(updates);
     }
 
     protected override void OnDisabled()
@@ -302,6 +304,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     private void ReactionChanged(IUnitReaction reaction, SkillStatus status)
     {
         Stride.Break();
+        Nap(0);
         if (status == SkillStatus.Running)
             _movementTacticStateMachine?.SetState(null);
     }
