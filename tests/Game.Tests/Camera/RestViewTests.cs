@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
@@ -12,6 +13,23 @@ public sealed class RestViewTests : IDisposable
     private static float Heading => Scenes.Find<CameraRig>()!.Camera.Transform.Forward.Heading;
 
     public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Whom_he_stands_before_is_seen_beside_him()
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var eye = Scenes.Find<CameraRig>()!.Camera.Transform;
+        _game.Update(30);
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(60);
+        _game.Player.Move(Vector2.Zero);
+        _game.Update(40);
+        var giver = _game.Services.Get<IQuestGiverProvider>().QuestGiverSet[0];
+        giver.StandAt(Place.Facing(hero.Body.Position + eye.Forward.Flat.Normalized.Turned(-10) * 2, -eye.Forward.Flat));
+        _game.Update(260);
+        var across = (hero.Body.Position - eye.Position).Flat.Normalized.Turned(90);
+        Assert.InRange(MathF.Abs(Vector3.Dot(giver.Transform.Position - hero.Body.Position, across)), 0.8f, 2);
+    }
 
     [Theory]
     [InlineData(false)]

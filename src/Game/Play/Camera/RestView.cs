@@ -29,6 +29,11 @@ public sealed class RestView : SceneComponent
     private const float Room = 4.6f;
     private const float Company = 22;
 
+    /// Metres that the lens of a resting camera is to the right, and of air that a neighbour needs beside the hero in the picture.
+    private const float Aside = 0.75f;
+    private const float Air = 1.1f;
+    private const float Neighbour = 5;
+
     /// What another view must be better by.
     private const float LeastGain = 0.12f;
 
@@ -39,6 +44,7 @@ public sealed class RestView : SceneComponent
     private IPointsOfInterestStorage? _points;
     private IWatchedScenes? _watched;
     private IInteractableButtonsService? _offers;
+    private IQuestGiverProvider? _givers;
     private IUnit? _hero;
     private IUnitIK? _eyes;
     private bool _isLeftAlone;
@@ -56,6 +62,7 @@ public sealed class RestView : SceneComponent
     public void Construct(
         IPlayerProvider playerProvider,
         INPCProvider people,
+        IQuestGiverProvider givers,
         IPointsOfInterestStorage points,
         IWatchedScenes watched,
         IInteractableButtonsService offers
@@ -63,6 +70,7 @@ public sealed class RestView : SceneComponent
     {
         _playerProvider = playerProvider;
         _people = people;
+        _givers = givers;
         _points = points;
         _watched = watched;
         _offers = offers;
@@ -144,7 +152,7 @@ public sealed class RestView : SceneComponent
         return false;
     }
 
-    /// Depth and people make a view worth seeing; what stands before the lens spoils it.
+    /// Depth and people make a view worth seeing; what stands before the lens spoils it, and whoever is one shape with the hero.
     private float FindWorth(IUnit hero, float yaw)
     {
         var ahead = Vector3.Forward.Turned(yaw);
@@ -160,14 +168,27 @@ public sealed class RestView : SceneComponent
                 worth -= 0.08f;
         }
         foreach (var person in _people!.Units)
-            if (Vector3.Dot((person.Body.Position - lens).Flat.Normalized, ahead) > 0.85f)
-                worth += Vector3.Distance(person.Body.Position, lens) switch
-                {
-                    < Room => -0.15f,
-                    < Company => 0.06f,
-                    _ => 0,
-                };
+            worth += WorthOf(person.Body.Position);
+        foreach (var giver in _givers!.QuestGiverSet)
+            worth += WorthOf(giver.Transform.Position);
         return worth;
+
+        float WorthOf(Vector3 person)
+        {
+            var away = person - hero.Body.Position;
+            var across = (ahead * Room - ahead.Turned(90) * Aside).Normalized.Turned(90);
+            var merged = away.Length() < Neighbour ? (1 - MathF.Abs(Vector3.Dot(away, across)) / (hero.Body.Radius + Air)).Clamped01 : 0;
+            var company =
+                Vector3.Dot((person - lens).Flat.Normalized, ahead) <= 0.85f
+                    ? 0
+                    : Vector3.Distance(person, lens) switch
+                    {
+                        < Room => -0.15f,
+                        < Company => 0.06f,
+                        _ => 0,
+                    };
+            return company - 0.6f * merged;
+        }
     }
 
     private void Turn(IUnit hero, IThirdPersonCamera camera)
