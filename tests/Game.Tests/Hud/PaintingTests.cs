@@ -45,4 +45,21 @@ public sealed class PaintingTests
             return popup;
         }
     }
+
+    [Fact]
+    public void A_painting_never_hides_who_has_it_in_his_back()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var painting = Scenes.FindAll<GraffitiLootBox>().Single(one => one.Id == 2);
+        var wall = painting.Transform.Forward;
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body.Transform;
+        hero.Position = painting.Transform.Position - wall * 2;
+        game.Update(60);
+        foreach (var (way, isShown) in ((Vector3, bool)[])[(-wall, false), (wall, true)])
+        {
+            game.Services.Get<ICameraTurner>().TurnCameraAsync(hero.Position, way).Forget();
+            game.Update(30);
+            Assert.Equal((1, isShown, isShown), (Clock.Scale, painting.Picture.IsOn, painting.Salt.IsOn));
+        }
+    }
 }
