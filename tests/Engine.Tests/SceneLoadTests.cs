@@ -45,6 +45,22 @@ public class SceneLoadTests
     }
 
     [Fact]
+    public void A_search_finds_what_was_added_moved_or_copied_deep_below()
+    {
+        using var engine = Engine();
+        var yard = new SceneObject("Yard", new SceneObject("House").Transform);
+        var shed = new SceneObject("Shed", new SceneObject("Farm").Transform);
+        var cellar = new SceneObject("Cellar", new SceneObject("Inn").Transform);
+        var lamp = new SceneObject("Lamp", yard.Transform).Add(new Light());
+        Assert.Equal([lamp], engine.Scenes.FindAll<Light>());
+
+        var copy = yard.Copy(parent: cellar.Transform).Get<Light>(In.Children);
+        yard.Transform.AttachTo(shed.Transform, Place.Origin);
+        Assert.Equal([lamp, copy], engine.Scenes.FindAll<Light>());
+        Assert.Equal([lamp, copy], engine.Scenes.FindAll<SceneComponent>().OfType<Light>());
+    }
+
+    [Fact]
     public void A_faulty_scene_leaves_the_old_one_in_place()
     {
         using var engine = Engine();

@@ -75,6 +75,9 @@ internal sealed unsafe class InterfaceDrawer
         }
     }
 
+    /// Whether a picture is among what was prepared.
+    public bool Shows(Texture picture) => _parts.Exists(part => part.Picture == picture);
+
     /// Draws onto the bound target what was prepared.
     public void Draw(DrawCount count)
     {

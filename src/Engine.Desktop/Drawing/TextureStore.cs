@@ -18,6 +18,7 @@ internal sealed unsafe class TextureStore
         public int Version;
         public int Cut;
         public int LastFrame;
+        public int LastRead = int.MinValue;
         public RenderTarget? Target;
     }
 
@@ -63,6 +64,7 @@ internal sealed unsafe class TextureStore
     public uint Find(Texture texture, int cut = 0)
     {
         var copy = CopyOf(texture);
+        copy.LastRead = _frame;
         if (copy.Target is not null || copy.Version == texture.Version + 1 && copy.Cut == cut)
             return copy.Id;
         copy.Version = texture.Version + 1;
@@ -139,6 +141,9 @@ internal sealed unsafe class TextureStore
         width = width / 2;
         height = height / 2;
     }
+
+    /// Whether the picture before this one was drawn with it.
+    public bool WasRead(Texture texture) => CopyOf(texture).LastRead >= _frame - 1;
 
     /// The target that a camera draws into for this texture.
     public RenderTarget TargetOf(CameraTexture texture)

@@ -122,9 +122,13 @@ internal sealed unsafe class WindowPainter
         {
             if (view.Target is { } target)
             {
+                // Without a graphics card it takes as long as the world: so only while somebody shows it.
+                var inner = _kit.Textures.TargetOf(target);
+                if (Facts.IsSoftware && !_interface.Shows(target) && !_kit.Textures.WasRead(target))
+                    continue;
                 var air = frame.Air;
                 frame.Air = view.Air ?? air;
-                _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
+                _inner.Draw(frame, view, scenery, inner, Facts.IsSoftware ? 1 : 2, count);
                 frame.Air = air;
                 continue;
             }
