@@ -272,10 +272,10 @@ public sealed record Situation
     private static async Task BreakOut(string[] scuffle)
     {
         var mission = Assets.Load<MissionConfig>($"Missions/{(scuffle[0].Contains('/') ? "" : "Encounters/")}{scuffle[0]}");
-        await (
-            await Services
-                .Get<IMissionFactory>()
-                .CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default)
-        ).StartAsync(default);
+        var run = await Services
+            .Get<IMissionFactory>()
+            .CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default);
+        var response = await run.StartAsync(default);
+        await run.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default);
     }
 }

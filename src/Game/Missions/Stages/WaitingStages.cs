@@ -40,6 +40,9 @@ public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
 
     /// The place of the mark; without one it is the stage's own.
     public PositionId IndicatorPositionId { get; init; } = new();
+
+    /// Somebody who walks about, and has the mark instead of a place.
+    public IPositionProviderConfig? IndicatorPositionProvider { get; init; }
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public bool ShowBeacon { get; init; } = true;
     public Vector3 IndicatorOffset { get; init; }
@@ -51,7 +54,8 @@ public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
 public sealed class WaitForConditionStage(
     WaitForConditionStageConfig config,
     BaseMissionStageServicesContainer services,
-    IConditionFactory conditionFactory
+    IConditionFactory conditionFactory,
+    IPetPositionProviderStorage pets
 ) : AbstractMissionStage<WaitForConditionStageConfig>(config, services)
 {
     private readonly CoroutineContainer _watch = new();
@@ -90,19 +94,18 @@ public sealed class WaitForConditionStage(
             Look(true);
             Mark.Show(
                 !IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true },
-                () =>
-                    new MissionPointOfInterest(
-                        At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset),
-                        Config.IndicatorType,
-                        Config.ShowBeacon,
-                        sceneId: Config.IndicatorSceneId
-                    )
+                () => new MissionPointOfInterest(FindGoal(), Config.IndicatorType, Config.ShowBeacon, sceneId: Config.IndicatorSceneId)
             );
             if (IsStageComplete)
                 yield break;
             yield return Wait.Frame;
         }
     }
+
+    private IPointOfInterestPositionProvider FindGoal() =>
+        Config.IndicatorPositionProvider is { } walker
+            ? new OffsetPointOfInterestPositionProvider(walker.Create(pets, Services.PlayerProvider), Config.IndicatorOffset)
+            : At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset);
 
     private void Clear()
     {
