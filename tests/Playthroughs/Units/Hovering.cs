@@ -92,6 +92,21 @@ public sealed class Hovering
                 .Any(point => point is MissionPointOfInterest { IndicatorType: IndicatorType.Fight });
     }
 
+    [Fact]
+    public void The_look_comes_up_again_when_he_gives_way_to_a_hero_on_foot()
+    {
+        using var game = new RunningGame { Mission = "AllHands", Stage = 6 }.UntilPlay();
+        new Situation { At = "DeckchairBeach" }.Arrange();
+        game.Update(Second);
+        TakeOff(game, "WizardMain", "WebSwing", Places.Get(new("DeckchairBeach")).Position + Vector3.Up * 8);
+        game.Update(2 * Second);
+        Assert.True(Look.Y < -0.4f);
+        game.Player.Press("NextHero", 0.1f);
+        game.Update(3 * Second);
+        Assert.False(Hero.State.FloatInAir);
+        Assert.InRange(Look.Y, -0.4f, 0);
+    }
+
     private static void TakeOff(RunningGame game, string hero, string button, Vector3 to)
     {
         new Situation { Hero = hero, IsLearnt = true }.Arrange();

@@ -40,6 +40,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private float _asideSpeed;
     private Vector3? _offsetOverride;
     private bool _isAxisRotationYTransitionActive;
+    private bool _isTiltedForHover;
     private bool _isUnderWay;
     private IPlayerProvider _playerProvider = null!;
     private ICameraCheatOptions _cheatOptions = null!;
@@ -289,10 +290,12 @@ public sealed class SingleCameraManager : AbstractCameraManager
     }
 
     /// A swing, and a fight from above, begin with a look from their own height, unless the player looks elsewhere.
+    /// After a fight from above the look comes up again, whatever follows.
     private void StartAxisRotationYTransition(CameraType previous, CameraType next)
     {
+        _isTiltedForHover |= previous == CameraType.HoverBattle;
         _isAxisRotationYTransitionActive =
-            (next is CameraType.WebSwing or CameraType.HoverBattle) && previous.IsGame() && _config is not null;
+            (_isTiltedForHover || (next is CameraType.WebSwing or CameraType.HoverBattle) && previous.IsGame()) && _config is not null;
         if (_isAxisRotationYTransitionActive)
             _targetAxisRotationY = _config!.DefaultYAxis;
     }
@@ -306,5 +309,6 @@ public sealed class SingleCameraManager : AbstractCameraManager
         if (!isSteered)
             _camera.AxisRotations = now with { Y = float.MoveTowards(now.Y, _targetAxisRotationY, step) };
         _isAxisRotationYTransitionActive = !isSteered && !float.Near(_camera.AxisRotations.Y, _targetAxisRotationY);
+        _isTiltedForHover &= _isAxisRotationYTransitionActive;
     }
 }
