@@ -31,6 +31,7 @@ public static class CityFile
                 writer.WriteArray<char>(thing.Name);
                 writer.WriteArray([thing.Bounds]);
                 writer.Write(thing.IsFine);
+                writer.Write(thing.IsStairs);
                 writer.Write(thing.Range);
             }
         );
@@ -78,6 +79,7 @@ public static class CityFile
                     Name = new(reader.ReadArray<char>()),
                     Bounds = ReadOne<Bounds>(reader),
                     IsFine = reader.ReadBoolean(),
+                    IsStairs = reader.ReadBoolean(),
                     Range = reader.ReadSingle(),
                 }
         );

@@ -22,7 +22,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
-    private Body[] _bodies = [];
+    private SeenBody[] _bodies = [];
     private int _frame;
     private int _cut;
 
@@ -60,7 +60,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (_items.Length < count)
         {
             _items = new DrawItem[count * 2];
-            _bodies = new Body[count * 2];
+            _bodies = new SeenBody[count * 2];
         }
         frame.Items.CopyTo(_items);
         var needed = count * RowsPerItem + frame.Bones.Count * RowsPerBone;

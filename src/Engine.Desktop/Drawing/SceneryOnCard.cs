@@ -73,6 +73,12 @@ internal sealed unsafe class SceneryOnCard
         /// Whether it is as wide at its foot as above, like cars, people and counters. What is higher has a trunk and a crown.
         public bool IsLow => Bounds.Max.Y < MathF.Max(LowThing, MathF.Max(Bounds.Size.X, Bounds.Size.Z));
 
+        public bool IsStairs { get; init; }
+        public ThingShape Shape =>
+            IsStairs ? ThingShape.Stairs
+            : IsLow ? ThingShape.Low
+            : ThingShape.Tall;
+
         /// Whether it lies in the ground, as lids and grates do, and darkens nothing around it.
         public bool IsFlat => Bounds.Max.Y < FlatThing;
         public bool IsFine { get; init; }
@@ -344,7 +350,7 @@ internal sealed unsafe class SceneryOnCard
                         if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
                             Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
                 }
-                SceneryCopy Marked(in SceneryCopy copy) => line.Mark(copy, thing.Bounds, thing.IsLow);
+                SceneryCopy Marked(in SceneryCopy copy) => line.Mark(copy, thing.Bounds, thing.Shape);
 
                 var zone = zones is null ? LightZone.Lamps : LightZone.Far;
                 for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)
@@ -483,7 +489,7 @@ internal sealed unsafe class SceneryOnCard
         var plots = thing
             .Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth)))
             .Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
-        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine };
+        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine, IsStairs = thing.IsStairs };
     }
 
     private static Plot PlotOf(SceneryCopy[] copies, float radius)

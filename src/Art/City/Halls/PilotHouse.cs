@@ -8,6 +8,8 @@ public static class PilotHouse
     const float Height = 14;
     const float Front = -9.2f;
     const float Prow = -3.8f; // the first is where the bridge ends, the second the pulpit on which he stands
+    const float StairsWidth = 4.2f;
+    const float StairsRun = 7.5f;
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -16,6 +18,7 @@ public static class PilotHouse
     static readonly Paint Star = Paint.Light("FFF0C8", 14);
     static readonly Paint Lamp = Paint.Light("FFB65C", 12);
     static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
+    static readonly Paint Tread = Paint.Hex("8A5236"); // planks are floors, which never thin out
     static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
     static readonly Vector2[] Outline_ =
     [
@@ -219,8 +222,8 @@ public static class PilotHouse
         }
         foreach (var side in new[] { -1, 1 })
         {
-            Craft.Stairs(site, at.Move(side * 15.9f, 0, Front), 4.2f, Bridge, 7.5f, Wood);
-            mesh.At = at;
+            Craft.Ramp(site, at.Move(side * 15.9f, 0, Front), StairsWidth, Bridge, StairsRun);
+            site.Place(Stairs, side * 15.9f, 0, Front + StairsRun / 2);
             site.Lamp(side * 15.4f, 6, Front + 3, Hall.Amber, 9);
             mesh.Tube([new(side * 13.7f, Bridge + 1, Front), new(side * 13.7f, 1, Front + 7.5f)], 0.07f, 8, Rail);
             for (var k = 0; k < 6; k++)
@@ -238,6 +241,13 @@ public static class PilotHouse
 
     // What stands in the hall for itself thins out as a whole where it hides the hero.
     static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail));
+    static readonly Thing Stairs = new(
+        200,
+        mesh => Craft.Steps(mesh, mesh.At.Move(0, 0, -StairsRun / 2), StairsWidth, Bridge, StairsRun, Tread)
+    )
+    {
+        IsStairs = true,
+    };
     static readonly Thing OwnChair = Chair(Palette.Wood);
     static readonly Thing GuestChair = Chair(Paint.Hex("B9B0A4"));
 

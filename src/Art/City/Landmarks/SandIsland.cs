@@ -73,6 +73,9 @@ public static class SandIsland
         }
     }
 
+    /// Sand and lime give back twice what a street does: under a street's lamp they would be one flat yellow.
+    public static void Lamp(Site site, Vector3 at, Vector3 color, float reach) => site.Lamp(at, color * 0.36f, reach);
+
     /// Lamps show the way to the ship, flags where the wind goes: always the same way, since spring.
     static void Waymarks(Site site)
     {
@@ -86,7 +89,7 @@ public static class SandIsland
             var hand = i % 2 == 0 ? 1 : -1;
             var lamp = On(LaneFrom + way * (6 + i * 7.5f) + side * (hand * 4.2f));
             site.Place(Festive.StormLamp, lamp, MathF.Atan2(-side.X * hand, -side.Y * hand));
-            site.Lamp(lamp + new Vector3(0, 2.4f, 0), StreetThings.LampColor * 2.4f, 11);
+            Lamp(site, lamp + new Vector3(0, 2.4f, 0), StreetThings.LampColor * 2.4f, 11);
             var flag = On(LaneFrom + way * (9.5f + i * 7.5f) + side * (-hand * 5.4f));
             site.Place(
                 Festive.TornFlag,

@@ -6,20 +6,27 @@ public static class Craft
     /// Builds steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
     public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint)
     {
+        Steps(site.Mesh, at, width, height, run, paint);
+        Ramp(site, at, width, height, run);
+    }
+
+    /// What is seen of stairs.
+    public static void Steps(MeshBuilder mesh, Frame at, float width, float height, float run, Paint paint)
+    {
         var steps = Math.Max((int)MathF.Round(height / 0.2f), 1);
-        site.Mesh.At = at;
+        mesh.At = at;
         for (var i = 0; i < steps; i++)
         {
             var low = height * i / steps;
             var high = height * (i + 1) / steps;
             var front = run * (steps - i) / steps;
-            var isNear = site.Mesh.Shows(run / steps);
+            var isNear = mesh.Shows(run / steps);
             var back = isNear ? run * (steps - i - 1) / steps : 0;
-            site.Mesh.Box(new(-width / 2, isNear ? low : -0.1f, back), new(width / 2, high, front), paint, 0, Hidden.Behind);
+            mesh.Box(new(-width / 2, isNear ? low : -0.1f, back), new(width / 2, high, front), paint, 0, Hidden.Behind);
             if (isNear) // nothing but flanks below: a lens that gets into the stairs looks out of them
-                site.Mesh.Box(new(-width / 2, -0.1f, back), new(width / 2, low, front), paint, 0, ~Hidden.Ends);
+                mesh.Box(new(-width / 2, -0.1f, back), new(width / 2, low, front), paint, 0, ~Hidden.Ends);
             // A step is darker below its edge: white ones in the sun would melt into a slope.
-            site.Mesh.Box(
+            mesh.Box(
                 new(-width / 2 + 0.02f, low, front - 0.05f),
                 new(width / 2 - 0.02f, high - 0.05f, front + 0.01f),
                 paint.Shade(0.74f),
@@ -27,6 +34,10 @@ public static class Craft
                 Hidden.Behind
             );
         }
+    }
+
+    /// What one walks on.
+    public static void Ramp(Site site, Frame at, float width, float height, float run) =>
         site.Solids.Add(
             Solid.Hull(
                 Matter.Pavement,
@@ -43,7 +54,6 @@ public static class Craft
                 ]
             )
         );
-    }
 
     /// Builds round tops that one can run over: each is the middle of its
     /// top, and the radius of the ball that looks out of the ground there.

@@ -118,7 +118,7 @@ public static class DuneTown
             Pale,
             Wood
         );
-        site.Lamp(sea.Point(0, 3, 10), StreetThings.LampColor * 2, 13);
+        SandIsland.Lamp(site, sea.Point(0, 3, 10), StreetThings.LampColor * 2, 13);
     }
 
     /// Strings, squares, one brush. Dr. Sorrel has been in square seven since May.
@@ -184,7 +184,7 @@ public static class DuneTown
         mesh.Block(0, 0, 0, 0.12f, 4.6f, 0.12f, Wood);
         mesh.Sheet(new(0, 3, 0), new(0, 4.5f, 0), new(-2.2f, 4.4f, 0.1f), new(-2.2f, 2.9f, 0.1f), Teal);
         Script.Write(site.Detail, pit.Move(6.9f, 3.3f, 8.12f), "7", 0.9f, Palette.Cream, 0.1f);
-        site.Lamp(pit.Point(0, 2.5f, 0), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
+        SandIsland.Lamp(site, pit.Point(0, 2.5f, 0), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
     }
 
     /// Sieves as large as cartwheels. Whatever falls through is dibs.
@@ -231,7 +231,7 @@ public static class DuneTown
             mesh.Block(0.3f, 0, 0.3f, 0.04f, 1.7f, 0.04f, Wood, 0);
             mesh.Sheet(new(0.3f, 1.3f, 0.3f), new(0.3f, 1.7f, 0.3f), new(0.85f, 1.5f, 0.3f), new(0.85f, 1.5f, 0.3f), Paint.Hex("4FA36A"));
         }
-        site.Lamp(at.Point(0, 3, 0), StreetThings.LampColor * 2, 14);
+        SandIsland.Lamp(site, at.Point(0, 3, 0), StreetThings.LampColor * 2, 14);
     }
 
     /// Three domes, one inside the shade of the other.
@@ -279,7 +279,7 @@ public static class DuneTown
                 );
             }
         }
-        site.Lamp(at.Point(0, 3, 5), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
+        SandIsland.Lamp(site, at.Point(0, 3, 5), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
     }
 
     /// A tower that drinks wind and lets it out at the bottom, cooled.
@@ -320,7 +320,7 @@ public static class DuneTown
                 Paint.Hex(i % 2 == 0 ? "2D8C8A" : "E2604A")
             );
         }
-        site.Lamp(foot.Point(0, 4, 6), StreetThings.LampColor * 2, 12);
+        SandIsland.Lamp(site, foot.Point(0, 4, 6), StreetThings.LampColor * 2, 12);
     }
 
     /// A statue, most of it. It feels for what it has lost.
@@ -400,7 +400,7 @@ public static class DuneTown
         mesh.At = Sit(at, 6.5f, 4, 0.15f).Turn(0.8f).Tilt(1.2f);
         // The nose lies where the wind left it.
         mesh.Lathe(default, [new(0.4f, 0), new(0.32f, 0.32f), new(0.16f, 0.75f), new(0, 0.86f)], 5, light);
-        site.Lamp(at.Point(0, 2, 6), new Vector3(1, 0.6f, 0.3f) * 2, 13);
+        SandIsland.Lamp(site, at.Point(0, 2, 6), new Vector3(1, 0.6f, 0.3f) * 2, 13);
     }
 
     /// A doorway, and steps that go on below the sand.
@@ -440,7 +440,7 @@ public static class DuneTown
             mesh.Lathe(default, [new(0.8f, 0), new(0.65f, 4.2f), new(0.95f, 4.5f), new(0.95f, 4.8f), new(0, 4.8f)], 12, Pale);
             site.Block(Matter.House, 0, 0, 0, 1.3f, 4.8f, 1.3f);
         }
-        site.Lamp(gate.Point(0, 3, 3), new Vector3(1, 0.6f, 0.3f) * 2, 12);
+        SandIsland.Lamp(site, gate.Point(0, 3, 3), new Vector3(1, 0.6f, 0.3f) * 2, 12);
     }
 
     /// A well with an anchor chain in place of a rope. Do not pull it.
@@ -482,6 +482,6 @@ public static class DuneTown
             mesh.At = at.Move(0, 5, 0);
             mesh.Beam(new(0, 1.5f, side * 0.1f), new(0, 0.3f, side * 2.2f), 6.2f, 0.16f, Teal, 0.03f);
         }
-        site.Lamp(at.Point(0, 3, 3), StreetThings.LampColor * 2, 10);
+        SandIsland.Lamp(site, at.Point(0, 3, 3), StreetThings.LampColor * 2, 10);
     }
 }

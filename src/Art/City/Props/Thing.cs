@@ -14,6 +14,9 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     /// Whether only the finest pictures show it.
     public bool IsFine { get; init; }
 
+    /// Whether it is stairs, with their foot ahead: they stay under whoever walks on them.
+    public bool IsStairs { get; init; }
+
     /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
     public float Plainest { get; init; } = float.MaxValue;
 
@@ -38,6 +41,7 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
         {
             Name = Name,
             IsFine = IsFine,
+            IsStairs = IsStairs,
             Bounds = levels[0].Bounds,
             Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
         };

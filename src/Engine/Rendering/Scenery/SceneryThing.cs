@@ -12,6 +12,9 @@ public sealed record SceneryThing(IReadOnlyList<SceneryLevel> Levels, IReadOnlyL
     /// Whether only the finest pictures show it.
     public bool IsFine { get; init; }
 
+    /// Whether it is stairs, with their foot ahead: they stay under whoever walks on them.
+    public bool IsStairs { get; init; }
+
     /// Metres beyond which it is not drawn.
     public required float Range { get; init; }
 }

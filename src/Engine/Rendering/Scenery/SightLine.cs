@@ -1,7 +1,7 @@
-namespace Engine.Desktop.Drawing;
+namespace Engine.Rendering;
 
 /// The way from the eye to the hero, whom nothing may hide. What stands on it thins out as a whole: a car, a passer-by, a giant.
-internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
+public readonly struct SightLine(Vector3 eye, Vector4 inSight)
 {
     private const int Steps = 8;
 
@@ -25,6 +25,10 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres from what is looked at down to the hero's knees, which no crown may hide either.
     private const float Knees = 0.9f;
 
+    /// The places on the way at which it looks for stairs, and the metres below the hero's middle that these may not hide.
+    private const int StairsSteps = 24;
+    private const float AboveStairs = 0.4f;
+
     /// A copy's colour tells its share in so many steps.
     private const int Levels = 8;
 
@@ -40,7 +44,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
     /// Tells a copy's shader what is left of it, in a colour that is never above 1.
-    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, bool isLow)
+    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape)
     {
         if (inSight.W <= 0)
             return copy;
@@ -50,14 +54,10 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var size = MathF.Sqrt(sin * sin + cos * cos);
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
             return copy;
-        // What stands behind the hero stays, even if its roof reaches over him: that thins out bit by bit.
-        if (Vector3.Dot((place - _target).Flat, (_target - eye).Flat.Normalized) > Own)
-            return copy;
         var (from, to) = (Local(eye), Local(_target));
-        // A view along a wall leaves it standing: what reaches into the way thins out bit by bit.
-        if (isLow && IsWall(box) && IsOnOneSide(from, to, box))
+        if (!StandsBetween(from, to, box, shape))
             return copy;
-        var keep = isLow ? Keep(from, to, box.Min, box.Max) : KeepTall(from, to, box);
+        var keep = shape == ThingShape.Tall ? KeepTall(from, to, box) : Keep(from, to, box.Min, box.Max);
         return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });
 
         Vector3 Local(Vector3 at)
@@ -68,7 +68,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     }
 
     /// Whether somebody stands before the hero, or at the lens: then nothing of them is drawn, for half a body draws more looks than the hero.
-    public bool IsBlockedBy(in Body body)
+    public bool IsBlockedBy(in SeenBody body)
     {
         var way = new Vector2(_target.X - eye.X, _target.Z - eye.Z);
         var length = way.Length();
@@ -87,10 +87,35 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
             && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + RoomAtEye * (1 - (along / length).Clamped01);
     }
 
+    /// Only what stands between the two thins out as a whole. What stands behind the hero, beside the way or under it stays,
+    /// even if a roof or a corner of it reaches into the way: that thins out bit by bit.
+    private static bool StandsBetween(Vector3 eye, Vector3 target, in Bounds box, ThingShape shape) =>
+        shape switch
+        {
+            ThingShape.Stairs => GoesThroughStairs(eye, target, box),
+            ThingShape.Low when IsWall(box) => GoesThroughWall(eye, target, box),
+            _ => Vector3.Dot(-target.Flat, (target - eye).Flat.Normalized) <= Own,
+        };
+
     private static bool IsWall(in Bounds box) => box.Max.Y > Wall && box.Size.X > 1.5f * box.Size.Z;
 
-    private static bool IsOnOneSide(Vector3 eye, Vector3 target, in Bounds wall) =>
-        (eye.Z - wall.Center.Z) * (target.Z - wall.Center.Z) > 0;
+    private static bool GoesThroughWall(Vector3 eye, Vector3 target, in Bounds wall)
+    {
+        var (before, behind) = (eye.Z - wall.Center.Z, target.Z - wall.Center.Z);
+        return before * behind < 0 && MathF.Abs(float.Lerp(eye.X, target.X, before / (before - behind)) - wall.Center.X) < wall.Size.X / 2;
+    }
+
+    private static bool GoesThroughStairs(Vector3 eye, Vector3 target, in Bounds stairs)
+    {
+        for (var i = 0; i < StairsSteps; i++)
+        {
+            var at = Vector3.Lerp(eye, target - Vector3.UnitY * AboveStairs, i / (float)StairsSteps);
+            var slope = stairs.Max.Y * (stairs.Max.Z - at.Z) / stairs.Size.Z;
+            if (at.Y < slope && at == Vector3.Clamp(at, stairs.Min, stairs.Max))
+                return true;
+        }
+        return false;
+    }
 
     private static float KeepTall(Vector3 eye, Vector3 target, in Bounds box)
     {

@@ -1,0 +1,38 @@
+namespace Engine.Tests;
+
+public sealed class SightLineTests
+{
+    private static readonly Bounds Stall = new(new(-3, 0, -0.1f), new(3, 5.6f, 1.9f));
+    private static readonly Bounds Stairs = new(new(-2.1f, -0.1f, -3.75f), new(2.1f, 4.4f, 3.75f));
+    private static readonly Bounds Car = new(new(-1, 0, -2), new(1, 1.6f, 2));
+
+    [Theory]
+    [InlineData(0, -2, 0, 3, true)] // through it
+    [InlineData(0, 7, 0, 2.2f, false)] // behind the hero
+    [InlineData(4, 2.2f, -0.5f, 2.2f, false)] // along the counter
+    [InlineData(4.2f, 0.5f, 0, 2.4f, false)] // the same from the end, a little behind
+    public void A_stall_goes_only_when_the_way_leads_through_it(float eyeX, float eyeZ, float heroX, float heroZ, bool goes) =>
+        Assert.Equal(goes, Goes(new(eyeX, 1.8f, eyeZ), new(heroX, 1, heroZ), Stall, ThingShape.Low));
+
+    [Theory]
+    [InlineData(1, 3, -2, -3, 1, -2, true)] // the lens is in them
+    [InlineData(1.5f, 3.4f, 0, -2.6f, 1, 0, true)] // their edge hides the hero
+    [InlineData(0, 4, 5, 0, 3.2f, 0, false)] // he walks up
+    [InlineData(0, 5.5f, -3, 0, 2, 2, false)] // and down
+    [InlineData(0, 3.4f, 0, 0, 1, 4.5f, false)] // and has just left them
+    public void Stairs_go_only_when_they_hide_the_hero(float x, float y, float z, float heroX, float heroY, float heroZ, bool goes) =>
+        Assert.Equal(goes, Goes(new(x, y, z), new(heroX, heroY, heroZ), Stairs, ThingShape.Stairs));
+
+    [Theory]
+    [InlineData(-3, true)]
+    [InlineData(2.3f, false)]
+    public void A_car_goes_before_the_hero_and_stays_behind_him(float heroZ, bool goes) =>
+        Assert.Equal(goes, Goes(new(0, 1.8f, heroZ + 4.4f), new(0, 1, heroZ), Car, ThingShape.Low));
+
+    private static bool Goes(Vector3 eye, Vector3 hero, Bounds box, ThingShape shape)
+    {
+        // As the card gets it: the heading's sine and cosine stand behind place and tint.
+        var copy = new SceneryCopy(new Vector4(0, 0, 0, 0), new Vector4(1, 1, 1, 1));
+        return new SightLine(eye, new(hero, 1)).Mark(copy, box, shape).Tint.X == copy.Tint.X + 2;
+    }
+}
