@@ -126,6 +126,7 @@ public sealed class PetTests
         Assert.True(pets.TrySetActiveCompanion(pet.InstanceId));
 
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
+        var cash = game.State.Inventory.Cash.Amount;
         var done = duels.StartDuelAsync(
             new()
             {
@@ -147,9 +148,9 @@ public sealed class PetTests
         }
         Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
+        Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount); // whoever quits now has the prize
 
         // Another match, which is broken off, takes nothing from the first one's prize.
-        var cash = game.State.Inventory.Cash.Amount;
         screen.AgainAction.Execute();
         for (var frame = 0; frame < 600 && screen.ScreenState.Value != PetDuelScreenState.InProgress; frame++)
             game.Update();

@@ -155,22 +155,30 @@ public sealed class PetDuelService(
         var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval, config.OutcomeDelay);
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
+        if (outcome == PetDuelOutcome.PlayerWon)
+            Pay(config.Prize);
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
-        if (outcome == PetDuelOutcome.PlayerWon)
-            _prize += config.Prize;
         return outcome != PetDuelOutcome.Aborted && await _continueTcs.Task;
     }
 
-    /// Pays in the city, where the purse is seen.
-    private void Pay()
+    /// Pays at once: the player may quit before he is back in the city.
+    private void Pay(int cash)
+    {
+        if (cash <= 0)
+            return;
+        _prize += cash;
+        contentService.ApplyContent([new ResourceContent(new Cash(cash))]);
+    }
+
+    /// Tells what was won in the city, where the purse is seen.
+    private void TellPrize()
     {
         if (_prize <= 0)
             return;
         IContent[] prize = [new ResourceContent(new Cash(_prize))];
         _prize = 0;
-        contentService.ApplyContent(prize);
         signals.Fire(ThanksToast.For(Match, "attack", prize));
     }
 
@@ -195,7 +203,7 @@ public sealed class PetDuelService(
         IsActive = false;
         navigator.Show<BattleScreenViewModel>();
         await fadePopup.HideAsync(FadeDuration);
-        Pay();
+        TellPrize();
     }
 }
 
