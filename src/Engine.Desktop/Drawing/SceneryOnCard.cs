@@ -489,7 +489,11 @@ internal sealed unsafe class SceneryOnCard
         var plots = thing
             .Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth)))
             .Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
-        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine, IsStairs = thing.IsStairs };
+        return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds)
+        {
+            IsFine = thing.IsFine,
+            IsStairs = thing.IsStairs,
+        };
     }
 
     private static Plot PlotOf(SceneryCopy[] copies, float radius)

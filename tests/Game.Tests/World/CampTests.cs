@@ -191,6 +191,10 @@ public sealed class CampTests
         var player = game.Services.Get<IPlayerProvider>().Unit!;
         var friends = game.Services.Get<TemporaryCompanionsManager>();
         player.Body.Transform.Position = new(100, 1.2f, 130);
+        game.Update(2 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits); // they have not yet said whose side they are on
+
+        player.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position + Vector3.Up;
         game.Update(5 * Second);
         Assert.Equal(["MadameDaCapo", "MrProviso"], friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order());
 

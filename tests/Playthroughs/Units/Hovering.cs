@@ -59,7 +59,7 @@ public sealed class Hovering
         TakeOff(game, "WizardMain", "WebSwing", Sky);
         game.Update(12 * Second);
         Assert.Empty(friends);
-        Hero.Body.Transform.Position = new(100, 30, 130);
+        Hero.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position + Vector3.Up * 30;
         for (var i = 0; i < 2 * Second && friends.Count == 0; i++)
             game.Update();
         Assert.NotEmpty(friends);

@@ -33,6 +33,9 @@ public sealed class TutorialArrowViewModel : ComponentViewModelBase
     public ReactiveProperty<LocalizationId?> Hint { get; } = new();
     public INotifyCommand<SceneObject, TutorialArrowPosition> SnapToObject { get; } =
         new NotifyCommand<SceneObject, TutorialArrowPosition>();
+
+    /// Tells where the target is now, until the arrow gets another: a skill's button changes its place with the hero.
+    public INotifyCommand<Func<SceneObject?>> KeepTo { get; } = new NotifyCommand<Func<SceneObject?>>();
 }
 
 public sealed class TutorialPointViewModel : ComponentViewModelBase
@@ -77,6 +80,7 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     private const float Middle = 0.66f;
 
     private UiBox? _target;
+    private Func<SceneObject?>? _findTarget;
     private TutorialArrowPosition _side;
 
     /// The arrow; it points to the right when it is not turned.
@@ -128,17 +132,23 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
             (target, side) =>
             {
                 _target = target.Get<UiBox>();
+                _findTarget = null;
                 _side = side;
                 Snap();
             }
         );
+        Obey(model.KeepTo, findTarget => _findTarget = findTarget);
     }
 
     protected override void OnLateFrame() => Snap();
 
     private void Snap()
     {
-        if (!_target.IsAlive || !Arrow.IsActive)
+        if (!Arrow.IsActive)
+            return;
+        var found = _findTarget is null ? _target : _findTarget()?.Get<UiBox>();
+        _target = found ?? _target;
+        if (!_target.IsAlive)
             return;
         var (place, angle) = Stand(_side);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
@@ -147,7 +157,8 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         Hint.Transform.Position = _target.Transform.ToWorld(
             new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace * new Vector2(side, 1), 0)
         );
-        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = _target.IsInFront ? 1 : 0; // another window may lie over it for a while
+        // Another window may lie over it for a while.
+        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { IsInFront: true } ? 1 : 0;
     }
 }
 

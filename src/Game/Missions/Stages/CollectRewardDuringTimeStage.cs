@@ -40,6 +40,19 @@ public sealed class CollectRewardDuringTimeStage(
 
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
+        MissionScreensUtility.SetActive(Services.WindowProvider, false);
+        try
+        {
+            await GoIn();
+        }
+        finally
+        {
+            MissionScreensUtility.SetActive(Services.WindowProvider, true);
+        }
+    }
+
+    private async Task GoIn()
+    {
         foreach (var position in Config.RewardPositionSet)
             _rewardEmitters.Add(await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward));
         if (Config.ReturnPosition is { } back)

@@ -65,6 +65,7 @@ public sealed class DragonCarryPlayerStage(
     private Transform _attachPoint = null!;
     private bool _isPlayerHeld;
     private bool _isPlayerAttached;
+    private bool _areWindowsAway;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -185,7 +186,7 @@ public sealed class DragonCarryPlayerStage(
 
     private void Hold()
     {
-        _isPlayerHeld = true;
+        _isPlayerHeld = _areWindowsAway = true;
         Player?.CombatManager.InterruptAll();
         Player?.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         SetPlayerFree(false);
@@ -200,7 +201,6 @@ public sealed class DragonCarryPlayerStage(
             Player?.Animator.InterruptToIdle();
         _isPlayerHeld = _isPlayerAttached = false;
         cameraLock.FreeCamera(true);
-        MissionScreensUtility.SetActive(Services.WindowProvider, true);
         Player?.Body.Gravity = true;
         Player?.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         SetPlayerFree(true);
@@ -210,6 +210,10 @@ public sealed class DragonCarryPlayerStage(
     {
         _flight.Stop();
         Release();
+        // Not before the dragon has gone: the next stage may have more to watch.
+        if (_areWindowsAway)
+            MissionScreensUtility.SetActive(Services.WindowProvider, true);
+        _areWindowsAway = false;
         if (_dragon is { IsAlive: true } dragon)
             Services.GameObjectFactory.Destroy(dragon);
         if (_path is { IsAlive: true } path)

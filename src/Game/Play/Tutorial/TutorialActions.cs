@@ -41,16 +41,22 @@ public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry regist
     protected override void Execute(ShowTutorialArrowActionConfig config)
     {
         var arrow = windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow;
-        var target = registry
-            .FindTargetObjects(config.TargetObjectTag)
-            .FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
+        var target = Find(config.TargetObjectTag);
         if (target is null)
             DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
         else
+        {
             arrow.SnapToObject.Execute(target, config.ArrowPosition);
+            arrow.KeepTo.Execute(() => Find(config.TargetObjectTag));
+        }
         arrow.Hint.Value = target is null ? null : config.Hint;
         arrow.IsVisible.Value = target is not null;
     }
+
+    private SceneObject? Find(string tag) =>
+        registry
+            .FindTargetObjects(tag)
+            .FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
 }
 
 public sealed class ToggleTutorialTargetObjectAction(ITutorialTargetObjectRegistry registry)

@@ -53,7 +53,8 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     }
 }
 
-/// Lets the radio talk while the player is on the way. Never into a fight, a talk, a film or another message, and each message once an evening.
+/// Lets the radio talk while the player is on the way. Never into a fight, a talk, a film or another message,
+/// nor in the halls below, and each message once an evening.
 public sealed class MissionMessagePresenter(
     IMissionMessageConfigurations configurations,
     ISignalObservable signalObservable,
@@ -97,7 +98,7 @@ public sealed class MissionMessagePresenter(
         while (true)
         {
             yield return Wait.Seconds(dice.Range(configurations.Pause.Min, configurations.Pause.Max));
-            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || IsListening())
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || IsListening() || Graphics.Air.Room is not null)
                 continue;
             var message = configurations.GetRandom(OnAir, dice);
             if (!_told.Add(message.Id))

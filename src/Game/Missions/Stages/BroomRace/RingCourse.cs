@@ -6,6 +6,7 @@ namespace Korrin.Missions;
 public sealed class RingCourse(
     IGameObjectFactory gameObjectFactory,
     IViewportIndicatorsService indicators,
+    IPointOfInterestVisibilityService otherMarks,
     IWindowProvider windowProvider,
     EffectsPoolsManger effects,
     ISoundsManager sounds
@@ -52,6 +53,8 @@ public sealed class RingCourse(
     /// Begins the course. `startOver` is what the button for another try does.
     public void Enter(Action startOver)
     {
+        if (_startOver is null)
+            otherMarks.HideAll();
         _popup.RestartButtonClicked.AddListener(_startOver = startOver);
         _popup.IsRestartButtonEnabled.Value = true;
         _popup.MakeVisible.Execute();
@@ -61,7 +64,10 @@ public sealed class RingCourse(
     public void Clear()
     {
         if (_startOver is { } startOver)
+        {
             _popup.RestartButtonClicked.RemoveListener(startOver);
+            otherMarks.ShowAll();
+        }
         _startOver = null;
         _popup.IsRestartButtonEnabled.Value = false;
         _popup.MakeInvisible.Execute();

@@ -83,6 +83,7 @@ public sealed class BattleScreenViewMediator(
         action switch
         {
             "OpenSettings" => _viewModel.OpenSettings,
+            "LeaveArena" when _viewModel.SettingsButtonViewType.Value == SettingsButtonViewType.Leave => _viewModel.LeaveArena,
             "OpenShop" when _viewModel.IsShopOpen.Value => _viewModel.OpenCashShop,
             "OpenWishes" when _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value => _viewModel.OpenDistrictQuest,
             "OpenLogbook" when _viewModel.BattlePassButtonViewModel.IsEnabled.Value => _viewModel.OpenBattlePass,
