@@ -221,8 +221,9 @@ public sealed record Situation
         var parts = what.Split('+');
         if (parts[0] == "Lines")
         {
-            // Two missions count as done, because the logbook is open after them.
-            Services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
+            // At least two missions count as done, because the logbook is open after them.
+            var story = Services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0];
+            story.CompletedMissionsAmount = Math.Max(story.CompletedMissionsAmount, 2);
             var logbook = Services.Get<IBattlePassProvider>().Get();
             var before = logbook.Experience;
             logbook.Experience += int.Parse(parts[1], CultureInfo.InvariantCulture);
