@@ -21,6 +21,9 @@ public sealed class ProgressionObjective(
 
     /// What differs from the usual look of the activity.
     public ProgressBarPopupConfigModifier? ConfigModifier => configModifier;
+
+    /// It leads to a mark; no fight and no clock hangs on it.
+    public bool IsWay { get; init; }
     public string ProgressText => progressText(Progress);
     public bool IsVisible
     {
@@ -69,6 +72,7 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
 {
     private readonly List<ProgressionObjective> _missionObjectives = [];
     private ProgressionObjective? _shown;
+    private bool _hasStoryAsked;
 
     public IMissionObjectivePresenter Get(GameplayActivityType activityType) => this;
 
@@ -76,7 +80,10 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
     {
         if (objective is not ProgressionObjective progression || _missionObjectives.Contains(progression))
             return;
-        _missionObjectives.Add(progression);
+        // The way that the story takes up when the game begins is no news: a favour that goes on as well keeps the bar.
+        var isStory = progression.ActivityType == GameplayActivityType.MainQuests;
+        _missionObjectives.Insert(isStory && !_hasStoryAsked && progression.IsWay ? 0 : _missionObjectives.Count, progression);
+        _hasStoryAsked |= isStory;
         progression.OnUpdated += UpdateValues;
         UpdateValues();
     }

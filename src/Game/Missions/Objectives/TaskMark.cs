@@ -57,6 +57,7 @@ public sealed class TaskMark(
         )
         {
             IsVisible = true,
+            IsWay = true,
         };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);

@@ -186,7 +186,7 @@ public abstract class AbstractQuestService<TDatabase>(
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
-    private bool IsCalm => !services.Cutscenes.IsPlaying && !services.Battle.IsInBattle.CurrentValue;
+    protected bool IsCalm => !services.Cutscenes.IsPlaying && !services.Battle.IsInBattle.CurrentValue;
 
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
 
@@ -199,6 +199,9 @@ public abstract class AbstractQuestService<TDatabase>(
     protected virtual void BeforeReward(IMissionInfo mission) { }
 
     protected virtual void AfterReward() { }
+
+    /// Waits for the moment at which the reward may be shown.
+    protected virtual Task WaitToThank() => Task.CompletedTask;
 
     protected virtual void MissionFailed(FailMissionStageReason reason) => progress.FailMission();
 
@@ -238,6 +241,7 @@ public abstract class AbstractQuestService<TDatabase>(
             await Wait.Until(() => IsCalm, GreatFight);
             await Wait.Seconds(Breath);
         }
+        await WaitToThank();
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
         // Cash beside a new hero or gadget needs no window of its own.
         var hasGift = reward.Any(content => content is IUniqueContent);

@@ -20,6 +20,9 @@ public sealed record QuestGiverInteractionConfig
     public MissionChainId? ChainId { get; init; }
     public required IInteractableConditionConfig InteractionConfig { get; init; }
     public IReadOnlyList<IInteractableActionConfig> ActionConfigs { get; init; } = [];
+
+    /// What they say instead to whoever is busy with another favour; without it they have no button meanwhile.
+    public IReadOnlyList<IInteractableActionConfig>? BusyActionConfigs { get; init; }
 }
 
 public interface IQuestGiverDatabase : IPositionSetProvider
@@ -176,8 +179,8 @@ public sealed class QuestGiverInteractionsProvider(
     {
         if (_overridenInteraction.TryGetValue(questGiver.Id!, out var wanted))
             questGiver.SetInteractions(wanted.Condition, wanted.Actions);
-        else if (FindOffer(questGiver.MissionChainId) is { } offer)
-            questGiver.SetInteractions(offer.InteractionConfig, offer.ActionConfigs);
+        else if (FindOffer(questGiver.MissionChainId) is { } offer && FindActions(offer, questGiver.MissionChainId) is { } actions)
+            questGiver.SetInteractions(offer.InteractionConfig, actions);
         else
             questGiver.ResetInteractions();
     }
@@ -200,10 +203,14 @@ public sealed class QuestGiverInteractionsProvider(
     }
 
     /// One favour at a time: whoever is busy with one is offered no other.
+    private IReadOnlyList<IInteractableActionConfig>? FindActions(QuestGiverInteractionConfig offer, MissionChainId? chain) =>
+        sideProgress.AcceptedChain is not { } begun ? offer.ActionConfigs
+        : begun != chain ? offer.BusyActionConfigs
+        : null;
+
     private QuestGiverInteractionConfig? FindOffer(MissionChainId? chain) =>
         chain is not null
         && !questChainsProgressService.IsChainComplete(chain)
-        && sideProgress.AcceptedChain is null
         && questChainsProgressService.TryGetMissionForChain(chain, out var mission)
             ? database.Interactions.FirstOrDefault(offer =>
                 offer.MissionId is { } id ? id == mission.MissionConfig.MissionId : offer.ChainId == chain

@@ -30,12 +30,20 @@ public sealed class SideQuestsService(
     SideQuestChainsProgressService progress,
     QuestServices services,
     SideQuestMissionCompletedNotifier missionCompletedNotifier,
-    IWorldCollectablesEquipService things
+    IWorldCollectablesEquipService things,
+    IPlayerProvider players
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
+    /// Seconds for which thanks wait for a hero who stays in the air.
+    private const float LongFlight = 90;
+
+    /// Seconds on the ground that make a landing: a ledge that is touched in passing is none.
+    private const float Footing = 0.6f;
+
     private bool _isGivenUp;
 
     protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
+    private bool IsInAir => players.Unit is { IsExist: true, State.IsOnGround: false };
 
     public bool TryCancelCurrentChain()
     {
@@ -76,6 +84,21 @@ public sealed class SideQuestsService(
         Progress.FailMission();
         if (isGivenUp || CurrentEntry is { UnacceptAfterFail: true })
             GiveUp(CurrentEntry);
+    }
+
+    /// Whoever has swung off already is thanked when he has landed.
+    protected override async Task WaitToThank()
+    {
+        var hasFlown = false;
+        var landedAt = Clock.Now;
+        await Wait.Until(HasLanded, LongFlight);
+
+        bool HasLanded()
+        {
+            if (IsInAir)
+                (hasFlown, landedAt) = (true, Clock.Now);
+            return Clock.Now >= landedAt + Footing && (!hasFlown || IsCalm);
+        }
     }
 
     /// Nobody waits any more for what the job wanted brought.
