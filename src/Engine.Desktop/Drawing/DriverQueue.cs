@@ -13,8 +13,15 @@ internal static unsafe class DriverQueue
     /// So does each change of program or values, for which the driver writes down all its settings.
     private const int Settings = 100;
 
+    /// So many portions of a pass go without a fence. Whoever asks for one stands still until the driver has caught up, and then
+    /// the driver until more is told: a tenth of an ordinary picture's time.
+    private const int Unwatched = 2;
+
     [ThreadStatic]
     private static int _held;
+
+    [ThreadStatic]
+    private static int _portions;
 
     [ThreadStatic]
     private static bool _isWide;
@@ -29,7 +36,7 @@ internal static unsafe class DriverQueue
     public static int Room => Gl.IsSoftware ? (Portion - _held) / Weight : int.MaxValue;
 
     /// Another target is bound: the driver draws what it has.
-    public static void BeginPass() => _held = 0;
+    public static void BeginPass() => _held = _portions = 0;
 
     /// A program is taken up.
     public static void Use(bool isWide)
@@ -41,13 +48,18 @@ internal static unsafe class DriverQueue
     /// The program in use is told other values.
     public static void Change() => _held += Settings;
 
-    /// To be told after each call. After a full portion it waits for the one before: the driver has work enough meanwhile.
+    /// To be told after each call. In a long pass it waits for the portion before the last: the driver has work enough meanwhile.
     public static void Add(int triangles)
     {
         _held += triangles * Weight;
         if (Room > 0)
             return;
         _held = 0;
+        if (++_portions <= Unwatched)
+        {
+            Gl.Flush();
+            return;
+        }
         var before = _last;
         _last = Gl.FenceSync(GlName.AllDone, 0);
         if (before == 0)
