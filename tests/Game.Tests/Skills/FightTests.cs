@@ -303,6 +303,27 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_wand_that_never_rests_goes_on_to_the_next_when_one_has_fallen()
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var first = fight.AddEnemy(start + Vector3.Forward * 4, 30);
+        Play(0.2f);
+        var wand = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Wizards/WandShots"));
+        Assert.True(wand.IsAvailable(wand.Family, ButtonState.Press));
+        wand.Use(ButtonState.Press, []);
+        var second = fight.AddEnemy(start + new Vector3(3, 0, 4), 30);
+        for (var press = 0; press < 20; press++)
+        {
+            wand.TryContinue(ButtonState.Press);
+            wand.TryContinue(ButtonState.Release);
+            Play(0.2f);
+        }
+        Assert.Equal((0, 0), (first.State.Health.CurrentValue, second.State.Health.CurrentValue));
+    }
+
+    [Fact]
     public void Whoever_is_lifted_hangs_there_until_the_button_is_let_go_and_comes_down_on_others()
     {
         var fight = new Fight(_lab, "WizardMain");

@@ -53,7 +53,13 @@ internal static class Moments
                 play.GoHome();
                 var pet = play.Get<ICompanionsManager>().Companions.Single(friend => $"{friend.Stats.Preset.Id}" == "Pet_Lampnewt");
                 play.Courier.Appear(pet.Body.Position + Vector3.UnitX);
-                play.Courier.Use();
+                // It may have strolled to the counter, whose offer would get the key.
+                play.Get<IInteractableButtonsService>()
+                    .ActiveButtons.Single(button =>
+                        button.DisplayModel is LabelInteractiveDisplayModel label && $"{label.LabelId}" == "pet/Ride"
+                    )
+                    .ClickAsync()
+                    .Forget();
                 play.Courier.WaitFor("It carries the hero", () => play.Hero.State.Mount is not null, 5);
             }
         )

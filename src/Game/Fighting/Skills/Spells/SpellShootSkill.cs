@@ -95,6 +95,9 @@ public sealed class SpellShootSkill(
 
     private void TurnToTarget()
     {
+        // Whoever goes on pressing never ends the skill, and outlasts those who were found at its beginning.
+        if (Target is not { State.IsDead: false })
+            TrySearchTargets();
         if (Target is { } target)
             TurnTo(target);
         else if (Looked is { Transform.IsAlive: true } looked)
