@@ -2,6 +2,7 @@ using Art.City;
 using Engine.Desktop;
 using Korrin.Missions;
 using Korrin.Scenarios;
+using Korrin.UI;
 using District = Art.City.District;
 
 namespace Korrin.Showroom;
@@ -34,6 +35,16 @@ internal static class Moments
     private const float Landing = 3;
     private const int Pace = 12;
 
+    /// Seconds until the news of another hero is over.
+    private const float Arriving = 3;
+
+    /// Seconds of the steps by which who stands has come there, and for which somebody pushes against what does not give way.
+    private const float LastSteps = 0.35f;
+    private const float Stubborn = 0.8f;
+
+    /// Metres a second below which that is no way forward.
+    private const float Headway = 1;
+
     /// Seconds for which the last moment may go on in windows and talks.
     private const float LongestEnd = 12;
 
@@ -63,11 +74,7 @@ internal static class Moments
                 continue;
             Finish(engine, player, errands);
             Begin(engine, player, moment);
-            for (var time = 0f; time < moment.Seconds; time += Clock.RealDelta)
-            {
-                Update(engine);
-                GoOn(player, errands, moment, time);
-            }
+            Play(engine, player, errands, moment);
             var (calls, triangles) = DrawSteady(engine, renderer);
             var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");
             renderer.SavePicture(file);
@@ -76,6 +83,30 @@ internal static class Moments
                     + $"{calls} draw calls, {triangles / 1000} thousand triangles; {Film.Tell(Hero)}"
             );
         }
+    }
+
+    /// A dark screen is no moment: it goes on until the world is shown again.
+    private static void Play(EngineHost engine, ScriptedInput player, Errands errands, Moment moment)
+    {
+        var (end, stuck) = (moment.Seconds, 0f);
+        for (var time = 0f; time < end && time < moment.Seconds + LongestEnd; time += Clock.RealDelta)
+        {
+            Update(engine);
+            if (Scenes.Find<FadePopupView>() is { SceneObject.IsActiveInScene: true })
+                end = MathF.Max(end, time + Settling);
+            if (moment.Deed is Deed.Walks or Deed.Travels or Deed.TakesAWall && stuck < Stubborn)
+                stuck = Hero.Body.Velocity.Flat.Length() < Headway && Hero.State.IsOnGround ? stuck + Clock.RealDelta : 0;
+            if (stuck < Stubborn)
+                GoOn(player, errands, moment, time);
+            else
+                LetGo(player);
+        }
+    }
+
+    private static void LetGo(ScriptedInput player)
+    {
+        player.ReleaseAll();
+        player.Move(Vector2.Zero);
     }
 
     private static QualityLevel LevelFor(GraphicsQuality quality) =>
@@ -120,8 +151,7 @@ internal static class Moments
     /// Lets go of everything, sends foes home and closes what is open.
     private static void Finish(EngineHost engine, ScriptedInput player, Errands errands)
     {
-        player.ReleaseAll();
-        player.Move(Vector2.Zero);
+        LetGo(player);
         Direction.SendHome();
         var views = Services.Get<IViewNavigationTrackingService>();
         for (var time = 0f; time < LongestEnd && (time < 1 || !views.IsCurrentViewBattleScreen); time += Clock.RealDelta)
@@ -140,6 +170,8 @@ internal static class Moments
         situation = situation with { Hero = moment.Hero.ToString() };
         situation.Arrange();
         engine.UpdateUntil(() => Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 5);
+        for (var time = 0f; time < Arriving; time += Clock.RealDelta)
+            engine.Update();
         var way = Vector3.Forward.Turned(moment.Heading);
         switch (moment.Deed)
         {
@@ -154,10 +186,7 @@ internal static class Moments
                 way = FindWall(way);
                 break;
             case Deed.Talks:
-                var people = Services.Get<IQuestGiverProvider>().QuestGiverSet.Where(giver => giver.MissionChainId is not null).ToArray();
-                var person = people[moment.Person % people.Length].Transform;
-                Hero.Body.Transform.Position = person.Position + person.Forward * 1.8f + Vector3.Up * 0.3f;
-                way = -person.Forward;
+                way = FindTalk(moment.Person);
                 break;
             case Deed.Fights:
                 (situation with { Hero = null, At = "", Hour = null, Foes = Gangs[moment.Spot.District] }).Arrange();
@@ -169,12 +198,16 @@ internal static class Moments
             Stroll.Face(player, way);
             Update(engine);
         }
+        engine.Draw(); // only a picture tells the air whether this is within the storm
     }
 
     private static void GoOn(ScriptedInput player, Errands errands, Moment moment, float time)
     {
         switch (moment.Deed)
         {
+            case Deed.Stands:
+                player.Move(time < LastSteps ? Vector2.UnitY : Vector2.Zero);
+                break;
             case Deed.Walks:
                 player.Move(Vector2.UnitY);
                 break;
@@ -198,14 +231,45 @@ internal static class Moments
         }
     }
 
-    /// The free way nearest to that one: nobody runs into a shop window on purpose.
+    /// The free way nearest to that one: nobody runs into a shop window on purpose, nor into the bay.
     private static Vector3 FindWay(Vector3 wanted)
     {
         for (var angle = 0; angle < 180; angle += 15)
             foreach (var way in (ReadOnlySpan<Vector3>)[wanted.Turned(angle), wanted.Turned(-angle)])
-                if (!Physics.Cast(new(Hero.Body.ColliderCenter, way), FreeWay, Hero.Movement.Settings.NotFlyableLayer, out _))
+                if (
+                    !Physics.Cast(new(Hero.Body.ColliderCenter, way), FreeWay, Hero.Movement.Settings.NotFlyableLayer, out _)
+                    && IsLand(Hero.Body.Position + way * FreeWay / 2)
+                    && IsLand(Hero.Body.Position + way * FreeWay)
+                )
                     return way;
         return wanted;
+
+        static bool IsLand(Vector3 at) =>
+            Ground.TryFind(at, Height, Height * 4, out var below) && below.Collider!.SceneObject.Name != nameof(Matter.Seabed);
+    }
+
+    /// Sets the hero down before somebody with a favour to ask, and tells the way to them. The talk is held whatever the story has come to,
+    /// and nothing follows from it: the next moment is still a free one.
+    private static Vector3 FindTalk(int number)
+    {
+        var talks = (
+            from offer in Services.Get<IQuestGiverDatabase>().Interactions
+            from trigger in offer.ActionConfigs.OfType<TriggerMissionChainActionConfig>()
+            from giver in Services.Get<IQuestGiverProvider>().QuestGiverSet
+            where offer.MissionId is not null && giver.MissionChainId == trigger.ChainId
+            select (giver, offer, trigger)
+        ).ToArray();
+        var talk = talks[number % talks.Length];
+        talk.giver.SetInteractions(
+            (DistanceInteractableConditionConfig)talk.offer.InteractionConfig with
+            {
+                Condition = null,
+            },
+            [.. talk.offer.ActionConfigs.Except([talk.trigger])]
+        );
+        var person = talk.giver.Transform;
+        Hero.Body.Transform.Position = person.Position + person.Forward * 1.8f + Vector3.Up * 0.3f;
+        return -person.Forward;
     }
 
     /// Sets the hero down before the nearest wall, and tells the way there.

@@ -72,6 +72,22 @@ public sealed class RestViewTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_steps_back_from_a_wall_that_fills_the_picture()
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var eye = Scenes.Find<CameraRig>()!.Camera.Transform;
+        _game.Update(60);
+        _game.Player.Look(new(10, 0), 0.2f); // so that it does not turn away
+        _game.Update(200);
+        var open = Vector3.Distance(eye.Position, hero.Position);
+        var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
+        wall.Transform.Place = Place.Facing(hero.Position + eye.Forward.Flat.Normalized * 3, eye.Forward.Flat);
+        wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 1)) });
+        _game.Update(200);
+        Assert.InRange(Vector3.Distance(eye.Position, hero.Position) - open, 2, 4);
+    }
+
+    [Fact]
     public void Who_stands_before_something_to_use_keeps_looking_at_it()
     {
         _game.SendTo("WindowNine");

@@ -23,6 +23,10 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private const float WallAhead = 7;
     private const float CrestHaste = 1.6f;
 
+    /// Metres that it rises for each that it steps back.
+    private const float StepUp = 0.2f;
+
+    private readonly StepBack _stepBack = new();
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits;
@@ -186,10 +190,18 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
         _aside = float.Smooth(
             _aside,
-            _isUnderWay || _offsetOverride is not null ? 0 : _config.RestAside,
+            _offsetOverride is not null ? 0
+                : _isUnderWay ? _config.Aside * _believedSpeed
+                : _config.RestAside,
             ref _asideSpeed,
             StepAsideSeconds,
             delta
+        );
+        var back = _stepBack.Follow(
+            CurrentTarget.Position,
+            _camera.Transform.Forward.Flat,
+            _currentOrbits.MiddleOrbit.Radius,
+            _isUnderWay || _offsetOverride is not null ? 0 : _config.StepBack
         );
         _lead = Vector3.Smooth(
             _lead,
@@ -207,7 +219,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         }
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
-        _camera.SetOffset(_currentOffset + Vector3.Right * _aside);
+        _camera.SetOffset(_currentOffset + new Vector3(_aside, back * StepUp, -back));
         MainCamera.InSight =
             IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
                 ? _playerProvider.Unit!.Body.ColliderCenter

@@ -7,6 +7,9 @@ public interface IUiHintService
     void Show(Vector3 position, string text);
     void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
 
+    /// A remark that is nothing without who makes it: it is read only while they are in the picture.
+    void ShowSmallTalk(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
+
     /// Cancelled, the bubble goes at once. What is told can be read wherever the camera is meanwhile.
     Task ShowBubbleMessageAsync(
         Transform transform,

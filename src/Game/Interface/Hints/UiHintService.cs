@@ -16,11 +16,16 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
 
     public void Show(Vector3 position, string text) => _hints.ShowHint.Execute(position, text);
 
-    /// A remark by the way: nobody makes one while somebody is listened to, nor says what another is just saying.
     public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
     {
-        if (!_hints.Bubbles.Any(bubble => bubble.IsTold || bubble.MessageId.Value == messageId.ToString()))
+        if (MayRemark(messageId))
             Say(transform, messageId, duration, offset, isByTheWay: true).Forget();
+    }
+
+    public void ShowSmallTalk(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
+    {
+        if (MayRemark(messageId))
+            Say(transform, messageId, duration, offset, isByTheWay: true, isSmallTalk: true).Forget();
     }
 
     public Task ShowBubbleMessageAsync(
@@ -30,7 +35,11 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         Vector3 offset,
         CancellationToken cancellationToken,
         bool isTold = false
-    ) => Say(transform, messageId, duration, offset, isTold, isByTheWay: false, cancellationToken);
+    ) => Say(transform, messageId, duration, offset, isTold, cancellationToken: cancellationToken);
+
+    /// Nobody makes a remark by the way while somebody is listened to, nor says what another is just saying.
+    private bool MayRemark(LocalizationId messageId) =>
+        !_hints.Bubbles.Any(bubble => bubble.IsTold || bubble.MessageId.Value == messageId.ToString());
 
     private async Task Say(
         Transform transform,
@@ -39,6 +48,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         Vector3 offset,
         bool isTold = false,
         bool isByTheWay = false,
+        bool isSmallTalk = false,
         CancellationToken cancellationToken = default
     )
     {
@@ -49,6 +59,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
             Offset = { Value = offset },
             IsTold = isTold,
             IsByTheWay = isByTheWay,
+            IsSmallTalk = isSmallTalk,
         };
         if (isTold)
             foreach (var remark in _hints.Bubbles.Where(other => !other.IsTold).ToArray())

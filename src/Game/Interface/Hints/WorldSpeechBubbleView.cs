@@ -118,7 +118,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     }
 
     private bool IsLeftBehind(float distance) =>
-        ViewModel is { IsByTheWay: true } && (distance > LeaveDistance || _target is not { IsAlive: true, SceneObject.IsActive: true });
+        ViewModel is { IsSmallTalk: true }
+        || ViewModel is { IsByTheWay: true } && (distance > LeaveDistance || _target is not { IsAlive: true, SceneObject.IsActive: true });
 
     private void Resize(float distance)
     {

@@ -20,4 +20,7 @@ public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
 
     /// The remark goes unread once the hero has left the speaker behind.
     public bool IsByTheWay { get; init; }
+
+    /// The remark goes as soon as the speaker leaves the picture.
+    public bool IsSmallTalk { get; init; }
 }

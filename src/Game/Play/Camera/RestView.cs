@@ -13,13 +13,14 @@ public sealed class RestView : SceneComponent
     /// Metres a second.
     private const float Still = 0.4f;
 
-    /// Degrees that the camera turns at most, and from one view that it thinks of to the next.
-    private const float Furthest = 48;
+    /// Degrees that the camera turns readily, at most, and from one view that it thinks of to the next.
+    private const float Readily = 48;
+    private const float Furthest = 96;
     private const float Step = 8;
 
     /// Degrees from the middle of the picture to where the hero stands turned, and to where he looks.
-    private const float Beside = 36;
-    private const float Gaze = 64;
+    private const float Beside = 56;
+    private const float Gaze = 88;
 
     /// Half of what a picture shows from side to side, in degrees.
     private const float HalfView = 30;
@@ -34,8 +35,9 @@ public sealed class RestView : SceneComponent
     private const float Air = 1.1f;
     private const float Neighbour = 5;
 
-    /// What another view must be better by.
+    /// What another view must be better by; and one that is far round: only a wall is left for it.
     private const float LeastGain = 0.12f;
+    private const float FarGain = 0.3f;
 
     private static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor", "DestroyableObject", "Car");
 
@@ -132,7 +134,13 @@ public sealed class RestView : SceneComponent
     /// One view in each frame.
     private void Try(IUnit hero)
     {
-        var worth = FindWorth(hero, _begin + _tried) - (_tried == 0 ? 0 : LeastGain);
+        var toll = MathF.Abs(_tried) switch
+        {
+            0 => 0,
+            <= Readily => LeastGain,
+            _ => FarGain,
+        };
+        var worth = FindWorth(hero, _begin + _tried) - toll;
         if (worth > _bestWorth && !LosesGoal(hero, _begin + _tried))
             (_cameraTurn, _bestWorth) = (_tried, worth);
         _tried += Step;
@@ -146,7 +154,7 @@ public sealed class RestView : SceneComponent
                 continue;
             var way = (point.PositionProvider.Position - hero.Body.Position).Flat.Heading;
             var before = MathF.Abs(float.AngleBetween(_begin, way));
-            if (before < Furthest && MathF.Abs(float.AngleBetween(yaw, way)) > MathF.Max(before, HalfView / 2))
+            if (before < Readily && MathF.Abs(float.AngleBetween(yaw, way)) > MathF.Max(before, HalfView / 2))
                 return true;
         }
         return false;
@@ -196,7 +204,7 @@ public sealed class RestView : SceneComponent
         if (_turned == 0)
             LookAbout(hero, _begin + _cameraTurn);
         var before = Eased(_turned);
-        _turned = MathF.Min(_turned + Clock.Delta / TurnSeconds, 1);
+        _turned = MathF.Min(_turned + Clock.Delta / (TurnSeconds * MathF.Sqrt(MathF.Max(1, MathF.Abs(_cameraTurn) / Readily))), 1);
         var step = Eased(_turned) - before;
         hero.Body.Forward = hero.Body.Forward.Turned(_heroTurn * step);
         if (_cameraTurn != 0)
@@ -209,7 +217,7 @@ public sealed class RestView : SceneComponent
     private void LookAbout(IUnit hero, float view)
     {
         var turned = float.AngleBetween(view, hero.Body.Forward.Heading);
-        var side = turned < -Beside / 2 ? -1 : 1;
+        var side = turned < -Beside / 3 ? -1 : 1;
         _heroTurn = MathF.Abs(turned) < Beside ? side * Beside - turned : 0;
         _eyes = hero.Animator.Visuals.GetOrCreateIk();
         _eyes?.LookDirection.SetPosition(hero.Body.ColliderCenter + Vector3.Forward.Turned(view + side * Gaze) * 10);

@@ -270,6 +270,8 @@ public sealed class CompanionTests : IDisposable
 
         public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
 
+        public void ShowSmallTalk(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
+
         public Task ShowBubbleMessageAsync(
             Transform transform,
             LocalizationId messageId,

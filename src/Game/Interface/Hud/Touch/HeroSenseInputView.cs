@@ -41,6 +41,8 @@ public sealed class HeroSenseInputView : SceneComponent
 
     public void PlayAnimation(bool play)
     {
+        if (play && !_isAnimationPlay)
+            Find<Receding>()?.Tell();
         _isAnimationPlay = play;
         if (play)
             Play();

@@ -8,11 +8,12 @@ public enum HeroPace
     Calm,
 }
 
-/// Steps back while nobody needs it. It is there at once when somebody does, when the focus is on it, and when something on it changes.
+/// Goes as a whole while nobody needs it. It is there at once when somebody does, for a pointer or a finger, when the focus is on it,
+/// and when something on it changes.
 public sealed class Receding : SceneComponent
 {
-    private const float AwaySeconds = 0.9f;
-    private const float BackSeconds = 0.15f;
+    private const float AwaySeconds = 0.25f;
+    private const float BackSeconds = 0.1f;
 
     /// Seconds for which it stays after a change, and between two looks for one.
     private const float NewsSeconds = 3;
@@ -24,12 +25,11 @@ public sealed class Receding : SceneComponent
 
     public static HeroPace Pace { get; set; }
 
-    /// What is left of it, from 0 to 1.
-    public float Aloft { get; init; } = 1;
-    public float Calm { get; init; } = 1;
-
     /// Whether buttons and amounts that come, go or change bring it back. Skills change with every press.
     public bool TellsNews { get; init; }
+
+    /// Comes back for a while.
+    public void Tell() => _newsLeft = NewsSeconds;
 
     protected override void OnEnabled()
     {
@@ -39,33 +39,28 @@ public sealed class Receding : SceneComponent
 
     protected override void OnFrame()
     {
+        _newsLeft = Input.Touches.Length > 0 ? NewsSeconds : _newsLeft - Clock.RealDelta;
         if (TellsNews)
             LookForNews();
         var group = Get<UiGroup>();
-        var wanted = Wanted;
-        group.Alpha = float.MoveTowards(group.Alpha, wanted, Clock.RealDelta / (wanted < group.Alpha ? AwaySeconds : BackSeconds));
+        group.Alpha = float.MoveTowards(group.Alpha, IsNeeded ? 1 : 0, Clock.RealDelta / (IsNeeded ? BackSeconds : AwaySeconds));
     }
 
-    private float Wanted =>
-        _newsLeft > 0 || Clock.Scale == 0 || Ui.Focus is { IsAlive: true } focus && focus.Transform.IsWithin(Transform)
-            ? 1
-            : Pace switch
-            {
-                HeroPace.Aloft => Aloft,
-                HeroPace.Calm => Calm,
-                _ => 1,
-            };
+    private bool IsNeeded =>
+        Pace == HeroPace.Busy
+        || _newsLeft > 0
+        || !Screen.HidesPointer
+        || Ui.Focus is { IsAlive: true } focus && focus.Transform.IsWithin(Transform);
 
     private void LookForNews()
     {
-        _newsLeft -= Clock.RealDelta;
         _untilLook -= Clock.RealDelta;
         if (_untilLook > 0)
             return;
         _untilLook = LookSeconds;
         var seen = CountNews(SceneObject);
         if (seen != _seen)
-            _newsLeft = NewsSeconds;
+            Tell();
         _seen = seen;
     }
 

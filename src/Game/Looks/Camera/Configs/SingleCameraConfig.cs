@@ -24,6 +24,12 @@ public sealed record SingleCameraConfig
     /// Metres to the right of a hero who stands: he leaves the middle to what he looks at.
     public float RestAside { get; init; }
 
+    /// The same for a hero who runs ahead: nobody is at his best from straight behind.
+    public float Aside { get; init; }
+
+    /// Metres that it steps back from a hero who stands before a wall or a slope, to show more than that.
+    public float StepBack { get; init; }
+
     /// Seconds of motion that it is ahead of the hero, and the most metres.
     public float LeadSeconds { get; init; }
     public float MaxLead { get; init; } = 2;

@@ -2,10 +2,13 @@ using District = Art.City.District;
 
 namespace Korrin.World;
 
-/// What people in the street say. One speaks at a time, nobody into a scene, and not everybody has something to say.
+/// What people in the street say. One speaks at a time, nobody unseen or into a scene, and not everybody has something to say.
 public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintService hints, IWorldAreaStorage areas, WatchedScenes watched)
 {
     private const float Pause = 3.5f; // seconds
+
+    /// The share of the picture at either side in which nobody begins to speak.
+    private const float Margin = 0.1f;
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
     private readonly Random _dice = new();
@@ -28,10 +31,12 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     {
         if (Clock.Now < _next || watched.IsWatching || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance)
             return false;
+        if (Graphics.MainCamera?.ToView(speaker.Position + OverHead) is not { X: > Margin and < 1 - Margin, Y: > 0 and < 1, Z: > 0 })
+            return false;
         _next = Clock.Now + Pause;
         // Lines take turns: all of them have been heard before one comes again.
         var next = _said[messages] = (_said.TryGetValue(messages, out var last) ? last + 1 : _dice.Next(messages.Count)) % messages.Count;
-        hints.ShowBubbleMessage(speaker, messages[next], configuration.MessageVisibilityDuration, OverHead);
+        hints.ShowSmallTalk(speaker, messages[next], configuration.MessageVisibilityDuration, OverHead);
         return true;
     }
 }

@@ -28,10 +28,13 @@ public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManag
         Receding.Pace = HeroPace.Busy;
     }
 
+    /// Who only travels asks for nothing: else all would flash up with every leap.
     private void OnInput(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press)
-            _calm = 0;
+        if (state != ButtonState.Press || action is "Jump" or "WebSwing")
+            return;
+        _calm = 0;
+        _aloft = -CalmAfter;
     }
 
     private Routine Watch()
