@@ -10,8 +10,8 @@ public static class Palette
     public static readonly Paint Grass = Paint.Hex("7FA650", Kind.Grass);
     public static readonly Paint Iron = Paint.Hex("2E3A42");
     public static readonly Paint Steel = Paint.Hex("9AA7AE", Kind.Metal);
-    public static readonly Paint Wood = Paint.Hex("A9744C");
-    public static readonly Paint DarkWood = Paint.Hex("5E4034");
+    public static readonly Paint Wood = Paint.Hex("A9744C").Laid(Pattern.Grain);
+    public static readonly Paint DarkWood = Paint.Hex("5E4034").Laid(Pattern.Grain);
     public static readonly Paint Cream = Paint.Hex("EFE6D3");
     public static readonly Paint Coral = Paint.Hex("E8604C");
     public static readonly Paint Teal = Paint.Hex("1F8A8C");

@@ -31,4 +31,24 @@ public enum Pattern : byte
     /// Behind shop windows, where a computer without a graphics card looks: books, bottles, parcels on boards, or the slats of a lobby.
     Wares,
     Slats,
+
+    /// Whatever is built and has no pattern of its own.
+    Plaster,
+
+    /// Sand Island: walls, domes, terraces and parapets.
+    Adobe,
+    Glaze,
+    Stars,
+    Frieze,
+
+    /// The roofs of the Village.
+    Slates,
+    Grain,
+
+    /// Laid over tar, lawn and sand where there is a graphics card.
+    Grit,
+    Foliage,
+
+    /// The hulls of ships.
+    Plates,
 }

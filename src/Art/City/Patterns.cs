@@ -2,7 +2,7 @@ namespace Art.City;
 
 /// Draws what floors and walls are laid with. Each is a square that repeats;
 /// the colour of the face shines through, so most of it is light and shade.
-public static class Patterns
+public static partial class Patterns
 {
     /// The size of most patterns in metres: as wide as a pavement, so that frames lie at the kerb and at the foot of the houses.
     const float Usual = StreetBuilder.Sidewalk;
@@ -21,21 +21,33 @@ public static class Patterns
     [
         new(1, _ => Vector4.One),
         new(Road, Tar),
-        new(Wide, Slabs),
-        new(Usual, Setts),
+        Worn(Wide, Slabs),
+        Worn(Usual, Setts),
         new(Field, Lawn),
         new(Field, Ripples),
         new(Usual, Boards),
         new(Usual, Shingles),
-        new(Usual, Rings),
-        new(Usual, Coins),
-        new(Usual, Waves),
-        new(Usual, Fans),
-        new(Usual, p => Wall(p, 0.3f, 0.1f, 0.012f)),
-        new(Usual, p => Wall(p, 1.05f, 0.525f, 0.02f)),
+        Worn(Usual, Rings),
+        Worn(Usual, Coins),
+        Worn(Usual, Waves),
+        Worn(Usual, Fans),
+        Worn(Usual, p => Wall(p, 0.42f, 0.15f, 0.013f)),
+        Worn(Usual, p => Wall(p, 1.05f, 0.525f, 0.02f)),
         new(Usual, Wares),
         new(Usual, Slats),
+        new(Wide, Plaster),
+        new(Usual, Adobe),
+        new(Usual, Glaze),
+        new(Wide, Stars),
+        new(Usual, Frieze),
+        new(Wide, Slates),
+        new(Usual, Grain),
+        new(1, Grit),
+        new(Usual, Foliage),
+        new(Field, p => Plates(new(p.Y, Field - p.X))),
     ];
+
+    static Way Worn(float size, Func<Vector2, Vector4> tone) => new(size, p => tone(p) * Wear(p, size));
 
     /// Metres after which a pattern repeats.
     public static float SizeOf(byte pattern) => Ways[pattern].Size;
@@ -94,24 +106,18 @@ public static class Patterns
             (20.6f, 3, 2.9f, 2.2f, 0.9f),
             (9.2f, 21.3f, 5.8f, 1.8f, 0.91f),
         ];
-        var tone = 0.97f + 0.06f * Cloud(p, Road, 5);
+        var tone = 0.9f + 0.14f * Patch(Billow(p, Road, 5, 28), 0.5f, 0.04f);
         foreach (var (x, y, width, length, own) in patches)
         {
             var out_ = MathF.Max(MathF.Abs(p.X - x - width / 2) - width / 2, MathF.Abs(p.Y - y - length / 2) - length / 2);
             if (out_ < 0)
-                tone = own;
-            tone *= 1 - 0.22f * Line(out_, 0.05f);
+                tone = own * own;
+            tone *= 1 - 0.4f * Line(out_, 0.04f);
         }
-        // Cracks that somebody has poured shut.
-        foreach (var (middle, turn) in new[] { (6.9f, 0f), (15.8f, 2f) })
-            tone *=
-                1
-                - 0.2f
-                    * Line(
-                        p.X - middle - 0.7f * MathF.Sin(p.Y * MathF.Tau * 2 / Road + turn) - 0.25f * MathF.Sin(p.Y * MathF.Tau * 7 / Road),
-                        0.045f
-                    );
-        return Grey(tone);
+        var oil = Speck(p, Road, 12, 0.3f, 0.5f, 30) * Patch(Cloud(p, Road, 90, 90, 31), 0.4f, 0.3f);
+        var crack = MathF.Max(Crack(p, Road, 7, 0.026f, 32), Crack(p, Road, 11, 0.02f, 33));
+        tone *= (0.92f + 0.2f * Billow(p, Road, 24, 34)) * (1 - 0.3f * oil) * (1 - 0.5f * crack);
+        return Cast(Cloud(p, Road, 4, 4, 35) / 17, 0.05f) * Grey(tone);
     }
 
     static Vector4 Slabs(Vector2 p)
@@ -119,13 +125,13 @@ public static class Patterns
         var (edge, luck) = Bond(p, Wide, 1.4f, 1.4f, 0.5f);
         if (luck > 0.72f)
             edge = MathF.Min(edge, MathF.Abs(p.Y % 1.4f - 0.7f)); // cut in two
-        return Stone(edge, 0.9f + 0.17f * luck, 0.36f, 0.026f);
+        return Cast(luck) * Stone(edge, 0.85f + 0.28f * luck, 0.48f, 0.022f);
     }
 
     static Vector4 Setts(Vector2 p)
     {
         var (edge, luck) = Bond(p, Usual, 0.525f, 0.35f, 0.5f);
-        return Stone(edge, 0.84f + 0.3f * luck, 0.42f);
+        return Cast(luck) * Stone(edge, 0.78f + 0.42f * luck, 0.55f);
     }
 
     static Vector4 Boards(Vector2 p)
@@ -134,13 +140,13 @@ public static class Patterns
         var row = (int)(p.Y / width);
         var along = (p.X / Usual + Luck(row, 3)) % 1 * Usual;
         var edge = MathF.Min(Edge(p.Y, width), MathF.Min(along, Usual - along));
-        return Stone(edge, 0.87f + 0.22f * Luck(row, 8), 0.5f, 0.012f);
+        return Cast(Luck(row, 8)) * Stone(edge, 0.82f + 0.32f * Luck(row, 8), 0.6f, 0.012f) * Grain(p with { X = along });
     }
 
     static Vector4 Wall(Vector2 p, float width, float height, float joint)
     {
         var (edge, luck) = Bond(p, Usual, width, height, 0.5f);
-        return Stone(edge, 0.94f + 0.12f * luck, 0.24f, joint);
+        return Cast(luck, 0.06f) * Stone(edge, 0.88f + 0.3f * luck, 0.38f, joint);
     }
 
     /// Wares on boards. Three places side by side hold the same: books,
@@ -197,48 +203,58 @@ public static class Patterns
         return new Vector4(0.42f, 0.19f, 0.09f, 1) * Grey((1 - 0.45f * Line(edge, 0.06f)) * (0.75f + 0.5f * p.Y / Usual));
     }
 
-    /// Round tiles: light on each rib, shade below each row.
+    /// Round tiles, each glazed a little differently: light on each rib, shade below each row.
     static Vector4 Shingles(Vector2 p)
     {
-        float rib = p.X / 0.42f % 1;
-        float row = p.Y / 0.525f % 1;
-        return Grey((0.8f + 0.3f * row) * (0.82f + 0.24f * MathF.Sin(rib * MathF.PI)));
+        const float width = Usual / 14;
+        const float height = Usual / 10;
+        var rib = MathF.Sin(p.X / width % 1 * MathF.PI);
+        var up = p.Y / height + 0.18f * rib;
+        var row = up % 1;
+        var luck = Luck((int)(p.X / width), (int)up % 10);
+        var tone = (0.76f + 0.4f * luck) * (0.45f + 0.68f * MathF.Sqrt(MathF.Abs(rib))) * (1 - 0.55f * Patch(row, 0.84f, 0.14f));
+        return (Cast(luck, 0.16f) * Grey(tone * (1 + 0.25f * Line(row - 0.06f, 0.05f))) * Wear(p, Usual)) with { W = rib * (1 - 0.3f * row) };
     }
 
-    /// Mown to and fro, with clover and daisies in patches.
+    /// Mown to and fro, with dry places, and clover and daisies in patches.
     static Vector4 Lawn(Vector2 p)
     {
-        const float cell = Field / 14;
         const float lane = Field / 6;
-        var light = Cloud(p, Field, 4);
-        var tone = 0.72f + 0.14f * light + 0.2f * Math.Clamp((Edge(p.X, lane * 2) / lane - 0.5f) * 12 + 0.5f, 0, 1);
-        int x = (int)(p.X / cell);
-        int y = (int)(p.Y / cell);
-        var far = Vector2.Distance(p, new((x + 0.25f + 0.5f * Luck(x, y)) * cell, (y + 0.25f + 0.5f * Luck(y, x + 31)) * cell));
-        var luck = Luck(x + 7, y);
-        if (luck < 0.16f * light && far < 0.05f)
+        var light = Billow(p, Field, 4, 0);
+        var tone = 0.7f + 0.14f * Math.Clamp((Edge(p.X, lane * 2) / lane - 0.5f) * 12 + 0.5f, 0, 1);
+        if (light > 0.5f && Speck(p, Field, 24, 0.2f, 0.05f, 36) > 0.5f)
             return new(1.25f, 1.2f, 1.25f, 1);
-        if (luck > 0.55f)
-            tone -= 0.16f * Math.Clamp(1 - far / 0.2f, 0, 1);
-        return new Vector4(0.82f, 0.94f, 1.05f, 1) * Grey(tone);
+        var clover = Patch(Billow(p, Field, 6, 37), 0.57f, 0.03f);
+        var hue = Vector4.Lerp(new(0.8f, 0.94f, 1.05f, 1), new(1.22f, 1.08f, 0.9f, 1), Patch(light, 0.58f, 0.06f));
+        hue = Vector4.Lerp(hue, new(0.52f, 0.76f, 1.05f, 1), clover * (0.5f + 0.5f * Patch(Cloud(p, Field, 110, 110, 38), 0.45f, 0.2f)));
+        return hue * Grey(tone + 0.2f * Billow(p, Field, 20, 39));
     }
 
-    /// Sand: what the wind has drawn, and where people have gone.
+    /// Sand: what the wind has drawn, what it has laid bare, and where people have gone.
     static Vector4 Ripples(Vector2 p)
     {
         const float turn = MathF.Tau / Field;
         const float pace = Field / 12;
-        var wave = MathF.Sin((p.Y * 14 + 1.6f * MathF.Sin(p.X * turn) / turn + 0.6f * MathF.Sin(p.X * 3 * turn + 1) / turn) * turn);
-        var tone = 1 + 0.05f * wave;
-        foreach (var (start, bend, isAlong) in new[] { (2.3f, 0.7f, true), (5.1f, -0.9f, false) })
+        // A ripple rises slowly to its crest and falls into its own shade.
+        var phase = (p.Y / Field * 22 + 3.4f * Cloud(p, Field, 4, 3, 41) + 0.9f * Cloud(p, Field, 13, 9, 42)) % 1;
+        var ripple = phase < 0.72f ? phase / 0.72f : (1 - phase) / 0.28f;
+        var clear = 0.25f + 0.75f * Patch(Cloud(p, Field, 3, 4, 43), 0.42f, 0.35f);
+        var shade = clear * Patch(phase, 0.72f, 0.08f) * MathF.Sqrt(ripple);
+        var tone = 0.9f + 0.14f * Billow(p, Field, 3, 44) + 0.16f * clear * (ripple - 0.3f);
+        var height = 0.5f + 0.5f * clear * (ripple - 0.5f);
+        foreach (var (start, bend, isAlong) in (ReadOnlySpan<(float, float, bool)>)[(2.3f, 0.7f, true), (5.1f, -0.9f, false)])
         {
             var (aside, way) = isAlong ? (p.X, p.Y) : (p.Y, p.X);
             var step = (int)(way / pace);
             var middle = start + bend * MathF.Sin((step + 0.5f) * pace * turn) + (step % 2 == 0 ? 0.13f : -0.13f);
             Vector2 from = new((aside - middle) / 0.065f, (way - (step + 0.5f) * pace) / 0.15f);
-            tone *= 1 - 0.24f * Math.Clamp(2.2f - 2 * from.Length(), 0, 1);
+            var print = Math.Clamp(2.2f - 2 * from.Length(), 0, 1);
+            shade = MathF.Max(shade, print);
+            height -= 0.25f * print;
         }
-        return Grey(tone);
+        var pebble = Speck(p, Field, 26, 0.1f, 0.055f, 45);
+        var sand = Vector4.Lerp(Vector4.One, new(0.72f, 0.63f, 0.6f, 1), shade) * Grey(tone);
+        return Vector4.Lerp(sand with { W = height }, new(0.42f, 0.42f, 0.6f, 1), pebble);
     }
 
     static Vector4 Rings(Vector2 p)
@@ -255,7 +271,7 @@ public static class Patterns
         if (far < 0.6f)
             return Grey(1.08f) * groove;
         var (edge, luck) = Bond(p - new Vector2(frame), Usual, 0.84f, 0.84f, 0);
-        return groove * Stone(edge, 0.97f + 0.1f * luck);
+        return groove * Cast(luck, 0.05f) * Stone(edge, 0.9f + 0.22f * luck, 0.42f);
     }
 
     static Vector4 Coins(Vector2 p)
@@ -290,7 +306,7 @@ public static class Patterns
             2 => Luck(x, y - 1),
             _ => Luck(x, y),
         };
-        return new Vector4(0.90f, 0.64f, 0.52f, 1) * Stone(edge * brick, 0.9f + 0.22f * luck, 0.3f, 0.012f);
+        return new Vector4(0.90f, 0.64f, 0.52f, 1) * Cast(luck) * Stone(edge * brick, 0.82f + 0.4f * luck, 0.45f, 0.012f);
     }
 
     static Vector4 Waves(Vector2 p)
@@ -298,7 +314,9 @@ public static class Patterns
         var (far, _, _) = Scale(p);
         var band = far / (Usual / 4) * 3.5f;
         var tone = (int)band % 2 == 0 ? new Vector4(1.06f, 1.04f, 1, 1) : new Vector4(0.66f, 0.84f, 0.84f, 1);
-        return tone * Stone(Edge(band, 1) * 0.3f, 1, 0.16f);
+        const float chip = Usual / 40;
+        var mosaic = Stone(MathF.Min(Edge(p.X, chip), Edge(p.Y, chip)), 0.92f + 0.22f * Luck((int)(p.X / chip), (int)(p.Y / chip)), 0.2f, 0.008f);
+        return tone * Stone(Edge(band, 1) * 0.3f, 1, 0.25f) * (mosaic with { W = 1 });
     }
 
     static Vector4 Fans(Vector2 p)
@@ -308,7 +326,9 @@ public static class Patterns
         var ring = (int)(far / stone);
         var around = turn * MathF.Max(ring, 0.7f) * 0.9f;
         var edge = MathF.Min(Edge(far, stone), Edge(around, 1) * stone);
-        return Stone(edge, 0.84f + 0.28f * Luck(ring * 13 + (int)around, (int)(luck * 97)), 0.4f);
+        var own = Luck(ring * 13 + (int)around, (int)(luck * 97));
+        var moss = Patch(Billow(p, Usual, 2, 29), 0.56f, 0.1f) * Line(edge, 0.024f);
+        return Vector4.Lerp(Vector4.One, Moss, moss) * Cast(own) * Stone(edge, 0.8f + 0.42f * own, 0.48f);
     }
 
     /// Round scales that overlap like a fish's: how far from the middle of
@@ -357,17 +377,17 @@ public static class Patterns
         return ((h ^ h >> 16) & 0xffff) / 65536f;
     }
 
-    /// Soft shapes, `count` along each side of the pattern.
-    static float Cloud(Vector2 p, float size, int count)
+    /// Soft shapes, so many across the pattern and so many along it.
+    static float Cloud(Vector2 p, float size, int across, int along, int seed)
     {
-        p *= count / size;
+        p *= new Vector2(across, along) / size;
         int x = (int)p.X;
         int y = (int)p.Y;
         float u = p.X - x;
         float v = p.Y - y;
         u = u * u * (3 - 2 * u);
         v = v * v * (3 - 2 * v);
-        float At(int dx, int dy) => Luck((x + dx) % count + 50, (y + dy) % count);
+        float At(int dx, int dy) => Luck((x + dx) % across + seed * 257, (y + dy) % along);
         return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
     }
 }

@@ -7,10 +7,10 @@ public sealed class Site(Luck luck, float grain)
 
     /// The luck of people who gather about things.
     public readonly Luck Company = luck.Again();
-    public readonly MeshBuilder Mesh = new(grain);
+    public readonly MeshBuilder Mesh = new(grain) { IsPlastered = true };
 
     /// A mesh for rails, brackets and letters, which leave the picture earlier.
-    public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing));
+    public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing)) { IsPlastered = true };
     public readonly List<(Thing Thing, SceneryCopy Copy)> Copies = [];
     public readonly List<Passerby> People = [];
     public readonly List<LampField.Lamp> Lamps = [];

@@ -125,7 +125,7 @@ vec3 Veils(vec3 seen, vec3 way, float far, vec2 wind)
         vec2 along = vec2(dot(p.xz, wind), dot(p.xz, vec2(-wind.y, wind.x)) + p.y * 2.2) - vec2(Time * 16.0, 0.0);
         float veil = Heap(vec3(along.x * 0.045, float(i) * 3.7, along.y * 0.16), 4096.0) * 0.65 + Heap(vec3(along.x * 0.13, float(i) * 9.1, along.y * 0.5), 4096.0) * 0.35;
         vec3 sand = HorizonColor(way.xz) * 0.95;
-        seen = mix(seen, sand, 0.42 * Dust * smoothstep(0.35, 0.9, veil) * exp(-max(p.y - Eye.y, 0.0) / 14.0));
+        seen = mix(seen, sand, 0.24 * Dust * smoothstep(0.35, 0.9, veil) * exp(-max(p.y - Eye.y, 0.0) / 14.0));
     }
     return seen;
 }

@@ -10,9 +10,9 @@ public sealed record Storm(Vector2 Middle)
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 
-    /// Above the golden air the sky is dim, and less yellow than anything below; higher up its blue comes through.
-    private static readonly Vector3 Dusky = new(0.50f, 0.36f, 0.42f);
-    private static readonly Vector3 Above = new(0.08f, 0.17f, 0.46f);
+    /// Above the golden air the sky comes through, pale at first and then deep blue: sand and clay stand against it.
+    private static readonly Vector3 Pale = new(0.30f, 0.56f, 0.92f);
+    private static readonly Vector3 Above = new(0.04f, 0.17f, 0.62f);
 
     /// The strengths of the hour's light between which the dust goes from dark to bright.
     private const float Dark = 0.5f;
@@ -45,15 +45,15 @@ public sealed record Storm(Vector2 Middle)
             hour,
             hour with
             {
-                SunLight = hour.SunLight * new Vector3(0.62f, 0.49f, 0.35f),
+                SunLight = hour.SunLight * new Vector3(0.66f, 0.60f, 0.54f),
                 SkyTop = Vector3.Max(NightTop, Above * bright),
-                SkyMiddle = Vector3.Max(NightMiddle, Dusky * bright),
+                SkyMiddle = Vector3.Max(NightMiddle, Pale * bright),
                 SkyEdge = Vector3.Max(NightEdge, Sand * 0.74f * bright),
-                SunGlow = new Vector3(1.4f, 0.84f, 0.38f) * bright,
+                SunGlow = new Vector3(1.0f, 0.58f, 0.24f) * bright,
                 // The light near by stays that of the evening, even after sunset: blue people before brown air.
-                AmbientSky = Vector3.Lerp(Vector3.Max(hour.AmbientSky, NightGlow), new(0.45f, 0.40f, 0.50f), bright),
+                AmbientSky = Vector3.Lerp(Vector3.Max(hour.AmbientSky, NightGlow), new(0.38f, 0.44f, 0.68f), bright),
                 AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.42f, 0.25f, 0.22f), bright),
-                HazeDensity = 0.0052f,
+                HazeDensity = 0.0030f,
                 HazeHeight = 26,
                 HazeBlue = 0.35f,
                 Night = Math.Max(hour.Night, 0.6f),
@@ -65,7 +65,7 @@ public sealed record Storm(Vector2 Middle)
                 Bloom = 0.2f,
                 Contrast = 0.42f,
                 Vividness = 1.12f,
-                ShadeTint = new(1.02f, 0.96f, 1.0f),
+                ShadeTint = new(0.98f, 0.97f, 1.06f),
                 LightTint = new(1.03f, 1.0f, 0.95f),
             },
             share

@@ -4,16 +4,20 @@ namespace Art.City;
 public static class SandHouse
 {
     const float Storey = 3.3f;
+    const string Lime = "F6EEDC";
 
     /// Parapets are limed or painted: they part a house from the sand, and of a buried one they are all that is seen.
     static readonly (string Clay, string Trim)[] Coats =
     [
-        ("D0935A", "F6EEDC"),
-        ("DBA56C", "3A9FA6"),
-        ("C58352", "F6EEDC"),
+        ("D0935A", Lime),
+        ("EADFCB", "3A9FA6"),
+        ("C58352", Lime),
         ("E2B985", "4A78B0"),
-        ("CB9A6C", "F6EEDC"),
+        ("C9826A", Lime),
     ];
+    static readonly Paint Terrace = Paint.Hex("E4DCD0").Laid(Pattern.Stars);
+    public static readonly Paint Glazed = Paint.Hex("E8E8E8").Laid(Pattern.Glaze);
+    public static readonly Paint Banded = Paint.Hex("F2EEE6").Laid(Pattern.Frieze);
     static readonly string[] Cloth = ["2D8C8A", "E2604A", "F0E3C6", "35618A"];
 
     /// Builds a house. The frame stands in the middle of the floor, which may lie deep in the sand.
@@ -21,7 +25,7 @@ public static class SandHouse
     {
         var luck = site.Luck;
         var coat = luck.Pick(Coats);
-        var clay = Paint.Hex(coat.Clay);
+        var clay = Paint.Hex(coat.Clay).Laid(Pattern.Adobe);
         var trim = Paint.Hex(coat.Trim);
         float width = luck.Between(9, 14);
         float depth = luck.Between(8, 12);
@@ -75,13 +79,13 @@ public static class SandHouse
         var outline = Outline.Box(frame, width, depth);
         var low = frame.Origin.Y;
         mesh.Walls(outline, low, low + height, new Cladding(clay, windows, 3.2f, Storey), site.Luck.Byte(), bevel: 0.4f);
-        mesh.Floor(outline, low + height, clay.Shade(1.15f));
+        mesh.Floor(outline, low + height, Terrace);
         mesh.Ring(
             Outline.Grow(outline, 0.12f),
             Outline.Grow(outline, -0.4f),
             low + height - 0.2f,
             low + height + 0.4f,
-            trim,
+            trim.Rgba == Paint.Hex(Lime).Rgba ? Banded : trim,
             under: true,
             bevel: 0.2f
         );
@@ -144,7 +148,7 @@ public static class SandHouse
                 profile[i] = new Vector2(cos * r, 0.5f + sin * r * 0.92f);
             }
             mesh.Cylinder(default, r * 1.05f, 0.55f, 24, clay.Shade(1.1f));
-            mesh.Lathe(default, profile, 24, luck.Chance(0.5f) ? Paint.Hex("2D8C8A") : clay.Shade(1.2f), smooth: true);
+            mesh.Lathe(default, profile, 24, luck.Chance(0.5f) ? Glazed : Paint.Hex("3A9FA6", Kind.RoofTiles), smooth: true);
             mesh.Lathe(new(0, 0.4f + r * 0.92f, 0), [new(0.1f, 0), new(0.22f, 0.3f), new(0.05f, 0.8f), new(0, 1)], 8, Palette.Amber);
         }
         else if (kind < 0.42f)

@@ -15,8 +15,8 @@ public static class WizardHouse
     /// The sides that flat things such as leaves and panes don't need: they stand out too little for edges.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
-    static readonly string[] Slates = ["5C5B92", "6C5B9E", "4F668E", "7D5F95"];
-    static readonly Paint Timber = Paint.Hex("4A3338");
+    static readonly string[] Slates = ["666A98", "71679E", "58748F", "7C6C90"];
+    static readonly Paint Timber = Paint.Hex("543A3C").Laid(Pattern.Grain);
     static readonly Paint Stone = Paint.Hex("948CA0");
     static readonly Paint Glow = Paint.Light("FFB765", 6);
 
@@ -26,7 +26,7 @@ public static class WizardHouse
         var mesh = site.Mesh;
         var luck = site.Luck;
         var plaster = Paint.Hex(luck.Pick(Plaster));
-        var slate = Paint.Hex(luck.Pick(Slates), Kind.RoofTiles);
+        var slate = Paint.Hex(luck.Pick(Slates), Kind.RoofTiles).Laid(Pattern.Slates);
         var seed = luck.Byte();
         var storeys =
             height
@@ -289,9 +289,9 @@ public static class WizardHouse
         // A chimney that changed its mind.
         var foot = At(luck.Chance(0.5f) ? 1 : -1, luck.Between(0.25f, 0.75f), 0.5f);
         mesh.At = frame.Move(foot.X, foot.Y - 0.6f, foot.Z).Tilt(luck.Between(-0.12f, 0.12f));
-        mesh.Block(0, 0, 0, 1.0f, 2.6f, 1.0f, Stone, 0.08f);
+        mesh.Block(0, 0, 0, 1.0f, 2.6f, 1.0f, Stone.Laid(Pattern.Bricks), 0.08f);
         mesh.At = mesh.At.Move(0, 2.5f, 0).Tilt(luck.Between(-0.3f, 0.3f));
-        mesh.Block(0, 0, 0, 0.8f, 1.7f, 0.8f, Stone.Shade(1.1f), 0.08f);
+        mesh.Block(0, 0, 0, 0.8f, 1.7f, 0.8f, Stone.Shade(1.1f).Laid(Pattern.Bricks), 0.08f);
         mesh.Block(0, 1.6f, 0, 1.1f, 0.22f, 1.1f, Stone, 0.05f);
         mesh.Cylinder(new(0, 1.8f, 0), 0.24f, 0.6f, 8, Paint.Hex("B86A4B"));
         mesh.At = Frame.World;

@@ -245,13 +245,23 @@ public sealed partial class MeshBuilder
             normals[c] += n;
         }
         var first = _chunk.VertexCount;
+        var middle = Middle(points);
+        var radius = points.Sum(p => Vector3.Distance(p, middle)) / Math.Max(points.Length, 1);
+        var wide = points.Sum(p => (p - middle with { Y = p.Y }).Length()) / Math.Max(points.Length, 1);
+        var paint = low.Kind == Kind.Leaf ? low.Laid(Pattern.Foliage) : low;
         for (var i = 0; i < points.Length; i++)
+        {
+            // A pattern goes round both ways from the front, so that it has no seam.
+            var away = points[i] - middle;
+            var rise = MathF.Atan2(away.Y, (away with { Y = 0 }).Length());
+            Vector2 around = new(MathF.Abs(MathF.Atan2(away.X, away.Z)) * wide, (away.Y + rise * radius) * 0.6f);
             Add(
                 points[i],
                 normals[i].LengthSquared() < 1e-12f ? Vector3.UnitY : normals[i],
-                default,
-                low.Mix(high, (points[i].Y - bottom) / (top - bottom + 1e-3f))
+                paint.IsGround ? new(away.X, away.Z) : around,
+                paint.Mix(high, (points[i].Y - bottom) / (top - bottom + 1e-3f))
             );
+        }
         foreach (var index in triangles)
             _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
     }

@@ -22,6 +22,9 @@ public sealed partial class MeshBuilder
 
     /// Whether thin shapes are kept at any distance: trunks, without which crowns would float.
     public bool KeepsThin;
+
+    /// Whether plain paint shows its plaster, as on all that is built. Things are smooth.
+    public bool IsPlastered { get; init; }
     Draft _chunk = null!;
 
     /// The middle of what is built from now on, if it is to be drawn as a whole: a house, a block's streets. All levels must agree on it.
@@ -98,13 +101,15 @@ public sealed partial class MeshBuilder
         _chunk.Reserve(vertices, indices);
     }
 
-    int Add(Vector3 position, Vector3 normal, Vector2 uv, in Paint paint)
+    int Add(Vector3 position, Vector3 normal, Vector2 uv, Paint paint)
     {
+        if (IsPlastered && paint is { Kind: Kind.Plain, CellWidth: 0 })
+            paint = paint.Laid(Pattern.Plaster);
         ref var v = ref _chunk.Vertices[_chunk.VertexCount];
         v.Position = At.Point(position);
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
-        if (paint.IsGround)
+        if (paint.IsLaid)
             uv /= Patterns.SizeOf(paint.Pattern);
         (v.U, v.V) = Limb is { } limb ? ((Half)limb, default) : ((Half)uv.X, (Half)uv.Y);
         v.Surface = paint.Kind < Kind.FirstFacade ? paint.Surface | (uint)Give << 24 : paint.Surface;
@@ -156,7 +161,10 @@ public sealed partial class MeshBuilder
         var n = Vector3.Cross(b - a, c - a);
         if (n.LengthSquared() < 1e-12f)
             return;
-        Triangle(Add(a, n, default, paint), Add(b, n, default, paint), Add(c, n, default, paint));
+        var along = paint.IsLaid ? Vector3.Normalize(c - a) : default;
+        Triangle(Corner(a, paint), Corner(b, paint), Corner(c, paint));
+
+        int Corner(Vector3 p, in Paint paint) => Add(p, n, new(Vector3.Dot(p - a, along), Vector3.Cross(p - a, along).Length()), paint);
     }
 
     /// Adds a face that is seen from both sides.

@@ -24,7 +24,7 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// Lies flat on something else, as the first, second or next layer: from afar they would flicker.
     public Paint On(byte layer = 1) => this with { Seed = layer };
 
-    /// Paint of ground, laid with a pattern.
+    /// Plain paint, or that of ground or leaves, laid with a pattern.
     public Paint Laid(Pattern pattern) => this with { CellWidth = (byte)pattern };
 
     /// Walls of large stones.
@@ -33,7 +33,8 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// Walls of large plates.
     public Paint Panelled => As(Kind.Cobble).Laid(City.Pattern.Slabs);
 
-    public Paint As(Kind kind) => this with { Kind = kind };
+    /// The same colour on another kind of surface, which has its own pattern.
+    public Paint As(Kind kind) => this with { Kind = kind, CellWidth = 0 };
 
     public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>
         new(Rgba, style, seed, (byte)Math.Clamp(cellWidth / CellUnit, 1, 255), (byte)Math.Clamp(cellHeight / CellUnit, 1, 255));
@@ -54,8 +55,11 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
 
     public bool IsGround => Kind is >= Kind.Asphalt and <= Kind.RoofTiles;
 
-    /// The pattern that ground is laid with.
-    public byte Pattern => CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
+    /// Whether it may have a pattern: then places on a face are told in metres.
+    public bool IsLaid => IsGround || Kind is Kind.Plain or Kind.Leaf;
+
+    /// The pattern that it is laid with.
+    public byte Pattern => IsLaid && CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
 
     public uint Surface => (uint)((byte)Kind | Seed << 8 | (IsGround ? Pattern : CellWidth) << 16 | CellHeight << 24);
 }

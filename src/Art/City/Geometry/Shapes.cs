@@ -22,14 +22,15 @@ public sealed partial class MeshBuilder
         if (bevel < FinestBevel)
             bevel = 0;
         var first = _chunk.VertexCount;
+        var hasGrain = paint.Pattern == (byte)Pattern.Grain;
         for (var corner = 0; corner < 8; corner++)
         {
             var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
             var inner = half - new Vector3(bevel);
-            var uv = paint.IsGround ? half * (sign + Vector3.One) : default; // metres, for what is laid with a pattern
-            Add(centre + sign * inner with { X = half.X }, Vector3.UnitX * sign.X, new(uv.Z, uv.Y), paint);
-            Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, new(uv.X, uv.Z), paint);
-            Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, new(uv.X, uv.Y), paint);
+            var uv = paint.IsLaid ? half * (sign + Vector3.One) : default; // metres, for what is laid with a pattern
+            Add(centre + sign * inner with { X = half.X }, Vector3.UnitX * sign.X, Lay(uv, 2, 1), paint);
+            Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, Lay(uv, 0, 2), paint);
+            Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, Lay(uv, 0, 1), paint);
         }
         if (bevel > 0)
             foreach (var index in BevelledBox)
@@ -42,6 +43,9 @@ public sealed partial class MeshBuilder
                 foreach (var index in BoxFaces[face])
                     _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
             }
+
+        // Grain runs along a face's longer side.
+        Vector2 Lay(Vector3 at, int u, int v) => hasGrain && half[v] > half[u] ? new(at[v], at[u]) : new(at[u], at[v]);
     }
 
     /// Adds a box that stands centred on a point.
@@ -142,6 +146,11 @@ public sealed partial class MeshBuilder
         sides = Sides(radius, sides);
         if (IsPlain)
             profile = Simplify(profile);
+        // A pattern goes round a whole number of times, and up along the profile.
+        var size = Patterns.SizeOf(paint.Pattern);
+        var around = MathF.Tau * radius;
+        var side = paint.IsLaid ? (around < size ? around : MathF.Round(around / size) * size) / sides : 1;
+        var risen = 0f;
         for (var i = 0; i + 1 < profile.Length; i++)
         {
             Vector2 a = profile[i];
@@ -158,19 +167,20 @@ public sealed partial class MeshBuilder
             }
             var first = _chunk.VertexCount;
             var isFloor = a.Y == b.Y;
+            var (low, high) = paint.IsLaid ? (risen, risen += Vector2.Distance(a, b)) : (a.Y, b.Y);
             for (var s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * s / sides);
                 Add(
                     centre + new Vector3(sin * a.X, a.Y, cos * a.X),
                     new Vector3(sin * na.X, na.Y, cos * na.X),
-                    isFloor ? new Vector2(sin, cos) * a.X : new Vector2(s, a.Y),
+                    isFloor ? new Vector2(sin, cos) * a.X : Wrap(s * side, low, paint),
                     paint
                 );
                 Add(
                     centre + new Vector3(sin * b.X, b.Y, cos * b.X),
                     new Vector3(sin * nb.X, nb.Y, cos * nb.X),
-                    isFloor ? new Vector2(sin, cos) * b.X : new Vector2(s, b.Y),
+                    isFloor ? new Vector2(sin, cos) * b.X : Wrap(s * side, high, paint),
                     paint
                 );
             }
@@ -183,6 +193,8 @@ public sealed partial class MeshBuilder
                     Triangle(at, at + 2, at + 3);
             }
         }
+        static Vector2 Wrap(float around, float up, in Paint paint) =>
+            paint.Pattern == (byte)Pattern.Grain ? new(up, around) : new(around, up);
         static Vector2 Outward(Vector2 step) => Vector2.Normalize(new Vector2(step.Y, -step.X));
     }
 
@@ -244,17 +256,19 @@ public sealed partial class MeshBuilder
         Reserve(path.Length * (sides + 1), path.Length * sides * 6);
         var first = _chunk.VertexCount;
         var right = Vector3.Zero;
+        var gone = 0f;
         for (var i = 0; i < path.Length; i++)
         {
             var forward = Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
             right = i == 0 ? Frame.Facing(default, forward).X : Vector3.Normalize(right - forward * Vector3.Dot(right, forward));
             var up = Vector3.Cross(forward, right);
             var r = radius + (endRadius - radius) * i / (path.Length - 1);
+            gone += Vector3.Distance(path[Math.Max(i - 1, 0)], path[i]);
             for (var s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * s / sides);
                 var n = right * cos + up * sin;
-                Add(path[i] + n * r, n, default, paint);
+                Add(path[i] + n * r, n, paint.IsLaid ? new(gone, MathF.Tau * radius * s / sides) : default, paint);
             }
         }
         for (var i = 0; i + 1 < path.Length; i++)
@@ -285,6 +299,8 @@ public sealed partial class MeshBuilder
         int m = rows.Length;
         Reserve(n * m, n * m * 6);
         var first = _chunk.VertexCount;
+        // Rows of what is no ground may lie at any distances.
+        var (us, vs) = paint.Kind == Kind.Plain ? (Way(rows[m / 2]), Way([.. rows.Select(row => row[n / 2])])) : default;
         for (var j = 0; j < m; j++)
         for (var i = 0; i < n; i++)
         {
@@ -293,7 +309,7 @@ public sealed partial class MeshBuilder
             var normal = Vector3.Cross(along, across);
             if (normal.LengthSquared() < 1e-10f)
                 normal = rows[j][i] - Middle(rows[m / 2]);
-            Add(rows[j][i], normal, new Vector2(i, j) * size, paintAt?.Invoke(i, j) ?? paint);
+            Add(rows[j][i], normal, us is null ? new Vector2(i, j) * size : new(us[i], vs![j]), paintAt?.Invoke(i, j) ?? paint);
         }
         for (var j = 0; j + 1 < m; j++)
         for (var i = 0; i < (closed ? n : n - 1); i++)
@@ -302,6 +318,15 @@ public sealed partial class MeshBuilder
             int b = first + j * n + (i + 1) % n;
             Quad(a, a + n, b + n, b);
         }
+    }
+
+    /// The metres from the first point to each.
+    static float[] Way(Vector3[] points)
+    {
+        var way = new float[points.Length];
+        for (var i = 1; i < way.Length; i++)
+            way[i] = way[i - 1] + Vector3.Distance(points[i - 1], points[i]);
+        return way;
     }
 
     /// Drops rows and points as long as the skin keeps its shape. Answers how many old steps are one new one, or none if nothing is left.
@@ -408,8 +433,9 @@ public sealed partial class MeshBuilder
             return;
         Reserve(corners.Length, corners.Length * 3);
         var first = _chunk.VertexCount;
+        var start = paint.Kind == Kind.Plain ? corners[0] : default; // far from its start a pattern is laid less exactly
         foreach (var c in corners)
-            Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, grid?.Invoke(c) ?? c, paint);
+            Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, grid?.Invoke(c) ?? c - start, paint);
         for (var i = 1; i + 1 < corners.Length; i++)
             Triangle(first, first + i, first + i + 1);
     }

@@ -35,18 +35,20 @@ public sealed partial class MeshBuilder
             var out_ = new Vector3(n.X, 0, n.Y);
             Vector2 towardsD = Vector2.Normalize(d - a) * bevel * 1.2f;
             Vector2 towardsC = Vector2.Normalize(c - b) * bevel * 1.2f;
+            var length = Vector2.Distance(a, b);
+            var side = high - bevel - low;
             Reserve(8, 18);
-            int b0 = Add(new(b.X, low, b.Y), out_, default, paint);
-            int b1 = Add(new(b.X, high - bevel, b.Y), out_, default, paint);
-            int a1 = Add(new(a.X, high - bevel, a.Y), out_, default, paint);
+            int b0 = Add(new(b.X, low, b.Y), out_, new(length, 0), paint);
+            int b1 = Add(new(b.X, high - bevel, b.Y), out_, new(length, side), paint);
+            int a1 = Add(new(a.X, high - bevel, a.Y), out_, new(0, side), paint);
             int a0 = Add(new(a.X, low, a.Y), out_, default, paint);
             Quad(b0, b1, a1, a0);
-            int bt = Add(new(b.X + towardsC.X, high, b.Y + towardsC.Y), Vector3.UnitY, default, paint);
-            int at = Add(new(a.X + towardsD.X, high, a.Y + towardsD.Y), Vector3.UnitY, default, paint);
+            int bt = Add(new(b.X + towardsC.X, high, b.Y + towardsC.Y), Vector3.UnitY, new(length, high - low), paint);
+            int at = Add(new(a.X + towardsD.X, high, a.Y + towardsD.Y), Vector3.UnitY, new(0, high - low), paint);
             if (bevel > 0)
                 Quad(b1, bt, at, a1);
-            int ct = Add(new(c.X, high, c.Y), Vector3.UnitY, default, paint);
-            int dt = Add(new(d.X, high, d.Y), Vector3.UnitY, default, paint);
+            int ct = Add(new(c.X, high, c.Y), Vector3.UnitY, new(length, high - low + reach), paint);
+            int dt = Add(new(d.X, high, d.Y), Vector3.UnitY, new(0, high - low + reach), paint);
             Quad(at, bt, ct, dt);
             if (inside)
                 Quad(

@@ -9,7 +9,7 @@ public static class ClockTower
     static readonly Paint Stone = Paint.Hex("A69FB5");
     static readonly Paint Dark = Paint.Hex("4A3A55");
     static readonly Paint Plaster = Paint.Hex("E4D8D0");
-    static readonly Paint Slate = Paint.Hex("50478A", Kind.RoofTiles);
+    static readonly Paint Slate = Paint.Hex("5A548E", Kind.RoofTiles).Laid(Pattern.Slates);
     static readonly Paint Gold = Paint.Hex("E3B75C");
     static readonly Paint Spell = Paint.Light("9A62FF", 25);
     static readonly Paint Face = Paint.Light("FFE3A0", 6);

@@ -3,8 +3,8 @@ namespace Art.City;
 /// Sand island: a freighter on its side in the dunes.
 public static class StrandedShip
 {
-    static readonly Paint Upper = Paint.Hex("2F6A74");
-    static readonly Paint Lower = Paint.Hex("A8482F");
+    static readonly Paint Upper = Paint.Hex("3F7A82").Laid(Pattern.Plates);
+    static readonly Paint Lower = Paint.Hex("A8553A").Laid(Pattern.Plates);
     static readonly Paint White = Paint.Hex("EFE6D3");
     static readonly Paint Coral = Paint.Hex("D9573F");
     static readonly Paint Glass = Paint.Hex("2B3D45", Kind.CarGlass);

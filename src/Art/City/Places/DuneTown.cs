@@ -4,13 +4,12 @@ namespace Art.City;
 public static class DuneTown
 {
     const District Here = District.SandIsland;
-    static readonly Paint Clay = Paint.Hex("D8A268");
-    static readonly Paint Pale = Paint.Hex("E8CDA0");
+    static readonly Paint Clay = Paint.Hex("D8A268").Laid(Pattern.Adobe);
+    static readonly Paint Pale = Paint.Hex("E8CDA0").Laid(Pattern.Ashlar);
     static readonly Paint Sand = Paint.Hex("E6BB85", Kind.Sand);
     static readonly Paint Wood = Palette.Wood;
     static readonly Paint Teal = Paint.Hex("2D8C8A");
     static readonly Paint Coral = Paint.Hex("E2604A");
-    static readonly Paint Blue = Paint.Hex("2F6FA8");
 
     static Frame On(float east, float north, float yaw = 0)
     {
@@ -115,7 +114,7 @@ public static class DuneTown
             [new(-3.4f, 1.1f, 0.8f), new(-1, 1.4f, 0.75f), new(1.8f, 1.2f, 0.9f), new(3.8f, 0.05f, 1.3f)],
             -0.5f,
             Coral,
-            Pale,
+            Palette.Cream,
             Wood
         );
         SandIsland.Lamp(site, sea.Point(0, 3, 10), StreetThings.LampColor * 2, 13);
@@ -164,7 +163,7 @@ public static class DuneTown
         mesh.At = pit.Move(5, 0, -5).Turn(0.5f).Tilt(-0.5f);
         mesh.Block(0, 1.1f, 0, 0.35f, 3, 0.2f, Wood, 0.08f);
         mesh.Block(0, 0.7f, 0, 1.1f, 0.5f, 0.3f, Paint.Hex("C9923F", Kind.Metal));
-        mesh.Block(0, -0.1f, 0, 1.1f, 0.85f, 0.28f, Pale, 0.05f);
+        mesh.Block(0, -0.1f, 0, 1.1f, 0.85f, 0.28f, Pale.Laid(Pattern.Grain), 0.05f);
         var tent = Sit(at, -9, -10);
         mesh.At = tent;
         foreach (var side in new[] { -1, 1 })
@@ -174,7 +173,7 @@ public static class DuneTown
                 new(0, 3.6f, -3),
                 new(0, 3.6f, 3),
                 new(side * 2.8f, 0, 3),
-                side > 0 ? Pale : Pale.Shade(0.94f)
+                SandHouse.Banded.Shade(side > 0 ? 1 : 0.94f)
             );
             mesh.Beam(new(side * 2.8f, 0, 3), new(0, 3.7f, 3), 0.12f, 0.12f, Wood);
         }
@@ -243,14 +242,15 @@ public static class DuneTown
             var foot = Sit(at, x, z, 1.5f);
             Craft.Drum(site, foot, 0, 0, radius, 0, low + 1.5f, Pale, Matter.House, 24);
             mesh.At = foot.Move(0, low + 1.5f, 0);
-            mesh.Lathe(default, [new(radius + 0.3f, -0.5f), new(radius + 0.35f, 0), new(radius * 0.96f, 0.1f)], 24, Palette.Cream);
+            mesh.Lathe(default, [new(radius + 0.3f, -0.6f), new(radius + 0.35f, 0), new(radius * 0.96f, 0.1f)], 24, SandHouse.Banded);
+            mesh.Lathe(new(0, -low - 1.5f, 0), [new(radius + 0.04f, 0), new(radius + 0.04f, 2.6f)], 24, SandHouse.Glazed);
             var profile = new Vector2[9];
             for (var i = 0; i < profile.Length; i++)
             {
                 var (sin, cos) = MathF.SinCos(i / 8f * MathF.PI / 2);
                 profile[i] = new(cos * radius * 0.96f, sin * radius * 1.02f);
             }
-            mesh.Lathe(default, profile, 28, Blue, smooth: true);
+            mesh.Lathe(default, profile, 28, SandHouse.Glazed, smooth: true);
             mesh.Lathe(new(0, radius, 0), [new(0.16f, 0), new(0.4f, 0.4f), new(0.1f, 1), new(0, 1.6f)], 8, Palette.Amber);
             site.Solids.Add(
                 Solid.Hull(
@@ -274,7 +274,7 @@ public static class DuneTown
                     i == 3 ? 1.7f : 0.7f,
                     i == 3 ? 2.7f : 1.3f,
                     0.16f,
-                    i == 3 ? Teal : Paint.Light("FFC877", 1.6f),
+                    i == 3 ? Teal.As(Kind.Planks) : Paint.Light("FF9A3C", 1.6f),
                     0.06f
                 );
             }
@@ -448,7 +448,7 @@ public static class DuneTown
     {
         var mesh = site.Mesh;
         Paint iron = Paint.Hex("46525C", Kind.Metal);
-        Floor(site, at, 4.4f, Clay.Shade(1.12f));
+        Floor(site, at, 4.4f, Palette.Cream.Laid(Pattern.Stars));
         mesh.At = at;
         mesh.Lathe(
             default,

@@ -2,7 +2,7 @@ namespace Art.City;
 
 public static class Trees
 {
-    static readonly Paint Bark = Paint.Hex("7A5642");
+    static readonly Paint Bark = Paint.Hex("7A5642").Laid(Pattern.Grain);
     static readonly Body Trunk = Body.Post(0.26f, 4);
 
     public static readonly Thing Round = Broad(1, 2.3f, 4.6f, "26604C", "93B558");
