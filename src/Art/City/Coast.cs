@@ -153,7 +153,7 @@ public static class Coast
         }
         site.Mesh.At = Frame.World;
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
-        Paint dry = Paint.Hex("EAD2A6", Kind.Sand);
+        Paint dry = Paint.Hex("DFC79E", Kind.Sand);
         Paint wet = Paint.Hex("C9A06B", Kind.Sand);
         site.Mesh.Skin(
             rows,

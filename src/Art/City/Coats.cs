@@ -1,27 +1,27 @@
 namespace Art.City;
 
-/// What walls, roofs and beams are coated with, and what weather does to all that lies outside. Wear is drawn as a brush would: in flat
-/// patches with clear edges.
+/// What walls, roofs and beams are coated with, and what weather does to all that lies outside. Wear is drawn as a brush would: in
+/// patches, specks and lines.
 public static partial class Patterns
 {
-    static readonly Vector4 Moss = new(0.62f, 1.25f, 0.3f, 1);
+    static readonly Vector4 Moss = new(0.7f, 1.15f, 0.36f, 1);
     static readonly Vector4 Lime = new(1.2f, 1.14f, 1, 1);
     static readonly Vector4 Cobalt = new(0.05f, 0.2f, 0.62f, 1);
     static readonly Vector4 Turquoise = new(0.07f, 0.62f, 0.7f, 1);
     static readonly Vector4 Saffron = new(1.2f, 0.66f, 0.12f, 1);
     static readonly Vector4 Terracotta = new(0.8f, 0.27f, 0.13f, 1);
 
-    /// Coats of paint over each other, the strokes of the trowel, chips and hairline cracks.
+    /// The marks of rain, the strokes of the trowel, chips and hairline cracks.
     static Vector4 Plaster(Vector2 p) => Plaster(p, Wide);
 
     static Vector4 Plaster(Vector2 p, float size)
     {
-        var old = Patch(Billow(p, size, 4, 1), 0.57f);
-        var fresh = Patch(Billow(p, size, 6, 2), 0.6f);
+        var old = Patch(0.7f * Billow(p, size, 3, 1) + 0.3f * Cloud(p, size, 44, 4, 48), 0.55f, 0.14f);
+        var rough = Billow(p, size, 18, 2);
         var stroke = Cloud(p, size, 16, 56, 3);
-        var chip = Speck(p, size, 22, 0.16f, 0.04f, 4);
+        var chip = Speck(p, size, 22, 0.12f, 0.028f, 4);
         var crack = Crack(p, size, 3, 0.007f, 5);
-        var tone = (0.94f + 0.12f * stroke + 0.12f * fresh) * (1 - 0.26f * chip) * (1 - 0.4f * crack);
+        var tone = (0.89f + 0.08f * stroke + 0.22f * rough) * (1 - 0.26f * chip) * (1 - 0.4f * crack);
         return Vector4.Lerp(Vector4.One, new(0.85f, 0.83f, 0.82f, 0.8f), old) * new Vector4(tone, tone, tone, 0.9f - 0.4f * chip);
     }
 
@@ -103,7 +103,11 @@ public static partial class Patterns
             : Turquoise * Grey(0.7f);
         var luck = outside > 0 ? Luck((int)(p.X / tile), (int)(p.Y / tile)) : 0.6f;
         var blown = Patch(Billow(p, Wide, 2, 11) + 0.05f * Line(outside, 0.04f), 0.64f);
-        return Vector4.Lerp(hue * Stone(outside, 0.75f + 0.4f * luck, 0.5f, 0.012f) * Wear(p, Wide), new(1, 0.66f, 0.34f, 1), 0.85f * blown);
+        return Vector4.Lerp(
+            hue * Stone(outside, 0.75f + 0.4f * luck, 0.5f, 0.012f) * Wear(p, Wide),
+            new(1, 0.66f, 0.34f, 1),
+            0.85f * blown
+        );
     }
 
     /// A painted band, seven of them above each other: teeth and dots between two lines.
@@ -158,17 +162,39 @@ public static partial class Patterns
         const float rivet = Field / 36;
         var (edge, luck) = Bond(p, Field, Field / 3, height, 0.5f);
         var head = Line(new Vector2(Edge(p.X, rivet), Edge(p.Y, height) - 0.12f).Length(), 0.035f);
-        var rust = Patch(0.55f * Billow(p, Field, 4, 46) + 0.3f * Cloud(p, Field, 60, 6, 47) + 0.15f * (p.Y % height / height), 0.6f, 0.04f);
+        var rust = Patch(
+            0.55f * Billow(p, Field, 4, 46) + 0.3f * Cloud(p, Field, 60, 6, 47) + 0.15f * (p.Y % height / height),
+            0.6f,
+            0.04f
+        );
         var paint = Stone(edge, (0.8f + 0.3f * luck) * (1 + 0.5f * head), 0.6f) * Wear(p, Field);
         return paint * Vector4.Lerp(Vector4.One, new(1.2f, 0.55f, 0.3f, 1), rust);
+    }
+
+    /// The side of a van, two metres by one: a letter that hurries over the waves, before the sun.
+    static Vector4 Livery(Vector2 p)
+    {
+        p = new(p.X, p.Y % 1);
+        var sea = 0.24f + 0.05f * MathF.Sin(p.X * MathF.Tau * 2) - p.Y;
+        if (sea > 0)
+            return sea < 0.09f ? Turquoise : Cobalt;
+        var letter = new Vector2(MathF.Abs(p.X - 1.35f), p.Y - 0.58f);
+        var outside = MathF.Max(letter.X - 0.3f, MathF.Abs(letter.Y) - 0.19f);
+        if (outside < 0)
+            return outside > -0.025f || MathF.Abs(letter.Y + 0.04f - 0.75f * letter.X) < 0.018f ? Terracotta : Lime;
+        if (MathF.Abs(letter.Y) < 0.2f && p.X < 0.95f && p.X > 0.2f + 1.5f * MathF.Abs(letter.Y) && Edge(p.Y, 0.145f) < 0.025f)
+            return Cobalt;
+        return Vector2.Distance(p, new(1.5f, 0.5f)) < 0.42f ? Saffron : Lime;
     }
 
     /// What is seen only at one's feet, a kind of ground in each colour: the chippings of tar, blades of grass, grains of sand.
     static Vector4 Grit(Vector2 p)
     {
-        var chippings = 0.84f + 0.28f * Cloud(p, 1, 96, 96, 16) + 0.5f * Speck(p, 1, 44, 0.4f, 0.006f, 17) - 0.4f * Speck(p, 1, 31, 0.4f, 0.008f, 18);
+        var chippings =
+            0.84f + 0.28f * Cloud(p, 1, 96, 96, 16) + 0.5f * Speck(p, 1, 44, 0.4f, 0.006f, 17) - 0.4f * Speck(p, 1, 31, 0.4f, 0.008f, 18);
         var blades = 0.66f + 0.3f * Cloud(p, 1, 20, 20, 19) + 0.4f * Patch(Cloud(p, 1, 90, 26, 20), 0.5f, 0.25f);
-        var grains = 0.9f + 0.22f * Cloud(p, 1, 128, 128, 21) + 0.3f * Speck(p, 1, 36, 0.3f, 0.005f, 22) - 0.45f * Speck(p, 1, 23, 0.3f, 0.006f, 23);
+        var grains =
+            0.9f + 0.22f * Cloud(p, 1, 128, 128, 21) + 0.3f * Speck(p, 1, 36, 0.3f, 0.005f, 22) - 0.45f * Speck(p, 1, 23, 0.3f, 0.006f, 23);
         return new(chippings, blades, grains, 1);
     }
 
@@ -181,7 +207,8 @@ public static partial class Patterns
     }
 
     /// Warmer or cooler, by a stone's luck.
-    static Vector4 Cast(float luck, float strength = 0.08f) => Vector4.One + new Vector4(1, 0, -1.3f, 0) * ((luck * 17 % 1 * 2 - 1) * strength);
+    static Vector4 Cast(float luck, float strength = 0.08f) =>
+        Vector4.One + new Vector4(1, 0, -1.3f, 0) * ((luck * 17 % 1 * 2 - 1) * strength);
 
     /// How much of a patch there is where a cloud rises above a level.
     static float Patch(float cloud, float level, float soft = 0.012f) => Math.Clamp((cloud - level) / soft + 0.5f, 0, 1);

@@ -51,4 +51,5 @@ public enum Pattern : byte
 
     /// The hulls of ships.
     Plates,
+    Livery,
 }

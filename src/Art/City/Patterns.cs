@@ -45,6 +45,7 @@ public static partial class Patterns
         new(1, Grit),
         new(Usual, Foliage),
         new(Field, p => Plates(new(p.Y, Field - p.X))),
+        new(2, Livery),
     ];
 
     static Way Worn(float size, Func<Vector2, Vector4> tone) => new(size, p => tone(p) * Wear(p, size));
@@ -213,7 +214,10 @@ public static partial class Patterns
         var row = up % 1;
         var luck = Luck((int)(p.X / width), (int)up % 10);
         var tone = (0.76f + 0.4f * luck) * (0.45f + 0.68f * MathF.Sqrt(MathF.Abs(rib))) * (1 - 0.55f * Patch(row, 0.84f, 0.14f));
-        return (Cast(luck, 0.16f) * Grey(tone * (1 + 0.25f * Line(row - 0.06f, 0.05f))) * Wear(p, Usual)) with { W = rib * (1 - 0.3f * row) };
+        return (Cast(luck, 0.16f) * Grey(tone * (1 + 0.25f * Line(row - 0.06f, 0.05f))) * Wear(p, Usual)) with
+        {
+            W = rib * (1 - 0.3f * row),
+        };
     }
 
     /// Mown to and fro, with dry places, and clover and daisies in patches.
@@ -315,7 +319,12 @@ public static partial class Patterns
         var band = far / (Usual / 4) * 3.5f;
         var tone = (int)band % 2 == 0 ? new Vector4(1.06f, 1.04f, 1, 1) : new Vector4(0.66f, 0.84f, 0.84f, 1);
         const float chip = Usual / 40;
-        var mosaic = Stone(MathF.Min(Edge(p.X, chip), Edge(p.Y, chip)), 0.92f + 0.22f * Luck((int)(p.X / chip), (int)(p.Y / chip)), 0.2f, 0.008f);
+        var mosaic = Stone(
+            MathF.Min(Edge(p.X, chip), Edge(p.Y, chip)),
+            0.92f + 0.22f * Luck((int)(p.X / chip), (int)(p.Y / chip)),
+            0.2f,
+            0.008f
+        );
         return tone * Stone(Edge(band, 1) * 0.3f, 1, 0.25f) * (mosaic with { W = 1 });
     }
 

@@ -15,7 +15,7 @@ public static class SandHouse
         ("E2B985", "4A78B0"),
         ("C9826A", Lime),
     ];
-    static readonly Paint Terrace = Paint.Hex("E4DCD0").Laid(Pattern.Stars);
+    static readonly Paint Terrace = Paint.Hex("D4CEC6").Laid(Pattern.Stars);
     public static readonly Paint Glazed = Paint.Hex("E8E8E8").Laid(Pattern.Glaze);
     public static readonly Paint Banded = Paint.Hex("F2EEE6").Laid(Pattern.Frieze);
     static readonly string[] Cloth = ["2D8C8A", "E2604A", "F0E3C6", "35618A"];
@@ -52,7 +52,7 @@ public static class SandHouse
     static void Drift(Site site, Frame frame, float width, float depth)
     {
         var luck = site.Luck;
-        var sand = Paint.Hex("E6BB85", Kind.Sand);
+        var sand = Paint.Hex("DAB080", Kind.Sand);
         for (var i = 0; i < 3; i++)
         {
             var side = luck.Chance(0.7f) ? -1 : 1;

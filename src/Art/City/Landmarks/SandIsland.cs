@@ -121,9 +121,9 @@ public static class SandIsland
                 rows[j][i] = On(Middle + new Vector2(i * 2f / (count - 1) - 1, j * 2f / (count - 1) - 1) * reach);
         }
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
-        Paint dry = Paint.Hex("E2B37C", Kind.Sand);
-        Paint crest = Paint.Hex("EFD2A2", Kind.Sand);
-        Paint wet = Paint.Hex("B98A5A", Kind.Sand);
+        Paint dry = Paint.Hex("D3A06C", Kind.Sand);
+        Paint crest = Paint.Hex("DDB888", Kind.Sand);
+        Paint wet = Paint.Hex("AE8054", Kind.Sand);
         site.Mesh.Skin(
             rows,
             dry,

@@ -6,7 +6,7 @@ public static class DuneTown
     const District Here = District.SandIsland;
     static readonly Paint Clay = Paint.Hex("D8A268").Laid(Pattern.Adobe);
     static readonly Paint Pale = Paint.Hex("E8CDA0").Laid(Pattern.Ashlar);
-    static readonly Paint Sand = Paint.Hex("E6BB85", Kind.Sand);
+    static readonly Paint Sand = Paint.Hex("DAB080", Kind.Sand);
     static readonly Paint Wood = Palette.Wood;
     static readonly Paint Teal = Paint.Hex("2D8C8A");
     static readonly Paint Coral = Paint.Hex("E2604A");

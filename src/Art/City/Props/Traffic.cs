@@ -185,6 +185,26 @@ public static class Traffic
         mesh.Block(0, -0.42f, 0, 1.62f, 0.84f, 0.08f, Glass, 0.03f);
         mesh.At = Frame.World;
         mesh.Block(0, 1.3f, 0.85f, 1.97f, 0.6f, 0.75f, Glass, 0.05f);
+        var livery = Paint.Hex("E4E4E4").Laid(Pattern.Livery).On();
+        const float aside = 0.975f;
+        mesh.Quad(
+            new(aside, 0.85f, -2.1f),
+            new(aside, 1.8f, -2.1f),
+            new(aside, 1.8f, 0.2f),
+            new(aside, 0.85f, 0.2f),
+            livery,
+            new(0.02f),
+            new(1.98f, 0.98f)
+        );
+        mesh.Quad(
+            new(-aside, 0.85f, 0.2f),
+            new(-aside, 1.8f, 0.2f),
+            new(-aside, 1.8f, -2.1f),
+            new(-aside, 0.85f, -2.1f),
+            livery,
+            new(1.98f, 0.02f),
+            new(0.02f, 0.98f)
+        );
         foreach (var side in new[] { -1, 1 })
         {
             mesh.Block(side * 0.68f, 0.7f, 2.38f, 0.26f, 0.16f, 0.2f, FrontLight);
