@@ -48,7 +48,8 @@ internal sealed record Options
           --moments 7               with --picture: --frames moments out of ordinary play, drawn by that lot: who, where, when and what they
                                     do; 7,0,12 only the first and the thirteenth of them
           --seat                    with --picture: the game played turn by turn, each a line of the input (tools/seat). Besides the steps
-                                    of --play: see takes a picture; errands 20 and fight 10 let the automatic player help for so long
+                                    of --play: see takes a picture; errands 20 and fight 10 let the automatic player help for so long;
+                                    go ThePen sets the hero down at another --place, face ThePen turns the camera to it
           --data FILE               with --play: the saved game
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
           --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further

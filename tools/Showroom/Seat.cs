@@ -41,6 +41,12 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
             case ["wait", var seconds]:
                 Pass(Options.Number(seconds));
                 break;
+            case ["go", var place]:
+                Scenes.Services.Get<IPlayerProvider>().Unit?.Body.Transform.Position = Situation.Spot(place) + Vector3.Up;
+                break;
+            case ["face", var place]:
+                Face(Situation.Spot(place));
+                break;
             case ["errands", var seconds]:
                 Help(Options.Number(seconds), _errands.Update);
                 break;
@@ -51,6 +57,12 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
                 player.Play(step);
                 break;
         }
+    }
+
+    private static void Face(Vector3 spot)
+    {
+        if (Scenes.Services.Get<IPlayerProvider>().Unit is { } hero)
+            Scenes.Services.Get<ICameraManager>().PlayerCamera?.SetLookDirection((spot - hero.Body.Position).Flat, isForce: true);
     }
 
     /// The automatic player takes over for a while.

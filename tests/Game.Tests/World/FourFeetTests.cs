@@ -25,6 +25,7 @@ public sealed class FourFeetTests
         Wait(() => quests.IsMissionComplete(new("ItGlows")), 20);
 
         Take();
+        Assert.True(IsMarked(), "The trough's mark is not the story's.");
         Feed(3);
         Wait(() => quests.IsMissionComplete(new("SecondHelping")), 20);
 
@@ -59,8 +60,10 @@ public sealed class FourFeetTests
         var rider = game.Services.Get<IPlayerProvider>().Unit!.State;
         rider.SetSelectedMount(new("Lampnewt"));
         game.Update(30 * Second);
+        Assert.False(IsMarked(), "Nothing leads a rider to the empty stall.");
         rider.SetSelectedMount(null);
         game.Update(2 * Second);
+        Assert.True(IsMarked());
         rider.SetSelectedMount(new("Lampnewt"));
         game.Update(45 * Second);
         Assert.False(quests.IsMissionComplete(new("NotAHorse")), "Getting off begins again.");
@@ -68,6 +71,12 @@ public sealed class FourFeetTests
         game.Update(Second);
         Assert.True(places.TryGetClosestWildPet(new("Gullhare"), pen, out _));
         Assert.NoErrors(game.Errors);
+
+        bool IsMarked() =>
+            game
+                .Services.Get<IPointsOfInterestStorage>()
+                .GetAll()
+                .Any(point => point is MissionPointOfInterest { Look: IndicatorType.SideReachPoint });
 
         void Take()
         {

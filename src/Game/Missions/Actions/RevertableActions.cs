@@ -45,14 +45,29 @@ public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
 ) : IRevertableAction
 {
     private readonly PointMark _mark = new(points);
+    private readonly CoroutineContainer _watch = new();
 
-    public void Invoke()
+    public void Invoke() => _watch.Start(Watch());
+
+    public void Revert()
     {
-        var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
-        _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
+        _watch.Stop();
+        _mark.Hide();
     }
 
-    public void Revert() => _mark.Hide();
+    /// A pet that carries the player has no place of its own: the mark would lead to its empty stall.
+    private Routine Watch()
+    {
+        var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
+        while (true)
+        {
+            if (playerProvider.Unit?.State.Mount is not null)
+                _mark.Hide();
+            else if (!_mark.IsShown)
+                _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
+            yield return Wait.Frame;
+        }
+    }
 }
 
 public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableActionConfig

@@ -1,6 +1,11 @@
 namespace Korrin.Missions;
 
-public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views)
+public sealed class MissionCalls(
+    ISignalObserver signalObserver,
+    IPlayerInBattleStatusProvider battle,
+    IViewNavigationTrackingService views,
+    IGameplayActivityProvider activities
+)
 {
     private const float Breath = 3;
     private const float ShowTime = 14;
@@ -8,6 +13,8 @@ public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattle
     /// Seconds before each time that it is said; then the mark has to do.
     private static readonly float[] Rests = [0, 90, 300];
     private static readonly LocalizationId Otti = new("radio/Otti");
+
+    private bool IsOnAnotherErrand => activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
     /// Lets Otti say on the radio why the story goes on just there, as soon as
     /// the player has an ear for it, and twice more to whoever takes his time.
@@ -23,7 +30,7 @@ public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattle
             {
                 if (!await Wait.Seconds(Breath).Unless(cancellationToken))
                     return;
-            } while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen);
+            } while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
             signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));
         }
     }

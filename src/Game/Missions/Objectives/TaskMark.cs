@@ -44,6 +44,7 @@ public sealed class TaskMark(
 
     private void Show(IPointOfInterest point)
     {
+        (point as AbstractMissionPointOfInterest)?.IsBesideStory = activity == GameplayActivityType.SideQuests;
         _mark.Show(point);
         if (task is null)
             return;

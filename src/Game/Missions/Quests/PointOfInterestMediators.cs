@@ -69,21 +69,17 @@ public sealed class MissionPointOfInterestMediator : IDisposable
         if (_pointOfInterest.ShowIndicator)
         {
             if (isVisible)
-                _indicatorsService.AddIndicatorOnTransform(
-                    _indicatorTransform.Transform,
-                    _pointOfInterest.Id,
-                    _pointOfInterest.IndicatorType
-                );
+                _indicatorsService.AddIndicatorOnTransform(_indicatorTransform.Transform, _pointOfInterest.Id, _pointOfInterest.Look);
             else
                 _indicatorsService.RemoveIndicator(_pointOfInterest.Id);
         }
         if (!_pointOfInterest.ShowBeacon)
             return;
         if (_beaconAt is { } lit)
-            _beaconService.TurnOff(_pointOfInterest.IndicatorType, lit);
+            _beaconService.TurnOff(_pointOfInterest.Look, lit);
         _beaconAt = isVisible ? _pointOfInterest.PositionProvider.Position : null;
         if (_beaconAt is { } at)
-            _beaconService.TurnOn(_pointOfInterest.IndicatorType, at);
+            _beaconService.TurnOn(_pointOfInterest.Look, at);
     }
 
     private async Task Follow(bool isDynamic)

@@ -47,7 +47,8 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
     : AbstractMissionStage<T>(config, services)
     where T : AbstractMissionStageConfig
 {
-    private static readonly Vector3 OverHead = Vector3.Up * 1.2f;
+    /// Marks stand as high as over a hero's head, and pets are smaller.
+    private static readonly Vector3 OverHead = Vector3.Up * -0.8f;
 
     protected abstract IPointOfInterestPositionProvider PetPosition { get; }
     protected abstract bool IsReached(PetModel pet);

@@ -19,7 +19,7 @@ public sealed class PetWorldCompanionController(
     private const string GoneHome = "pet/GoneHome";
     private const float NewsSeconds = 4;
 
-    /// Metres from the lens at which a pet is all that one sees of a talk.
+    /// Metres from the lens at which a pet is all that one sees of a talk or a counter.
     private const float BeforeLens = 4;
 
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
@@ -53,7 +53,8 @@ public sealed class PetWorldCompanionController(
 
     public void Tick()
     {
-        var pet = watched.IsScene || watched.IsTalk && (_hidden is not null || IsBeforeLens()) ? _activeCompanionTransform : null;
+        var isStaged = watched.IsTalk || _player is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+        var pet = watched.IsScene || isStaged && (_hidden is not null || IsBeforeLens()) ? _activeCompanionTransform : null;
         if (pet == _hidden)
             return;
         SetSeen(_hidden, true);

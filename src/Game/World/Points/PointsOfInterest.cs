@@ -23,6 +23,10 @@ public abstract class AbstractMissionPointOfInterest(
     public IPointOfInterestPositionProvider PositionProvider => position;
     public IndicatorType IndicatorType => indicatorType;
 
+    /// The goal of a job or a favour: the story's is marked at the same time, and must not look the same.
+    public bool IsBesideStory { get; set; }
+    public IndicatorType Look => IsBesideStory && indicatorType == IndicatorType.ReachPoint ? IndicatorType.SideReachPoint : indicatorType;
+
     /// True for a mark on the screen.
     public bool ShowIndicator => showIndicator;
 

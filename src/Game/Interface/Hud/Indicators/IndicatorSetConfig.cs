@@ -50,6 +50,7 @@ public enum IndicatorType
     Medkit,
     Meteor,
     WildPet,
+    SideReachPoint,
 }
 
 /// How one kind is marked. What the members mean stands at those of the same name in IndicatorViewModel.
