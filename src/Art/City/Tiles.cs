@@ -10,6 +10,8 @@ public static class Tiles
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static IEnumerable<Part> Cut(Draft draft, Slab slab, bool isOnePiece = false)
     {
+        if (!isOnePiece)
+            SmallThings.Mark(draft);
         Tile? whole = draft.Anchor is { } anchor ? Tile.Around(anchor) : null;
         var pieces = new List<(Tile Tile, (int, int) Piece)>();
         var places = new Dictionary<(Tile, (int, int)), int>();

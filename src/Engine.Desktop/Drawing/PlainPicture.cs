@@ -147,6 +147,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
             sea: frame.Air.Vessel is null ? "" : " VESSEL",
             sight: scenery.Sight,
             inSight: view.InSight,
+            hasPeephole: view.Peephole > 0,
             zones: new(view, _near!, _feet, kit.Lights)
         );
         DrawSky(frame, view, count);

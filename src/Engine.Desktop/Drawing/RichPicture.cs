@@ -200,6 +200,7 @@ internal sealed unsafe class RichPicture : IDisposable
                 shader.Set("Facades", scenery.Facades);
                 shader.Set("FloorHeight", floor ?? 0);
                 shader.Set("InSight", isMirror ? default : view.InSight);
+                shader.Set("Peephole", view.Peephole);
                 shader.SetTexture("Relief", 0, scenery.Relief);
                 shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
                 shader.Set("ReliefArea", scenery.Scenery.MapArea);

@@ -14,6 +14,7 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearSha
         AirValues.SetFilm(shader, frame);
         shader.Set("ViewProjection", view.ViewProjection);
         shader.Set("InSight", view.InSight);
+        shader.Set("Peephole", view.Peephole);
         shader.Set("ReliefArea", scenery.Scenery.MapArea);
         shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
         for (var i = 0; i < LampMaps.Length; i++)

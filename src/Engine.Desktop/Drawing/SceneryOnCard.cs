@@ -149,6 +149,7 @@ internal sealed unsafe class SceneryOnCard
         CopyChoice choice = CopyChoice.All,
         Sight? sight = null,
         Vector4 inSight = default,
+        bool hasPeephole = false,
         LightZones? zones = null,
         ShadowReach? reach = null
     )
@@ -164,7 +165,7 @@ internal sealed unsafe class SceneryOnCard
         }
         // Walls cost most for each pixel: first only their distance is drawn, at last the colours of those that are seen.
         Gl.ColorMask(0, 0, 0, 0);
-        DrawPart(SceneryPart.Walls, "depth.frag", "", tell, count);
+        DrawPart(SceneryPart.Walls, hasPeephole ? "peephole.frag" : "depth.frag", "", tell, count);
         Gl.ColorMask(1, 1, 1, 1);
         DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
         DrawPart(SceneryPart.Sea, fragment, definitions + sea, tell, count);

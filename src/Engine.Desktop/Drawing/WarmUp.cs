@@ -224,7 +224,7 @@ internal static unsafe class WarmUp
             () => Things(mood),
             () => Glass(mood),
             () => Gleams(mood),
-            () => City(mood, Near, new()),
+            () => WithPeephole(City(mood, Near, new())),
             () => City(mood, Far, new()),
             .. from shader in (string[])["glow", "plain"]
             from picture in PictureKinds()
@@ -298,6 +298,12 @@ internal static unsafe class WarmUp
                     Material = new() { Shader = pass },
                 },
             ];
+        return frame;
+    }
+
+    private static DrawFrame WithPeephole(DrawFrame frame)
+    {
+        frame.Views[0] = frame.Views[0] with { Peephole = 1 };
         return frame;
     }
 

@@ -1,5 +1,4 @@
 #include "plainlight.glsl"
-#include "thin.glsl"
 
 in vec3 at;
 in vec3 side;
@@ -10,6 +9,7 @@ flat in vec4 surface_;
 out vec4 result;
 
 #ifdef WALLS
+#define UNCUT // their distance was drawn before, with the hole
 #include "plainfacade.glsl"
 #endif
 
@@ -30,8 +30,10 @@ uniform sampler2DArray Patterns; // what floors and walls are laid with
 void main()
 {
     int kind = int(surface_.x + 0.5);
-#ifdef REST
-    if (kind != Mark && (kind < Water || kind > Planks || !IsFloor())) KeepWayFree();
+#ifdef SEA
+    float rim = 1.0;
+#else
+    float rim = KeepWayFree(kind);
 #endif
     vec3 normal = normalize(side);
     vec3 color = paint * paint * (0.4 + 0.6 * paint), glow = vec3(0.0);
@@ -71,5 +73,5 @@ void main()
     color *= texture(Patterns, vec3(grid, kind == Glow ? 0.0 : surface_.z)).rgb * 1.25;
     vec3 seen = Lit(color, at, normal, soft, 1.0);
 #endif
-    result = Shown(seen + glow, at);
+    result = rim < 1.0 ? vec4(Rim(rim), 1.0) : Shown(seen + glow, at);
 }

@@ -5,6 +5,7 @@ public static class WizardHouse
 {
     const float StoneStorey = 2.9f;
     const float Storey = 2.7f;
+    const float Step = 0.45f;
 
     /// Metres by which a storey juts out over the one below.
     const float Jut = 0.35f;
@@ -43,7 +44,7 @@ public static class WizardHouse
         site.Hide(new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey + storeys * Storey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
         GardenThings.Yard(site, frame, width, depth, Village.HeightAt);
-        mesh.Block(0, -0.2f, depth / 2 + 0.7f, 2.1f, 0.35f, 1.1f, Stone, 0.06f);
+        Doorstep(mesh, frame, depth);
         mesh.At = frame.Move(0, 0, depth / 2);
         OnWall(mesh, 0, 0, 1.5f, 2.35f, 0.12f, Timber);
         OnWall(mesh, 0, 0, 1.15f, 2.1f, 0.15f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), Flat);
@@ -73,6 +74,19 @@ public static class WizardHouse
         Roof(site, level.Tilt(luck.Between(-0.05f, 0.05f)), width, depth, luck.Between(5.2f, 7.4f), plaster, slate);
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Box(frame, width, depth), frame.Origin.Y + StoneStorey + storeys * Storey + 2));
+    }
+
+    /// Where the hill falls away before the door, steps lead down to it.
+    static void Doorstep(MeshBuilder mesh, Frame frame, float depth)
+    {
+        var before = frame.Point(0, 0, depth / 2 + 1.3f);
+        var ground = Math.Min(Village.HeightAt(new(before.X, before.Z)) - before.Y, 0);
+        var steps = 1 + (int)(-ground / Step);
+        for (var i = 0; i < steps; i++)
+        {
+            var reach = 0.5f + 0.75f * (i + 1) / steps;
+            mesh.Block(0, ground - 0.2f, depth / 2 + reach / 2, 2.1f + 0.02f * i, 0.35f - ground * (steps - i) / steps, reach, Stone, 0.06f);
+        }
     }
 
     static void Walls(MeshBuilder mesh, float width, float depth, float low, float high, Paint paint, Kind windows, byte seed)

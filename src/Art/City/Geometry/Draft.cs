@@ -10,8 +10,12 @@ public sealed class Draft(Vector2? anchor) : IDisposable
     public int VertexCount;
     public int IndexCount;
 
+    /// The first vertex of each shape.
+    public readonly List<int> Shapes = [];
+
     public void Reserve(int vertices, int indices)
     {
+        Shapes.Add(VertexCount);
         if (VertexCount + vertices > Vertices.Length)
             Grow(ref Vertices, VertexCount, vertices);
         if (IndexCount + indices > Indices.Length)
@@ -26,6 +30,7 @@ public sealed class Draft(Vector2? anchor) : IDisposable
         Indices = [];
         VertexCount = 0;
         IndexCount = 0;
+        Shapes.Clear();
     }
 
     static void Grow<T>(ref T[] room, int used, int more)

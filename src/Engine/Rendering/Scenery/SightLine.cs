@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// The way from the eye to the hero, whom nothing may hide. What stands on it thins out as a whole: a car, a passer-by, a giant.
+/// The way from the eye to the hero, whom nothing may hide. What stands on it goes as a whole: a car, a passer-by, a giant.
 public readonly struct SightLine(Vector3 eye, Vector4 inSight)
 {
     private const int Steps = 8;
@@ -8,9 +8,11 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres around the hero within which a thing belongs to them and stays.
     private const float Own = 1;
 
-    /// Metres from the way at which something begins to thin out, and where nothing is left of it: near each other, for half of a thing is no sight.
-    private const float Far = 0.35f;
-    private const float Near = 0.335f;
+    /// The same for a trunk or a post, which he can't stand in.
+    private const float OwnOfTrunk = 0.75f;
+
+    /// Metres from the way within which something goes.
+    private const float Near = 0.34f;
 
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;
@@ -29,8 +31,9 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const int StairsSteps = 24;
     private const float AboveStairs = 0.4f;
 
-    /// A copy's colour tells its share in so many steps.
-    private const int Levels = 8;
+    /// What is added to a copy's red, for its shader.
+    private const float Goes = 2;
+    private const float Stays = 4;
 
     /// Metres from the eye within which nothing of somebody is shown but a dark shape without a head.
     private const float Lens = 1.6f;
@@ -43,7 +46,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
 
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
-    /// Tells a copy's shader what is left of it, in a colour that is never above 1.
+    /// Tells a copy's shader whether it goes, in a colour that is never above 1.
     public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape)
     {
         if (inSight.W <= 0)
@@ -57,8 +60,8 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var (from, to) = (Local(eye), Local(_target));
         if (!StandsBetween(from, to, box, shape))
             return copy;
-        var keep = shape == ThingShape.Tall ? KeepTall(from, to, box) : Keep(from, to, box.Min, box.Max);
-        return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });
+        var goes = shape == ThingShape.Tall ? TouchesTall(from, to, box) : Touches(from, to, box.Min, box.Max, Own);
+        return new(copy.Place, copy.Tint with { X = copy.Tint.X + (goes ? Goes : Stays) });
 
         Vector3 Local(Vector3 at)
         {
@@ -87,8 +90,8 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
             && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + RoomAtEye * (1 - (along / length).Clamped01);
     }
 
-    /// Only what stands between the two thins out as a whole. What stands behind the hero, beside the way or under it stays,
-    /// even if a roof or a corner of it reaches into the way: that thins out bit by bit.
+    /// Only what stands between the two goes as a whole. What stands behind the hero, beside the way or under it stays,
+    /// even if a roof or a corner of it reaches into the way: that gets a peephole.
     private static bool StandsBetween(Vector3 eye, Vector3 target, in Bounds box, ThingShape shape) =>
         shape switch
         {
@@ -117,37 +120,26 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         return false;
     }
 
-    private static float KeepTall(Vector3 eye, Vector3 target, in Bounds box)
+    /// The trunk stands at the origin, however far an arm or a crown reaches to one side.
+    private static bool TouchesTall(Vector3 eye, Vector3 target, in Bounds box)
     {
-        var crown = float.Lerp(box.Min.Y, box.Max.Y, Crown);
+        var crown = box.Min with { Y = float.Lerp(box.Min.Y, box.Max.Y, Crown) };
         var trunk = Vector3.Min(box.Size, new(Trunk)) / 2;
-        return MathF.Min(
-            MathF.Min(
-                Keep(eye, target, box.Min with { Y = crown }, box.Max),
-                Keep(eye, target - Vector3.UnitY * Knees, box.Min with { Y = crown }, box.Max)
-            ),
-            Keep(
-                eye,
-                target,
-                new(box.Center.X - trunk.X, box.Min.Y, box.Center.Z - trunk.Z),
-                new(box.Center.X + trunk.X, crown, box.Center.Z + trunk.Z)
-            )
-        );
+        return Touches(eye, target, crown, box.Max, Own)
+            || Touches(eye, target - Vector3.UnitY * Knees, crown, box.Max, Own)
+            || Touches(eye, target, new(-trunk.X, box.Min.Y, -trunk.Z), trunk with { Y = crown.Y }, OwnOfTrunk);
     }
 
-    private static float Keep(Vector3 eye, Vector3 target, Vector3 min, Vector3 max)
+    private static bool Touches(Vector3 eye, Vector3 target, Vector3 min, Vector3 max, float own)
     {
         var way = target - eye;
         var length = way.Length();
-        if (length <= Own)
-            return 1;
-        var nearest = float.MaxValue;
-        for (var i = 0; i <= Steps; i++)
+        for (var i = 0; length > own && i <= Steps; i++)
         {
-            var at = eye + way * (i * (length - Own) / length / Steps);
-            nearest = MathF.Min(nearest, Vector3.Distance(at, Vector3.Clamp(at, min, max)) - Wider * (1 - i / (float)Steps));
+            var at = eye + way * (i * (length - own) / length / Steps);
+            if (Vector3.Distance(at, Vector3.Clamp(at, min, max)) < Near + Wider * (1 - i / (float)Steps))
+                return true;
         }
-        var share = ((nearest - Near) / (Far - Near)).Clamped01;
-        return share * share * (3 - 2 * share);
+        return false;
     }
 }

@@ -27,6 +27,10 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private const float StepUp = 0.2f;
 
     private readonly StepBack _stepBack = new();
+
+    /// Seconds in which a wall opens that has come before the hero.
+    private const float PeepholeSeconds = 0.08f;
+
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits;
@@ -224,7 +228,13 @@ public sealed class SingleCameraManager : AbstractCameraManager
             IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
                 ? _playerProvider.Unit!.Body.ColliderCenter
                 : null;
+        MainCamera.Peephole = float.MoveTowards(MainCamera.Peephole, IsHeroBehindWall ? 1 : 0, delta / PeepholeSeconds);
     }
+
+    private bool IsHeroBehindWall =>
+        MainCamera is { InSight: { } hero, Transform.Position: var eye }
+        && _camera!.FreeLookCamera?.ClearView is { } view
+        && Physics.Cast(new(eye, hero - eye), Vector3.Distance(eye, hero), view.Obstacles, out _);
 
     /// A camera that looks up a wall comes over its edge together with the hero, and not through the eaves after him.
     private void FollowOrbits(SingleCameraConfig config, IThirdPersonCameraConfig orbits, float pace, float delta)

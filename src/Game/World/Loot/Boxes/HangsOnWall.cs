@@ -1,20 +1,14 @@
 namespace Korrin.World;
 
 /// Hangs itself on the nearest wall that is large and even enough, and looks into it.
-/// A camera with that wall in its back stands in the house and looks out: what hangs there goes with the wall.
-public sealed class HangsOnWall : SceneComponent
+public sealed class HangsOnWall : GoesWithWall
 {
     private const int Directions = 32;
     private const float FarthestWall = 40;
     private const float Gap = 0.45f;
     private const float Evenness = 0.05f;
 
-    /// Metres within which a camera behind it may be in its house.
-    private const float Within = 9;
-
     private static readonly Layers Walls = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
-
-    private readonly List<Renderer> _hidden = [];
 
     /// A named place to look for a wall from, instead of where the object is.
     public PositionId? Near { get; init; }
@@ -44,31 +38,6 @@ public sealed class HangsOnWall : SceneComponent
         else
             Transform.Place = Place.Facing(best.Point + best.Normal.Flat * Gap, -best.Normal.Flat);
     }
-
-    protected override void OnLateFrame()
-    {
-        var eye = Graphics.MainCamera?.Transform.Position ?? Transform.Position;
-        for (var i = _hidden.Count - 1; i >= 0; i--)
-        {
-            if (_hidden[i].IsAlive && IsBehind(eye, _hidden[i].Transform))
-                continue;
-            if (_hidden[i].IsAlive)
-                _hidden[i].IsOn = true;
-            _hidden.RemoveAt(i);
-        }
-        if (!IsBehind(eye, Transform))
-            return;
-        foreach (var part in FindAll<Renderer>(In.Children))
-        {
-            if (!part.IsOn || !IsBehind(eye, part.Transform))
-                continue;
-            part.IsOn = false;
-            _hidden.Add(part);
-        }
-    }
-
-    private bool IsBehind(Vector3 eye, Transform part) =>
-        Vector3.Distance(eye, part.Position) < Within && Vector3.Dot(eye - part.Position, Transform.Forward) > 0;
 
     private bool IsEven(Vector3 from, in Hit hit)
     {

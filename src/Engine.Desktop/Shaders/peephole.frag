@@ -1,0 +1,10 @@
+// The distance of walls while one of them hides the hero.
+#include "air.glsl"
+
+in vec3 at;
+in vec3 side;
+flat in vec4 surface_;
+
+#include "wayfree.glsl"
+
+void main() { KeepWayFree(FirstFacade); }

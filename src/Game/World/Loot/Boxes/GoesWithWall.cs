@@ -1,0 +1,38 @@
+namespace Korrin.World;
+
+/// A camera with a wall in its back stands in the house and looks out: what is fixed to that wall goes with it.
+public class GoesWithWall : SceneComponent
+{
+    /// Metres within which a camera behind it may be in its house.
+    private const float Within = 9;
+
+    private readonly List<Renderer> _hidden = [];
+
+    /// The way into the wall, in its own space.
+    public Vector3 Inward { get; init; } = Vector3.Forward;
+
+    protected override void OnLateFrame()
+    {
+        var eye = Graphics.MainCamera?.Transform.Position ?? Transform.Position;
+        for (var i = _hidden.Count - 1; i >= 0; i--)
+        {
+            if (_hidden[i].IsAlive && IsBehind(eye, _hidden[i].Transform))
+                continue;
+            if (_hidden[i].IsAlive)
+                _hidden[i].IsOn = true;
+            _hidden.RemoveAt(i);
+        }
+        if (!IsBehind(eye, Transform))
+            return;
+        foreach (var part in FindAll<Renderer>(In.Children))
+        {
+            if (!part.IsOn || !IsBehind(eye, part.Transform))
+                continue;
+            part.IsOn = false;
+            _hidden.Add(part);
+        }
+    }
+
+    private bool IsBehind(Vector3 eye, Transform part) =>
+        Vector3.Distance(eye, part.Position) < Within && Vector3.Dot(eye - part.Position, Transform.Rotation * Inward) > 0;
+}
