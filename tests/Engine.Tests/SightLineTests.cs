@@ -5,6 +5,7 @@ public sealed class SightLineTests
     private static readonly Bounds Stall = new(new(-3, 0, -0.1f), new(3, 5.6f, 1.9f));
     private static readonly Bounds Stairs = new(new(-2.1f, -0.1f, -3.75f), new(2.1f, 4.4f, 3.75f));
     private static readonly Bounds Car = new(new(-1, 0, -2), new(1, 1.6f, 2));
+    private static readonly Bounds Signal = new(new(-0.2f, 0, -0.2f), new(5.2f, 7, 0.2f));
 
     [Theory]
     [InlineData(0, -2, 0, 3, true)] // through it
@@ -28,6 +29,14 @@ public sealed class SightLineTests
     [InlineData(2.3f, false)]
     public void A_car_goes_before_the_hero_and_stays_behind_him(float heroZ, bool goes) =>
         Assert.Equal(goes, Goes(new(0, 1.8f, heroZ + 4.4f), new(0, 1, heroZ), Car, ThingShape.Low));
+
+    [Theory]
+    [InlineData(0, 4.4f, 0, -0.5f, true)] // he stands close behind its post
+    [InlineData(0.8f, 0, 0.8f, -4.4f, true)] // the post is at the lens
+    [InlineData(0, 5, 0, 0.6f, false)] // he stands before it
+    [InlineData(2.5f, 2, 2.5f, -2.4f, false)] // under its arm
+    public void A_signal_goes_for_its_post(float eyeX, float eyeZ, float heroX, float heroZ, bool goes) =>
+        Assert.Equal(goes, Goes(new(eyeX, 1.2f, eyeZ), new(heroX, 1, heroZ), Signal, ThingShape.Tall));
 
     private static bool Goes(Vector3 eye, Vector3 hero, Bounds box, ThingShape shape)
     {

@@ -85,7 +85,16 @@ public static class WizardHouse
         for (var i = 0; i < steps; i++)
         {
             var reach = 0.5f + 0.75f * (i + 1) / steps;
-            mesh.Block(0, ground - 0.2f, depth / 2 + reach / 2, 2.1f + 0.02f * i, 0.35f - ground * (steps - i) / steps, reach, Stone, 0.06f);
+            mesh.Block(
+                0,
+                ground - 0.2f,
+                depth / 2 + reach / 2,
+                2.1f + 0.02f * i,
+                0.35f - ground * (steps - i) / steps,
+                reach,
+                Stone,
+                0.06f
+            );
         }
     }
 
