@@ -18,11 +18,11 @@ public sealed class SmallThingsTests
         });
 
         var middle = Assert.Single(corners.Select(MiddleOf).Distinct());
-        Assert.InRange(Vector3.Distance(middle, new(x, y + 0.5f, z)), 0, 0.06f);
+        Assert.InRange(Vector3.Distance(middle, new(x, y + 0.5f, z)), 0, 0.22f);
     }
 
     [Fact]
-    public void Walls_boards_and_what_is_laid_with_a_pattern_are_no_small_things()
+    public void Walls_boards_and_masonry_are_no_small_things()
     {
         var corners = Marked(mesh =>
         {
@@ -52,7 +52,7 @@ public sealed class SmallThingsTests
     /// As scene.vert reads it.
     private static Vector3 MiddleOf(SceneryVertex corner)
     {
-        var told = new Vector3((float)corner.U % 64, (corner.Surface >> 24) - 1f, (float)corner.V % 64) / 16;
+        var told = new Vector3(corner.Color >> 24 & 15, corner.Surface >> 24 & 15, corner.Color >> 28) / 4;
         return told + 4 * Vector3.Round((corner.Position - told) / 4);
     }
 }
