@@ -108,6 +108,9 @@ public sealed class LootTests : IDisposable
             .FindAll<WizardsChestLootbox>()
             .Where(box => box.Id < 0 && box.SceneObject.IsActive)
             .MinBy(box => Vector3.Distance(box.Transform.Position, Hero.Body.Position))!;
+        Hero.Body.Transform.Position += Vector3.Up * 100;
+        _game.Update(5);
+        Assert.True(rewardCase.SceneObject.IsActive, "It waits for whoever goes away.");
         OpenFrom(rewardCase);
         Assert.Equal(before + 700, Cash);
         _game.Update((int)(_game.Services.Get<IRewardSpawnerConfigurations>().RewardCaseLifetimeSeconds + 1) * 60);

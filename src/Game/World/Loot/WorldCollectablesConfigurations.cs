@@ -23,4 +23,7 @@ public sealed record WorldCollectableItemConfig
     public HumanBone AnchorBone { get; init; } = HumanBone.LeftHand;
     public Vector3 Offset { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
+
+    /// What must not be tipped hangs by its handle, so many metres over its foot, however the hand is turned.
+    public float? Handle { get; init; }
 }

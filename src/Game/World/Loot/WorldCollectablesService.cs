@@ -108,6 +108,8 @@ public sealed class WorldCollectablesEquipService(
         );
         worn.Name = itemId.ToString()!;
         worn.Transform.LocalPlace = new(config.Offset, config.Rotation);
+        if (config.Handle is { } handle)
+            worn.Add(new HangsLevel { Handle = handle });
         worn.IsActive = true;
     }
 
@@ -117,6 +119,19 @@ public sealed class WorldCollectablesEquipService(
             if (child.SceneObject.Name == itemId.ToString())
                 return child.SceneObject;
         return null;
+    }
+}
+
+/// Keeps a thing upright below whatever holds it.
+public sealed class HangsLevel : SceneComponent
+{
+    /// Metres from its foot up to where it is held.
+    public float Handle { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        if (Transform.Parent is { } holder)
+            Transform.Place = new(holder.Position + Vector3.Down * Handle, Quaternion.Identity);
     }
 }
 

@@ -9,7 +9,7 @@ public interface IRewardSpawner
     /// Puts up a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
 
-    /// Puts up a chest with so much in it, for a while.
+    /// Puts up a chest with so much in it. What is still in it when the game ends is paid all the same.
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
 
     /// Makes a reward that is not begun yet: that is up to whoever asked.
@@ -21,13 +21,16 @@ public sealed class RewardSpawner(
     IAsyncPoolFactory asyncPoolFactory,
     IAsyncPoolStorage asyncPoolStorage,
     IPlayerProvider playerProvider,
-    ISceneLoadService sceneLoadService
-) : IRewardSpawner, INeedInitialize
+    ISceneLoadService sceneLoadService,
+    IGameStateStorage gameStateStorage,
+    IContentModel contentModel
+) : IRewardSpawner, INeedInitialize, IDisposable
 {
     public const string EmitterName = "RewardEmitter";
     public const string CoinsName = "Coins";
     public const string ChestName = "Chest";
 
+    private readonly HashSet<WizardsChestLootbox> _chests = [];
     private IAsyncPool _emitterAsyncPool = null!;
     private IAsyncPool _chestAsyncPool = null!;
 
@@ -38,6 +41,17 @@ public sealed class RewardSpawner(
         asyncPoolStorage.Add<RewardEmitterController>(_emitterAsyncPool, EmitterName);
         _chestAsyncPool = asyncPoolFactory.CreatePool<WizardsChestLootbox>(ChestName, configurations.ChestAssetId, true);
         asyncPoolStorage.Add<WizardsChestLootbox>(_chestAsyncPool, ChestName);
+    }
+
+    public void Dispose()
+    {
+        foreach (var chest in _chests)
+        {
+            if (chest is not { IsCollected: false, RewardContent: { } content } || !gameStateStorage.IsStateExists())
+                continue;
+            contentModel.TryApplyContent(new(gameStateStorage.Get()), content);
+            gameStateStorage.Save();
+        }
     }
 
     public void SpawnDefaultRewardAtPosition(Vector3 position) => SpawnRewardAtPosition(position, configurations.DefaultRewardAmount);
@@ -56,6 +70,7 @@ public sealed class RewardSpawner(
         chest.RewardContent = new ResourceContent(new Cash(amount));
         chest.Transform.Place = new(position, rotation ?? Quaternion.Identity);
         chest.SceneObject.IsActive = true;
+        _chests.Add(chest);
         new RewardCasePoolWrapper(chest, _chestAsyncPool, playerProvider, configurations).ObserveLifetimeAsync(App.Quitting).Forget();
     }
 

@@ -11,7 +11,7 @@ public interface IRewardSpawnerConfigurations
     GameObjectAssetId CoinAssetId { get; }
     GameObjectAssetId ChestAssetId { get; }
 
-    /// Metres from the player, and seconds, after which a case is taken back; never at 0.
+    /// Metres from the player, and seconds, after which an opened case is taken back; never at 0.
     float RewardCaseDespawnDistance { get; }
     float RewardCaseLifetimeSeconds { get; }
 
