@@ -5,7 +5,7 @@ public static class Palette
 {
     public static readonly Paint Asphalt = Paint.Hex("80838A", Kind.Asphalt);
     public static readonly Paint Pavement = Paint.Hex("CBC3B4", Kind.Pavement);
-    public static readonly Paint Kerb = Paint.Hex("D8D2C4");
+    public static readonly Paint Kerb = Paint.Hex("D8D2C4").Laid(Pattern.Ashlar);
     public static readonly Paint Mark = Paint.Hex("EDE8DA", Kind.Mark);
     public static readonly Paint Grass = Paint.Hex("7FA650", Kind.Grass);
     public static readonly Paint Iron = Paint.Hex("2E3A42");

@@ -16,8 +16,8 @@ public static class Railway
     const float Track = 2.05f;
     const Hidden Along = Hidden.Back | Hidden.Front;
 
-    static readonly Paint Steel = Paint.Hex("2C6E73");
-    static readonly Paint Deck = Paint.Hex("8C8F8E");
+    static readonly Paint Steel = Paint.Hex("2C6E73").Laid(Pattern.Plates);
+    static readonly Paint Deck = Paint.Hex("8C8F8E").Laid(Pattern.Slabs);
     static readonly Paint Rail = Paint.Hex("C9CDCC", Kind.Metal);
 
     public static readonly Thing Carriage = new(1600, CarriageShape, Body.Block(2.9f, 3.6f, 16.8f)) { Name = "Carriage" };

@@ -96,22 +96,24 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
     vec3 side = -normalize(vec3(StormDepth(at + vec3(e, 0, 0), 4), StormDepth(at + vec3(0, e, 0), 4), StormDepth(at + vec3(0, 0, e), 4)) - here + 1e-4);
     float heaps = StormHeaps(at, 3), height = at.y / StormPlace.w;
     vec2 out_ = normalize(at.xz - StormPlace.xy);
-    float facing = dot(normalize(side + 0.7 * vec3(out_.x, 0.1, out_.y)), ToSun);
-    float lit = smoothstep(-0.35, 0.85, facing);
-    float open = mix(0.45, 1.0, smoothstep(0.15, 1.0, heaps)) * mix(0.72, 1.0, smoothstep(0.0, 0.5, height));
+    float facing = dot(normalize(0.55 * side + 0.7 * vec3(out_.x, 0.1, out_.y)), ToSun);
+    float lit = smoothstep(-0.8, 0.9, facing);
+    float open = mix(0.66, 1.0, smoothstep(0.15, 1.0, heaps)) * mix(0.72, 1.0, smoothstep(0.0, 0.5, height));
     vec3 color = mix(vec3(0.62, 0.33, 0.17), vec3(0.92, 0.66, 0.38), smoothstep(0.1, 1.1, heaps + 0.3 * height));
     vec3 light = SunLight * 0.62 * lit * open + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.62 * open;
     light += SunLight * 0.35 * pow(max(dot(way, ToSun), 0.0), 6.0) * (1.0 - lit); // thin edges let the sun through
-    float streak = Heap(vec3((atan(out_.x, out_.y) + Time * 0.09 + at.y * 0.0046) * 6.366, at.y / 7.0, 0.5), 40.0);
-    color *= 0.90 + 0.20 * streak;
+    // Pale bands of sand wind up round it, before the heaps: they part it from a cliff.
+    float turn = atan(out_.x, out_.y) * 3.183;
+    float streak = Heap(vec3(turn + Time * 0.5, (at.y + 22.0 * sin(turn * 0.9425 + 1.0) + 9.0 * heaps) / 6.0, 0.5), 20.0);
+    color = mix(color, vec3(1.0, 0.84, 0.60), 0.7 * smoothstep(0.25, 0.8, streak));
     // What is thin lets the sky through and burns at its rim; towards the crown more of it is thin.
     float thick = max(StormDepth(at + way * 16.0, 3), StormDepth(at + way * 40.0, 3));
     float crown = smoothstep(0.45, 1.0, height);
-    float solid = smoothstep(0.0, mix(7.0, 34.0, crown), thick);
+    float solid = smoothstep(0.0, mix(16.0, 34.0, crown), thick);
     light += SunLight * vec3(1.0, 0.80, 0.55) * (1.0 - solid) * (0.5 + 0.6 * crown);
-    light *= mix(vec3(0.48, 0.42, 0.46), vec3(1.0), smoothstep(0.0, 0.55, height + 0.25 * lit)); // the foot stands in its own shadow
+    light *= mix(vec3(0.62, 0.55, 0.56), vec3(1.0), smoothstep(0.0, 0.55, height + 0.25 * lit)); // the foot stands in its own shadow
     vec3 wall = Haze(mix(color * light, sand * 0.7, 0.5 * exp(-at.y / 16.0)), Eye, at);
-    return mix(seen, wall, smoothstep(0.0, 5.0, last - t) * mix(0.15 + 0.85 * solid, 1.0, 1.0 - crown));
+    return mix(seen, wall, smoothstep(0.0, 5.0, last - t) * mix(solid, 1.0, 0.45 * (1.0 - crown)));
 }
 
 // Behind the wall: veils of sand that drive past, nearest last.
@@ -125,7 +127,7 @@ vec3 Veils(vec3 seen, vec3 way, float far, vec2 wind)
         vec2 along = vec2(dot(p.xz, wind), dot(p.xz, vec2(-wind.y, wind.x)) + p.y * 2.2) - vec2(Time * 16.0, 0.0);
         float veil = Heap(vec3(along.x * 0.045, float(i) * 3.7, along.y * 0.16), 4096.0) * 0.65 + Heap(vec3(along.x * 0.13, float(i) * 9.1, along.y * 0.5), 4096.0) * 0.35;
         vec3 sand = HorizonColor(way.xz) * 0.95;
-        seen = mix(seen, sand, 0.24 * Dust * smoothstep(0.35, 0.9, veil) * exp(-max(p.y - Eye.y, 0.0) / 14.0));
+        seen = mix(seen, sand, 0.17 * Dust * smoothstep(0.35, 0.9, veil) * exp(-max(p.y - Eye.y, 0.0) / 14.0));
     }
     return seen;
 }

@@ -57,20 +57,20 @@ public sealed record Mood
         {
             SunAzimuth = 262,
             SunHeight = 7,
-            SunLight = new(5.0f, 1.85f, 0.62f),
-            SkyTop = new(0.06f, 0.09f, 0.32f),
-            SkyMiddle = new(0.60f, 0.26f, 0.42f),
-            SkyEdge = new(1.6f, 0.60f, 0.26f),
+            SunLight = new(5.0f, 2.45f, 0.95f),
+            SkyTop = new(0.04f, 0.12f, 0.42f),
+            SkyMiddle = new(0.42f, 0.31f, 0.56f),
+            SkyEdge = new(1.6f, 0.70f, 0.28f),
             SunGlow = new(2.2f, 0.80f, 0.20f),
-            AmbientSky = new(0.37f, 0.35f, 0.64f),
-            AmbientGround = new(0.33f, 0.20f, 0.25f),
-            HazeDensity = 0.0010f,
+            AmbientSky = new(0.33f, 0.43f, 0.68f),
+            AmbientGround = new(0.33f, 0.24f, 0.25f),
+            HazeDensity = 0.0007f,
             Night = 0.55f,
             LitShare = 0.42f,
             Exposure = 0.72f,
             Bloom = 0.16f,
-            Contrast = 0.25f,
-            ShadeTint = new(0.97f, 0.95f, 1.09f),
+            Contrast = 0.3f,
+            ShadeTint = new(0.96f, 0.98f, 1.07f),
         };
 
     public static Mood Dark { get; } =
@@ -83,7 +83,7 @@ public sealed record Mood
             SkyMiddle = new(0.026f, 0.035f, 0.12f),
             SkyEdge = new(0.13f, 0.09f, 0.22f),
             SunGlow = new(0.05f, 0.07f, 0.14f),
-            AmbientSky = new(0.125f, 0.145f, 0.35f),
+            AmbientSky = new(0.12f, 0.17f, 0.36f),
             AmbientGround = new(0.10f, 0.075f, 0.13f),
             HazeDensity = 0.0014f,
             Night = 1,
@@ -91,7 +91,7 @@ public sealed record Mood
             Wet = 0.8f,
             Exposure = 1.0f,
             Bloom = 0.2f,
-            ShadeTint = new(0.96f, 0.95f, 1.1f),
+            ShadeTint = new(0.95f, 0.97f, 1.09f),
             Contrast = 0.12f,
         };
 

@@ -24,7 +24,7 @@ public sealed record Storm(Vector2 Middle)
     private static readonly Vector3 NightEdge = new(0.175f, 0.100f, 0.150f);
 
     /// Moonlight alone would turn the sand grey.
-    private static readonly Vector3 NightGlow = new(0.27f, 0.13f, 0.30f);
+    private static readonly Vector3 NightGlow = new(0.19f, 0.18f, 0.40f);
 
     /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;
@@ -53,7 +53,7 @@ public sealed record Storm(Vector2 Middle)
                 // The light near by stays that of the evening, even after sunset: blue people before brown air.
                 AmbientSky = Vector3.Lerp(Vector3.Max(hour.AmbientSky, NightGlow), new(0.38f, 0.44f, 0.68f), bright),
                 AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.42f, 0.25f, 0.22f), bright),
-                HazeDensity = 0.0030f,
+                HazeDensity = 0.0022f,
                 HazeHeight = 26,
                 HazeBlue = 0.35f,
                 Night = Math.Max(hour.Night, 0.6f),

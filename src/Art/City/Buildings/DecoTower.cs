@@ -14,7 +14,7 @@ public static class DecoTower
         var mesh = site.Mesh;
         var luck = site.Luck;
         var wall = Paint.Hex(luck.Pick("E2CDA8", "D8B48C", "CFC4B2", "B9C4C4", "C99A7A"));
-        var pier = wall.Shade(1.3f);
+        var pier = wall.Shade(1.3f).Laid(Pattern.Ashlar);
         var accent = Paint.Hex(luck.Pick("2F7F86", "B88A3E", "3D8C74"), Kind.Metal);
         var seed = luck.Byte();
         var outline = Outline.Grow(lot.Corners, -0.4f);

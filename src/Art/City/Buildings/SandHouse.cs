@@ -12,7 +12,7 @@ public static class SandHouse
         ("D0935A", Lime),
         ("EADFCB", "3A9FA6"),
         ("C58352", Lime),
-        ("E2B985", "4A78B0"),
+        ("E2B985", "5582AC"),
         ("C9826A", Lime),
     ];
     static readonly Paint Terrace = Paint.Hex("D4CEC6").Laid(Pattern.Stars);
@@ -85,7 +85,7 @@ public static class SandHouse
             Outline.Grow(outline, -0.4f),
             low + height - 0.2f,
             low + height + 0.4f,
-            trim.Rgba == Paint.Hex(Lime).Rgba ? Banded : trim,
+            trim.Rgba == Paint.Hex(Lime).Rgba ? Banded : trim.Laid(Pattern.Bricks),
             under: true,
             bevel: 0.2f
         );
@@ -165,7 +165,7 @@ public static class SandHouse
         else if (kind < 0.75f)
         {
             // A cloth on four poles.
-            var cloth = Paint.Hex(luck.Pick(Cloth), Kind.Leaf);
+            var cloth = Paint.Hex(luck.Pick(Cloth), Kind.Leaf).Shade(1.35f).Laid(Pattern.Frieze);
             float w = width * 0.34f;
             float d = depth * 0.36f;
             Vector3 a = new(-w, 2.7f, -d);
@@ -187,10 +187,10 @@ public static class SandHouse
                         - new Vector3(0, 0.5f * MathF.Sin(s * MathF.PI) * MathF.Sin(t * MathF.PI), 0);
                 }
             }
-            mesh.Skin(rows, cloth);
+            mesh.Skin(rows, cloth, cell: new(w / 2, d / 2));
             foreach (var row in rows)
                 Array.Reverse(row);
-            mesh.Skin(rows, cloth.Shade(0.85f));
+            mesh.Skin(rows, cloth.Shade(0.85f), cell: new(w / 2, d / 2));
         }
         mesh.At = Frame.World;
     }

@@ -31,7 +31,7 @@ public static class StoneOffice
             mesh.Walls(outline, low, high, new Cladding(wall, Kind.Stone, 3.0f, Storey), seed, step == 1 ? lot.Blank : 0);
             for (var side = 0; side < 4; side++)
                 if (step > 1 || !lot.IsBlank(side))
-                    Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low, 3.0f, trim);
+                    Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low, 3.0f, trim.Laid(Pattern.Ashlar));
             Parts.Cornice(mesh, outline, high + 0.3f, 0.55f, trim);
             if (step == steps)
             {

@@ -6,7 +6,7 @@ public static class ClockTower
     const float Gap = 0.45f;
     const float Foot = 1.6f; // metres
     const float Size = 1.28f;
-    static readonly Paint Stone = Paint.Hex("A69FB5");
+    static readonly Paint Stone = Paint.Hex("A69FB5").Laid(Pattern.Ashlar);
     static readonly Paint Dark = Paint.Hex("4A3A55");
     static readonly Paint Plaster = Paint.Hex("E4D8D0");
     static readonly Paint Slate = Paint.Hex("5A548E", Kind.RoofTiles).Laid(Pattern.Slates);

@@ -6,7 +6,7 @@ public static class MarketHall
     static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
     static readonly Paint Gold = Paint.Hex("E0B45A");
     static readonly Paint Red = Paint.Hex("C5382B");
-    static readonly Paint Wall = Paint.Hex("A23A2E");
+    static readonly Paint Wall = Paint.Hex("A23A2E").Laid(Pattern.Bricks);
     static readonly Paint Bulbs = Paint.Light("FFC466", 7);
 
     public static void Build(Site site, Block block)

@@ -8,7 +8,7 @@ public static class RingTower
     const float Spread = 24;
     const float DeckRadius = 15; // metres
     public const float DeckHeight = 118;
-    static readonly Paint White = Paint.Hex("F6F3EA");
+    static readonly Paint White = Paint.Hex("F6F3EA").Laid(Pattern.Slabs);
     static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);
     static readonly Paint Shine = Paint.Light("7FEFFF", 9);
 

@@ -274,7 +274,7 @@ public static class DuneTown
                     i == 3 ? 1.7f : 0.7f,
                     i == 3 ? 2.7f : 1.3f,
                     0.16f,
-                    i == 3 ? Teal.As(Kind.Planks) : Paint.Light("FF9A3C", 1.6f),
+                    i == 3 ? Teal.As(Kind.Planks) : Paint.Light("B8602C", 4),
                     0.06f
                 );
             }

@@ -4,8 +4,8 @@ namespace Art.City;
 public static class Hilltown
 {
     const District Here = District.WizardsVillage;
-    static readonly Paint Timber = Paint.Hex("4A3338");
-    static readonly Paint Stone = Paint.Hex("9C95A6");
+    static readonly Paint Timber = Paint.Hex("4A3338").Laid(Pattern.Grain);
+    static readonly Paint Stone = Paint.Hex("9C95A6").Laid(Pattern.Ashlar);
     static readonly Paint Violet = Paint.Hex("6A4F9C");
     static readonly Paint Glow = Paint.Light("FFB765", 7);
     static readonly Paint Star = Paint.Light("9A72FF", 9);

@@ -9,7 +9,7 @@ public static class LanternQuarter
     static readonly Paint Jade = Paint.Hex("2E8B6E");
     static readonly Paint Gold = Paint.Hex("E0B45A");
     static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
-    static readonly Paint Stone = Paint.Hex("C9BBA2");
+    static readonly Paint Stone = Paint.Hex("C9BBA2").Laid(Pattern.Ashlar);
     static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
     const float RoofHeight = 9;
 

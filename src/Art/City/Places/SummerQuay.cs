@@ -10,7 +10,7 @@ public static class SummerQuay
     static readonly Paint White = Paint.Hex("FBF7EC");
     static readonly Paint Coral = Palette.Coral;
     static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
-    static readonly Paint Stone = Paint.Hex("B9AD9A");
+    static readonly Paint Stone = Paint.Hex("B9AD9A").Laid(Pattern.Ashlar);
     static readonly Paint Steel = Paint.Hex("3E4E59");
 
     /// The frame of a place on the sand; z looks out to sea.

@@ -3,8 +3,8 @@ namespace Art.City;
 /// What grows and lies about on lawns and behind houses.
 public static class GardenThings
 {
-    static readonly Paint Wood = Paint.Hex("9A6B48");
-    static readonly Paint Dark = Paint.Hex("5A4038");
+    static readonly Paint Wood = Paint.Hex("9A6B48").Laid(Pattern.Grain);
+    static readonly Paint Dark = Paint.Hex("5A4038").Laid(Pattern.Grain);
     static readonly Paint Soil = Paint.Hex("5C4436");
     static readonly Vector3[] Blossoms = [Traffic.Tint("FFF4DC"), Traffic.Tint("F2B544"), Traffic.Tint("F2748C"), Traffic.Tint("B98BE8")];
     static readonly string[] Cloths = ["F4E9D8", "E8A0A8", "9CC9C0", "F2B544", "A9C4E6"];

@@ -4,7 +4,7 @@ public static class StreetThings
 {
     static readonly Paint Pole = Paint.Hex("2F4650");
     static readonly Paint Warm = Paint.Light("FFD08A", 9);
-    static readonly Paint Wood = Paint.Hex("B97E50");
+    static readonly Paint Wood = Paint.Hex("B97E50").Laid(Pattern.Grain);
 
     public static readonly Thing Lamp = new(700, LampShape, Body.Post(0.14f, 7))
     {
@@ -226,7 +226,7 @@ public static class StreetThings
 
     static void PlanterShape(MeshBuilder mesh)
     {
-        mesh.Block(0, 0, 0, 1.9f, 0.55f, 0.8f, Paint.Hex("D9CDB8"), 0.06f);
+        mesh.Block(0, 0, 0, 1.9f, 0.55f, 0.8f, Paint.Hex("D9CDB8").Laid(Pattern.Bricks), 0.06f);
         mesh.Block(0, 0.5f, 0, 1.7f, 0.07f, 0.62f, Paint.Hex("5C4436"), 0.02f);
         Blob.Add(
             mesh,
