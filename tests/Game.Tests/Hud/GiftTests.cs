@@ -112,14 +112,14 @@ public sealed class GiftTests : IDisposable
     public void A_mission_may_bring_something_new_to_do()
     {
         _game.Dispose();
-        _game = new RunningGame { Mission = "Catch" }.UntilPlay();
+        _game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
         WaitFor("BattleScreenViewMediator");
         _game.Services.Get<ITriggerableActionsQueueController>().TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
-        _game.Update(600);
+        _game.Update(150);
         Assert.Equal("BattleScreenViewMediator", View); // not at once: first the player plays on
         WaitFor("UnlockFeatureViewMediator");
         Assert.Equal(
-            "feature/ProgressionHeader",
+            "feature/HeroesHeader",
             _game.Services.Get<IWindowModelsFactory>().Build<UnlockFeatureScreenViewModel>(asSingle: true).LocalizedHeaderTextKey.Value
         );
         _game.Update(130);

@@ -22,7 +22,7 @@ public sealed class Chapters
         );
 
     [Fact]
-    public void Catch_goes_on_for_whoever_lets_go_of_the_rope()
+    public void Catch_goes_on_for_whoever_skips_the_rope()
     {
         using var game = new RunningGame { Mission = "Catch" }.UntilPlay();
         var moment = game.Services.Get<IWindowProvider>().GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true);

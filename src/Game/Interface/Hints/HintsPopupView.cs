@@ -66,6 +66,18 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
                 _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
+        return AddSpeechBefore(bubble);
+    }
+
+    /// What it leaves free even where there is no other room.
+    public IReadOnlyList<Rect> SpeechBefore(WorldSpeechBubbleView bubble)
+    {
+        _taken.Clear();
+        return AddSpeechBefore(bubble);
+    }
+
+    private List<Rect> AddSpeechBefore(WorldSpeechBubbleView bubble)
+    {
         foreach (var other in _bubbles.TakeWhile(other => other != bubble))
             if (other is { IsAlive: true, IsRead: true })
                 _taken.Add(other.Area);

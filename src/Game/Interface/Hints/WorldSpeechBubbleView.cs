@@ -111,6 +111,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var goal = Clamp(body);
         var aside = MakeRoom(goal) - goal;
         _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
+        // It slides round signs, but never across somebody else's words.
+        if (_hints is not null && !IsFree(goal + _aside, _hints.SpeechBefore(this), margin: 2 * ScreenPadding))
+            _aside = aside;
         goal += _aside;
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
@@ -172,38 +175,50 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
 
-    /// The nearest place at which it covers nothing that is to be read; the same place if there is none.
-    private Vector2 MakeRoom(Vector2 place)
+    /// The nearest place at which it covers nothing that is to be read, or else at least nobody's words.
+    private Vector2 MakeRoom(Vector2 place) =>
+        _hints is null ? place : FindRoom(place, _hints.TakenFor(this)) ?? FindRoom(place, _hints.SpeechBefore(this)) ?? place;
+
+    private Vector2? FindRoom(Vector2 place, IReadOnlyList<Rect> taken)
     {
-        var half = HalfSize;
-        if (_hints?.TakenFor(this) is not { Count: > 0 } taken || IsFree(place))
+        if (IsFree(place, taken))
             return place;
-        var best = place;
+        var half = HalfSize;
+        Vector2? best = null;
         var least = float.PositiveInfinity;
+        TryColumn(place.X);
         foreach (var area in taken)
         {
-            Try(new(place.X, area.Min.Y - half.Y));
-            Try(new(place.X, area.Max.Y + half.Y));
-            Try(new(area.Min.X - half.X, place.Y));
-            Try(new(area.Max.X + half.X, place.Y));
+            TryColumn(area.Min.X - half.X);
+            TryColumn(area.Max.X + half.X);
         }
         return best;
+
+        void TryColumn(float x)
+        {
+            Try(new(x, place.Y));
+            foreach (var area in taken)
+            {
+                Try(new(x, area.Min.Y - half.Y));
+                Try(new(x, area.Max.Y + half.Y));
+            }
+        }
 
         void Try(Vector2 other)
         {
             var way = Vector2.Distance(other, place);
-            if (way < least && Clamp(other) == other && IsFree(other))
+            if (way < least && Clamp(other) == other && IsFree(other, taken))
                 (best, least) = (other, way);
         }
+    }
 
-        bool IsFree(Vector2 at)
-        {
-            var own = Rect.Around(at, half * 2 - Vector2.One); // who only touches covers nothing
-            foreach (var area in taken)
-                if (area.Overlaps(own))
-                    return false;
-            return true;
-        }
+    private bool IsFree(Vector2 at, IReadOnlyList<Rect> taken, float margin = 0.5f)
+    {
+        var own = Rect.Around(at, (HalfSize - new Vector2(margin)) * 2); // who only touches covers nothing
+        foreach (var area in taken)
+            if (area.Overlaps(own))
+                return false;
+        return true;
     }
 
     private static Vector2 MoveTowards(Vector2 from, Vector2 to, float most) =>

@@ -44,7 +44,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     private const float Breath = 0.12f;
 
     /// Seconds for which a jingle waits for the end of a line.
-    private const float Courtesy = 2;
+    private const float Courtesy = 4;
 
     /// A jingle rings out under whoever speaks next, for so many seconds.
     private const float Ringing = 1.2f;

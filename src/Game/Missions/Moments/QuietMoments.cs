@@ -1,16 +1,20 @@
 namespace Korrin.Session;
 
-/// Says when news may come up before the world: the hero stands there, and nobody fights, talks or looks for a button.
+/// Says when news may come up before the world: the hero stands there, no foe is near, and nobody talks or looks for a button.
 /// In the halls below something great is always about to begin: there it waits until he is in the street again.
 public sealed class QuietMoments(
     IPlayerProvider players,
     IPlayerInBattleStatusProvider battle,
+    IActiveEnemyProvider enemies,
     IViewNavigationTrackingService views,
     WatchedScenes watched
 ) : ITick
 {
     /// Seconds for which it has to have been quiet: a last blow is seen to its end, and the gap between two scenes is no rest.
     private const float Settled = 2;
+
+    /// Seconds after a fall: whoever tries again has no eyes for news, and his foes take a moment to come back.
+    private const float Recovered = 10;
 
     private double _busyUntil;
 
@@ -22,11 +26,15 @@ public sealed class QuietMoments(
         || watched.IsWatching
         || players.Unit is not { IsActive: true, State.IsCinematicPlaying: false } hero
         || hero.HasAttribute(UnitAttributesUtility.Talking)
-        || hero.HasAttribute(UnitAttributesUtility.Indoor);
+        || hero.HasAttribute(UnitAttributesUtility.Indoor)
+        || Current.Graphics.Air.Room is not null
+        || enemies.IsAnyNear(hero.Body.Position);
 
     public void Tick()
     {
-        if (IsBusy)
-            _busyUntil = Clock.Now + Settled;
+        if (players.Unit is { IsExist: true, State.IsDead: true })
+            _busyUntil = Clock.Now + Recovered;
+        else if (IsBusy)
+            _busyUntil = Math.Max(_busyUntil, Clock.Now + Settled);
     }
 }

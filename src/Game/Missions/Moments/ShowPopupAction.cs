@@ -52,7 +52,7 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
 }
 
-/// Shows what has come with the last mission of the story: some time after those whom it brought, when nobody fights.
+/// Shows what has come with the last mission of the story: a breath after those whom it brought, and before the next begins.
 public sealed class ShowUnlockFeatureScreen(
     IUINavigator navigator,
     IFeatureUnlockConfiguration featureUnlockConfiguration,
@@ -60,24 +60,24 @@ public sealed class ShowUnlockFeatureScreen(
     ICampaignLevelProvider campaignLevelProvider,
     IViewNavigationTrackingService views,
     IMainQuestService story,
-    IBattlePassProvider logbook,
     QuietMoments moments
 ) : ITriggerableAction
 {
     /// Seconds of play between them.
-    private const float Rest = 12;
+    private const float Rest = 3;
 
     public int Priority => 0;
 
     public async Task Trigger()
     {
-        if (featureUnlockConfiguration.FindFeatureUnlockInfo(campaignLevelProvider.CurrentLevel) is not { } feature)
+        var level = campaignLevelProvider.CurrentLevel;
+        if (featureUnlockConfiguration.FindFeatureUnlockInfo(level) is not { } feature)
             return;
         await story.Thanks;
         await Wait.Seconds(Rest);
         await Wait.Until(() => moments.IsQuiet);
-        if (feature.FeatureName == FeatureName.Progression && logbook.Get().ProgressionScreenShown)
-            return; // the player has found it
+        if (story.HasAcceptedMission() || campaignLevelProvider.CurrentLevel != level)
+            return; // the story has gone on: it is no news any more
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
         screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;

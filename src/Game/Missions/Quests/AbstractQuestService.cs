@@ -103,6 +103,8 @@ public abstract class AbstractQuestService<TDatabase>(
             var offers = await WaitForOffers(cancellationToken);
             foreach (var offer in offers.Values)
                 BeforeOffer(offer);
+            if (offers.Values.Any(BeginsHere))
+                await Wait.Until(() => Thanks.IsCompleted).With(cancellationToken);
             _missionsAcceptor.SetPointProvider(database);
             var accepted = new MissionChainId(await _missionsAcceptor.WaitForAcceptanceAsync(offers, cancellationToken));
             progress.AcceptMission(accepted);
@@ -189,6 +191,9 @@ public abstract class AbstractQuestService<TDatabase>(
     protected bool IsCalm => !services.Cutscenes.IsPlaying && !services.Battle.IsInBattle.CurrentValue;
 
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
+
+    /// Whether the player would walk into the mission before he has been thanked for the last one.
+    protected virtual bool BeginsHere(MissionDatabaseEntry mission) => false;
 
     protected virtual void AfterAccept(MissionChainId chainId) { }
 

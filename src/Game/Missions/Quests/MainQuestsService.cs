@@ -16,9 +16,13 @@ public sealed class MainQuestsService(
     MissionCast cast,
     ICampaignLevelProvider campaignLevel,
     ICharacterUnlockProvider characterUnlock,
-    StoryPace storyPace
+    StoryPace storyPace,
+    IPlayerProvider players
 ) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
+    /// Metres that are run in less time than thanks take.
+    private const float FewSteps = 30;
+
     public PositionConfig? ReturnPoint =>
         HasAcceptedMission() && GetAcceptedEntry() is var entry
             ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null)
@@ -35,6 +39,11 @@ public sealed class MainQuestsService(
 
     /// Prepares the mission's people while the player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
+
+    protected override bool BeginsHere(MissionDatabaseEntry mission) =>
+        players.Unit is { IsExist: true } hero
+        && Database.TryGetLaunchPoint(mission, out var start)
+        && Vector3.Distance(hero.Body.Position, start!.Position) < FewSteps;
 
     protected override void StageComplete() => Progress.CompleteStage();
 

@@ -10,6 +10,9 @@ public sealed record QuestGiverConfiguration
 
     /// The chain that they offer; without one they only talk when a mission wants it.
     public MissionChainId? QuestChainId { get; init; }
+
+    /// What they say to whoever is busy with another favour; without it they have no button meanwhile.
+    public IReadOnlyList<IInteractableActionConfig>? BusyActionConfigs { get; init; }
     public QuestGiverId Id => new(SpawnPosition);
 }
 
@@ -20,9 +23,6 @@ public sealed record QuestGiverInteractionConfig
     public MissionChainId? ChainId { get; init; }
     public required IInteractableConditionConfig InteractionConfig { get; init; }
     public IReadOnlyList<IInteractableActionConfig> ActionConfigs { get; init; } = [];
-
-    /// What they say instead to whoever is busy with another favour; without it they have no button meanwhile.
-    public IReadOnlyList<IInteractableActionConfig>? BusyActionConfigs { get; init; }
 }
 
 public interface IQuestGiverDatabase : IPositionSetProvider
@@ -205,7 +205,7 @@ public sealed class QuestGiverInteractionsProvider(
     /// One favour at a time: whoever is busy with one is offered no other.
     private IReadOnlyList<IInteractableActionConfig>? FindActions(QuestGiverInteractionConfig offer, MissionChainId? chain) =>
         sideProgress.AcceptedChain is not { } begun ? offer.ActionConfigs
-        : begun != chain ? offer.BusyActionConfigs
+        : begun != chain ? database.QuestGivers.First(giver => giver.QuestChainId == chain).BusyActionConfigs
         : null;
 
     private QuestGiverInteractionConfig? FindOffer(MissionChainId? chain) =>

@@ -44,6 +44,7 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
 
     /// The enemies. Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public IReadOnlyList<FoeShout> Shouts { get; init; } = [];
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override string StageName => $"Defend ({UnitToDefend.Id})";
 }
@@ -198,6 +199,7 @@ public sealed class DefendUnitStage(
         _popup.TryShow.Execute(null);
         Services.SignalBus.Fire(new StartInfinityWavesSignal());
         fight.Enter();
+        fight.Shout(Config.Shouts);
         _isFight = true;
     }
 

@@ -6,6 +6,7 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// Scenery that stands there during the fight.
     public GameObjectAssetId? Environment { get; init; }
     public required FightWaveSetConfig WaveSetConfig { get; init; }
+    public IReadOnlyList<FoeShout> Shouts { get; init; } = [];
 
     /// How the enemies take turns; without it they do as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
@@ -63,6 +64,7 @@ public sealed class FightWithWavesStage(
         fight.OnProgress += UpdateProgress;
         Services.GoalView.LookAt(StagePosition);
         fight.Enter();
+        fight.Shout(Config.Shouts);
         if (Config.BossRounds > 1 && Boss is { } boss)
             boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
         if (!IsStageComplete)

@@ -9,9 +9,15 @@ public sealed class WavesFight(
     IBotTargetsStorage targetsStorage,
     IBotsBrainFactory botsBrainFactory,
     IWaveControllerFactory waveControllerFactory,
-    IPlayerProvider playerProvider
+    IPlayerProvider playerProvider,
+    IUiHintService hints
 )
 {
+    /// Metres from the hero within which a foe has his say, and seconds between two looks for such a one.
+    private const float Earshot = 28;
+    private const float Listening = 0.2f;
+
+    private readonly CoroutineContainer _shouting = new();
     private readonly List<WaveController> _waves = [];
     private readonly List<IDisposable> _disposables = [];
     private float[] _stagePoints = [];
@@ -69,9 +75,13 @@ public sealed class WavesFight(
             Update();
     }
 
+    /// Lets each line be said once by one of this fight, until it is left.
+    public void Shout(IReadOnlyList<FoeShout> shouts) => _shouting.Start(TakeTurns([.. shouts]));
+
     /// Lets go of the fight: those who fight go on, but nobody counts and nobody follows.
     public void Leave()
     {
+        _shouting.Stop();
         foreach (var wave in _waves)
             wave.OnEnemyDead -= TellDead;
         _disposables.ForEach(one => one.Dispose());
@@ -109,6 +119,27 @@ public sealed class WavesFight(
         brain.SetPlay(false);
         _botsBrain = null;
     }
+
+    private Routine TakeTurns(List<FoeShout> unsaid)
+    {
+        while (unsaid.Count > 0)
+        {
+            yield return Wait.Seconds(Listening);
+            foreach (var shout in unsaid.ToArray())
+                if (FindSpeaker(shout.Unit) is { } speaker)
+                {
+                    unsaid.Remove(shout);
+                    yield return Wait.For(hints.SayAsync(speaker.Body.Transform, shout.Message));
+                }
+        }
+    }
+
+    private IUnit? FindSpeaker(UnitPreset kind) =>
+        playerProvider.Unit is { IsExist: true } hero
+            ? AliveEnemies.FirstOrDefault(foe =>
+                foe.Stats.Preset.Id == kind.Id && Vector3.Distance(foe.Body.Position, hero.Body.Position) < Earshot
+            )
+            : null;
 
     /// The shares of the whole fight that must be over when each wave begins.
     private float[] CreateStagePoints()

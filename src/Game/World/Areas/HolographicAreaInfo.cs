@@ -10,6 +10,9 @@ public abstract class HolographicAreaInfo : SceneComponent
     private const float NotThere = 4;
     private const float Whole = 6;
 
+    /// Seconds for which it stays away when the last foe has fallen.
+    private const float AfterFight = 3;
+
     public required Transform Expanded { get; init; }
     public required Transform Collapsed { get; init; }
     public required AreaInfoElement ListElement { get; init; }
@@ -20,10 +23,13 @@ public abstract class HolographicAreaInfo : SceneComponent
     protected IDistrictProvider DistrictProvider { get; private set; } = null!;
 
     private IPlayerProvider _playerProvider = null!;
+    private IActiveEnemyProvider _enemies = null!;
     private PlayerPresence? _around;
+    private double _fightEnd;
 
-    public void Construct(IDistrictProvider districtProvider, IPlayerProvider playerProvider)
+    public void Construct(IDistrictProvider districtProvider, IPlayerProvider playerProvider, IActiveEnemyProvider enemies)
     {
+        _enemies = enemies;
         DistrictProvider = districtProvider;
         _playerProvider = playerProvider;
     }
@@ -56,7 +62,9 @@ public abstract class HolographicAreaInfo : SceneComponent
         if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera)
             return;
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
-        var isFighting = _playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true;
+        if (_playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true || _enemies.IsAnyNear(Transform.Position))
+            _fightEnd = Clock.Now + AfterFight;
+        var isFighting = Clock.Now < _fightEnd;
         ContentRoot
             .Find<UiGroup>()
             ?.Alpha = isFighting ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));

@@ -37,7 +37,7 @@ public sealed class QTEButtonViewModel : ComponentViewModelBase
 
 public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopupViewModel>
 {
-    /// From the button to the one that lets go.
+    /// From the button to the one that skips it.
     private static readonly Vector2 Below = new(0, -160);
 
     public required Transform ButtonsParent { get; init; }

@@ -73,3 +73,18 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
         _allEnemies.Remove(unit);
     }
 }
+
+public static class ActiveEnemyExtensions
+{
+    /// Metres: about a square.
+    private const float Near = 20;
+
+    /// Whether somebody who fights stands near, even if he is after nobody yet: one wave is beaten, and the next is looking round.
+    public static bool IsAnyNear(this IActiveEnemyProvider enemies, Vector3 place)
+    {
+        for (var i = 0; i < enemies.ActiveEnemy.Count; i++)
+            if (enemies.ActiveEnemy[i].Unit is { State.IsDead: false } foe && Vector3.Distance(foe.Body.Position, place) < Near)
+                return true;
+        return false;
+    }
+}

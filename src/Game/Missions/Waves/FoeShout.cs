@@ -1,0 +1,23 @@
+namespace Korrin.Missions;
+
+/// What the first of a kind in a fight says, as soon as the hero is near enough to read it.
+public sealed record FoeShout
+{
+    public required UnitPreset Unit { get; init; }
+    public required LocalizationId Message { get; init; }
+}
+
+public static class UnitVoices
+{
+    public static IUnit? FindSpeaker(this IActiveEnemyProvider enemies, UnitPreset kind) =>
+        enemies.AliveEnemies.FirstOrDefault(enemy => enemy.Stats.Preset.Id == kind.Id);
+
+    /// Says lines one after the other, as long as the speaker is there.
+    public static async Task SayAll(this IUiHintService hints, IUnit speaker, IReadOnlyList<LocalizationId> lines, CancellationToken token)
+    {
+        foreach (var line in lines)
+            if (speaker.IsExist)
+                await hints.SayAsync(speaker.Body.Transform, line, token);
+        token.ThrowIfCancellationRequested();
+    }
+}
