@@ -94,6 +94,8 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
 
     private void See()
     {
+        while (Graphics.HoldsPicture)
+            Pass(Clock.RealDelta); // a player still sees the loading picture
         engine.Draw();
         var file = Path.ChangeExtension(options.Picture!, $"{_pictures++:000}.png");
         renderer.SavePicture(file);

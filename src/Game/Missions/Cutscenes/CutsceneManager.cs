@@ -35,6 +35,11 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             cutscene.Rebind();
             cutscene.Play();
             playHandle?.Invoke();
+            if (Current.Graphics.HoldsPicture && cutscene is AbstractCutscene film)
+            {
+                await StandUntilSeen(film.Director, cancellationToken);
+                began = Clock.Now;
+            }
             Tell(cutscene.Duration >= Long);
             // A cutscene that never tells its end is ended.
             if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken))
@@ -72,5 +77,14 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             }
             return isOver;
         }
+    }
+
+    /// A first start takes a while to make everybody: the opening does not run behind the loading picture meanwhile.
+    private static async Task StandUntilSeen(TimelinePlayer film, CancellationToken cancellationToken)
+    {
+        var speed = film.Speed;
+        film.Speed = 0;
+        await Wait.While(() => Current.Graphics.HoldsPicture).Unless(cancellationToken);
+        film.Speed = speed;
     }
 }
