@@ -178,7 +178,7 @@ public sealed class Interruptions : IDisposable
 
     /// One mission ends where the next one begins.
     [Fact]
-    public void Thanks_wait_for_the_next_mission_s_scene()
+    public void Thanks_come_before_the_next_mission_s_scene()
     {
         using var game = new RunningGame { Mission = "Below", Stage = 6 }.UntilPlay();
         var courier = new Courier(game);
@@ -188,15 +188,17 @@ public sealed class Interruptions : IDisposable
         courier.WaitFor("The mission is complete", () => story.GetCompletedMissionAmount() > before, 60);
         game.Player.ReleaseAll();
         courier.Appear(Places.Get(new("ClockTower")).Position);
-        for (var frame = 0; frame < 1200 && !cutscenes.IsPlaying; frame++)
+        for (var frame = 0; Scenes.Find<UnlockGadgetScreenView>() is not { SceneObject.IsActiveInScene: true }; frame++)
+        {
+            Assert.True(frame < 1200, "Nobody is thanked.");
+            game.Update();
+            Assert.False(cutscenes.IsPlaying, "The scene begins before the thanks.");
+        }
+        game.Update(180);
+        game.Player.Press(Key.Escape);
+        for (var frame = 0; frame < 600 && !cutscenes.IsPlaying; frame++)
             game.Update();
         Assert.True(cutscenes.IsPlaying);
-        for (var isThanked = false; !isThanked; )
-        {
-            game.Update();
-            isThanked = Scenes.Find<UnlockGadgetScreenView>() is { SceneObject.IsActiveInScene: true };
-            Assert.False(isThanked && cutscenes.IsPlaying, "The thanks lie over the scene.");
-        }
         Assert.NoErrors(game.Errors);
     }
 

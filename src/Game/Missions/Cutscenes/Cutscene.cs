@@ -28,6 +28,8 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
     {
         foreach (var figure in FindAll<Figure>(In.AllChildren))
             figure.IsAwaited = true;
+        foreach (var actor in FindAll<QuestGiverActor>(In.AllChildren))
+            actor.Person?.Find<Figure>(In.AllChildren)?.IsAwaited = true;
         SceneObject.IsActive = true;
         _isCompleted = _isBound = false;
         PrepareCast(container);

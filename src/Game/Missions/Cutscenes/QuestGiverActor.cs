@@ -10,10 +10,8 @@ public sealed class QuestGiverActor : SceneComponent
 
     public void Construct(IQuestGiverProvider questGivers) => _questGivers = questGivers;
 
-    protected override void OnEnabled()
-    {
-        if (_questGivers?.QuestGiverSet.FirstOrDefault(known => known.Id == QuestGiverId) is not { } questGiver)
-            return;
-        questGiver.Transform.Find<Animator>(In.Children)?.Fire(Animation.ParameterName, Animation.ParameterValue);
-    }
+    /// The body of who acts; none while they aren't in the city.
+    public Transform? Person => _questGivers?.QuestGiverSet.FirstOrDefault(known => known.Id == QuestGiverId)?.Transform;
+
+    protected override void OnEnabled() => Person?.Find<Animator>(In.Children)?.Fire(Animation.ParameterName, Animation.ParameterValue);
 }

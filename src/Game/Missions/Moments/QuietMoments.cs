@@ -7,7 +7,8 @@ public sealed class QuietMoments(
     IPlayerInBattleStatusProvider battle,
     IActiveEnemyProvider enemies,
     IViewNavigationTrackingService views,
-    WatchedScenes watched
+    WatchedScenes watched,
+    IMainQuestService story
 ) : ITick
 {
     /// Seconds for which it has to have been quiet: a last blow is seen to its end, and the gap between two scenes is no rest.
@@ -24,6 +25,7 @@ public sealed class QuietMoments(
     private bool IsBusy =>
         battle.IsInBattle.CurrentValue
         || watched.IsWatching
+        || !story.Thanks.IsCompleted
         || players.Unit is not { IsActive: true, State.IsCinematicPlaying: false } hero
         || hero.HasAttribute(UnitAttributesUtility.Talking)
         || hero.HasAttribute(UnitAttributesUtility.Indoor)

@@ -14,13 +14,14 @@ public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserve
     protected override void StartAnew()
     {
         Unit.State.Attributes.TryApply(Invulnerable);
-        _flicker.Start(
-            CoroutineExtention.FlickerCoroutine(
-                Unit.Animator.ActiveRenderers,
-                0,
-                SecondsInvulnerable,
-                () => Unit.State.Attributes.TryRemove(Invulnerable)
-            )
-        );
+        // He gets up also while he blinks: else he would come back in the pose in which he was last seen.
+        Unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
+        _flicker.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, 0, SecondsInvulnerable, EndFlicker));
+    }
+
+    private void EndFlicker()
+    {
+        Unit.State.Attributes.TryRemove(Invulnerable);
+        Unit.Animator.Driver.CullingMode = AnimatorCulling.Bones;
     }
 }
