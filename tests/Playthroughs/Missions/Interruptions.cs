@@ -176,6 +176,40 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// Stewards are after the noodle stand, and others stand in the galley.
+    [Fact]
+    public void Foes_say_only_the_lines_of_their_own_fight()
+    {
+        using var game = new RunningGame { Mission = "SoupOfTheDay", Stage = 2 }.UntilPlay();
+        new Situation { Scuffle = "LuggageCheck" }.Arrange();
+        var hints = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);
+        var said = new HashSet<string>();
+        for (var frame = 0; frame < 900; frame++)
+        {
+            game.Update();
+            said.UnionWith(hints.Bubbles.Select(bubble => bubble.MessageId.Value));
+        }
+        Assert.Contains("say/StewardStowed", said);
+        Assert.DoesNotContain("shout/LuggageCheck", said);
+    }
+
+    [Theory]
+    [InlineData("AllHands", 6, true)]
+    [InlineData("Below", 3, false)]
+    public void News_waits_after_a_lost_fight_and_in_the_halls(string mission, int stage, bool falls)
+    {
+        using var game = new RunningGame { Mission = mission, Stage = stage }.UntilPlay();
+        var moments = game.Services.Get<QuietMoments>();
+        game.Update(120);
+        if (falls)
+            game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
+        for (var frame = 0; frame < 900; frame++)
+        {
+            game.Update();
+            Assert.False(moments.IsQuiet, $"News could come after {frame} updates.");
+        }
+    }
+
     /// One mission ends where the next one begins.
     [Fact]
     public void Thanks_come_before_the_next_mission_s_scene()
