@@ -290,6 +290,13 @@ public sealed class SideRoads
                 RaceCheckpointController? Next() =>
                     Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
                 courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
+                var line = courier.Position;
+                game.Player.Move(Vector2.UnitY);
+                game.Update(60);
+                game.Player.Press(Key.K);
+                game.Update(150);
+                Assert.True(Vector3.Distance(line, courier.Position) < 3, "A pushed stick waits for the start.");
+                courier.WaitFor("The race begins again", () => Next() is not null && courier.IsFlying, 10);
                 courier.WaitFor(
                     "The last ring is won without hurry",
                     () => Next() is null,

@@ -102,14 +102,13 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     {
         while (true)
         {
-            objective.IsVisible = Services
+            // What has been caught has no mark any more, and the task stays.
+            var chased = Services
                 .PointsOfInterestStorage.GetAll()
                 .OfType<MissionPointOfInterest>()
-                .Any(point =>
-                    point.IndicatorType == IndicatorType.ChaseEnemy
-                    && Player is { } player
-                    && Vector3.Distance(point.PositionProvider.Position, player.Body.Position) < Vicinity
-                );
+                .FirstOrDefault(point => point.IndicatorType == IndicatorType.ChaseEnemy);
+            if (chased is not null && Player is { } player)
+                objective.IsVisible = Vector3.Distance(chased.PositionProvider.Position, player.Body.Position) < Vicinity;
             yield return Wait.Seconds(0.2f);
         }
     }

@@ -7,7 +7,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
 {
     private const string SkipAction = "Interaction";
 
-    /// Seconds for which the key is shown, and from which on it pays to press it.
+    /// Seconds for which the key is shown, also while the world waits, and from which on it pays to press it.
     private const float Told = 4;
     private const float Long = 5;
 
@@ -25,7 +25,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             return;
         cutscene.Prepare(container);
         var isOver = false;
-        var began = Clock.Now;
+        var began = Clock.RealNow;
         var lastPress = began;
         var isTold = false;
         cutscene.OnComplete += End;
@@ -67,13 +67,13 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
 
         bool IsOver()
         {
-            if (Clock.Now > began + Told)
+            if (Clock.RealNow > began + Told)
                 Tell(false);
             if (Current.Input.Action(SkipAction).IsPressed)
             {
-                if (Clock.Now > lastPress + Hurry)
+                if (Clock.RealNow > lastPress + Hurry)
                     (cutscene as AbstractCutscene)?.Skip();
-                lastPress = Clock.Now;
+                lastPress = Clock.RealNow;
             }
             return isOver;
         }

@@ -159,8 +159,6 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         if (isFree)
             return;
         player.Movement.StopMove();
-        // The sticks count as let go: a hero who hovers would fly on.
-        player.State.PureStickDirection = player.State.StickDirection = Vector2.Zero;
         player.StandStill();
     }
 

@@ -70,7 +70,11 @@ public sealed class PlayerController : UnitComponent
             return;
         TakeOver();
         if (!IsMovable)
+        {
+            // Who hovers would go on flying where the stick pointed last.
+            Unit.State.PureStickDirection = Unit.State.StickDirection = Vector2.Zero;
             return;
+        }
         var run = Unit.Stats.Preset.Movement.RunByDefault && !Unit.HasAttribute(UnitAttributesUtility.BlockRun);
         var look = _cameraManager.PlayerCamera?.Forward ?? new(0, 1);
         var move = CameraUtility.ConvertToCameraDirection(_direction, look);

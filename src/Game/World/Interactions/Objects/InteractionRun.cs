@@ -5,6 +5,7 @@ internal sealed class InteractionRun
 {
     private CancellationTokenSource? _idle;
     private CancellationTokenSource? _interaction;
+    private (IReadOnlyList<IInteractionAction> Actions, CancellationTokenSource Source, Task Done)? _begun;
 
     /// Runs the idle actions over and over, until stopped.
     public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
@@ -14,16 +15,17 @@ internal sealed class InteractionRun
         return Play(actions, _idle.Token, loop: true);
     }
 
-    /// Runs the interaction once. The caller starts idling again.
-    public async Task Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
+    /// Runs the interaction once; whoever asks for it meanwhile waits for the same run. The caller starts idling again.
+    public Task Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
+        if (_begun is { Source.IsCancellationRequested: false, Done.IsCompleted: false } begun && begun.Actions == actions)
+            return begun.Done;
         StopInteraction();
         StopIdle();
-        var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = name };
-        Analytics.SendAttributionEvent(AnalyticEvent.ChatStarted, fields);
-        _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
-        await Play(actions, _interaction.Token, loop: false);
-        Analytics.SendAttributionEvent(AnalyticEvent.ChatFinished, fields);
+        var source = _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
+        var done = PlayAndReport(name, actions, source.Token);
+        _begun = (actions, source, done);
+        return done;
     }
 
     /// Runs actions once, with nobody to report it.
@@ -37,6 +39,14 @@ internal sealed class InteractionRun
     public void StopIdle() => _idle?.Cancel();
 
     public void StopInteraction() => _interaction?.Cancel();
+
+    private static async Task PlayAndReport(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken token)
+    {
+        var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = name };
+        Analytics.SendAttributionEvent(AnalyticEvent.ChatStarted, fields);
+        await Play(actions, token, loop: false);
+        Analytics.SendAttributionEvent(AnalyticEvent.ChatFinished, fields);
+    }
 
     /// Runs the actions in turn. Being stopped is no error.
     private static async Task Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
