@@ -60,6 +60,11 @@ internal static class Moments
     private static Container Services => Scenes.Services;
     private static IUnit Hero => Services.Get<IPlayerProvider>().Unit!;
 
+    private static bool IsWallAhead =>
+        Hero.State.IsWallRunning
+        || Hero.State.IsClimbing
+        || Physics.Cast(new(Hero.Body.ColliderCenter, Hero.Body.Forward), WallNear / 10, Hero.Movement.Settings.NotFlyableLayer, out _);
+
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options);
@@ -219,7 +224,7 @@ internal static class Moments
                 break;
             case Deed.TakesAWall:
                 player.Move(Vector2.UnitY);
-                if (Clock.Frame % 40 == 0)
+                if (Clock.Frame % 40 == 0 && IsWallAhead)
                     player.Press("Jump");
                 break;
             case Deed.Fights:
@@ -283,6 +288,6 @@ internal static class Moments
             Hero.Body.Transform.Position = wall.Point - look.Direction * 4 - Vector3.Up * 2.5f;
             return look.Direction;
         }
-        return way;
+        return FindWay(way);
     }
 }

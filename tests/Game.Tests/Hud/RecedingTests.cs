@@ -17,16 +17,17 @@ public sealed class RecedingTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("Attack")]
-    [InlineData("FreePointer")]
-    public void At_rest_it_is_gone_and_a_press_brings_it_back(string action)
+    [InlineData("Attack", 1)]
+    [InlineData("FreePointer", 1)]
+    [InlineData("Jump", 0)]
+    public void At_rest_it_is_gone_and_comes_back_for_who_does_more_than_travel(string action, float alpha)
     {
         var groups = Scenes.FindAll<Receding>().Where(part => part.IsWorking).Select(part => part.Get<UiGroup>()).ToArray();
         Assert.NotEmpty(groups);
         Assert.All(groups, group => Assert.Equal(0, group.Alpha));
         _game.Player.Hold(action);
         _game.Update(12);
-        Assert.All(groups, group => Assert.Equal(1, group.Alpha));
+        Assert.All(groups, group => Assert.Equal(alpha, group.Alpha));
     }
 
     [Theory]

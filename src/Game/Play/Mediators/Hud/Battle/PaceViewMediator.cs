@@ -31,7 +31,7 @@ public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManag
     /// Who only travels asks for nothing: else all would flash up with every leap.
     private void OnInput(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action is "Jump" or "WebSwing")
+        if (state != ButtonState.Press || action is "Jump" or "WebSwing" or "Down" or "MountJump" or "MountUp" or "MountDown")
             return;
         _calm = 0;
         _aloft = -CalmAfter;
