@@ -45,6 +45,9 @@ internal static class Moments
     /// Metres a second below which that is no way forward.
     private const float Headway = 1;
 
+    /// Seconds that every talk lasts.
+    private const float ShortestTalk = 1.9f;
+
     /// Seconds for which the last moment may go on in windows and talks.
     private const float LongestEnd = 12;
 
@@ -191,7 +194,7 @@ internal static class Moments
                 way = FindWall(way);
                 break;
             case Deed.Talks:
-                way = FindTalk(moment.Person);
+                way = FindTalk(moment);
                 break;
             case Deed.Fights:
                 (situation with { Hero = null, At = "", Hour = null, Foes = Gangs[moment.Spot.District] }).Arrange();
@@ -230,7 +233,8 @@ internal static class Moments
             case Deed.Fights:
                 errands.Fight(Services, Hero);
                 break;
-            case Deed.Talks when Clock.Frame % 60 == 0 && Services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0:
+            case Deed.Talks
+                when time > moment.Seconds - ShortestTalk && Services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0:
                 player.Press("Interaction");
                 break;
         }
@@ -255,7 +259,7 @@ internal static class Moments
 
     /// Sets the hero down before somebody with a favour to ask, and tells the way to them. The talk is held whatever the story has come to,
     /// and nothing follows from it: the next moment is still a free one.
-    private static Vector3 FindTalk(int number)
+    private static Vector3 FindTalk(Moment moment)
     {
         var talks = (
             from offer in Services.Get<IQuestGiverDatabase>().Interactions
@@ -264,7 +268,7 @@ internal static class Moments
             where offer.MissionId is not null && giver.MissionChainId == trigger.ChainId
             select (giver, offer, trigger)
         ).ToArray();
-        var talk = talks[number % talks.Length];
+        var talk = talks[moment.Person % talks.Length];
         talk.giver.SetInteractions(
             (DistanceInteractableConditionConfig)talk.offer.InteractionConfig with
             {
@@ -273,8 +277,9 @@ internal static class Moments
             [.. talk.offer.ActionConfigs.Except([talk.trigger])]
         );
         var person = talk.giver.Transform;
-        Hero.Body.Transform.Position = person.Position + person.Forward * 1.8f + Vector3.Up * 0.3f;
-        return -person.Forward;
+        var side = person.Forward.Turned(moment.Heading / 2 - 90);
+        Hero.Body.Transform.Position = person.Position + side * 1.8f + Vector3.Up * 0.3f;
+        return -side;
     }
 
     /// Sets the hero down before the nearest wall, and tells the way there.

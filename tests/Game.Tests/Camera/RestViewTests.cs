@@ -88,6 +88,22 @@ public sealed class RestViewTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_takes_the_side_that_has_no_wall()
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var eye = Scenes.Find<CameraRig>()!.Camera.Transform;
+        _game.Update(60);
+        _game.Player.Look(new(10, 0), 0.2f);
+        _game.Update(200);
+        Assert.InRange(Vector3.Dot(eye.Position - hero.Position, eye.Right), 0.5f, 1);
+        var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
+        wall.Transform.Place = Place.Facing(hero.Position + eye.Right * 2, eye.Right);
+        wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 1)) });
+        _game.Update(200);
+        Assert.InRange(Vector3.Dot(eye.Position - hero.Position, eye.Right), -1, -0.5f);
+    }
+
+    [Fact]
     public void Who_stands_before_something_to_use_keeps_looking_at_it()
     {
         _game.SendTo("WindowNine");

@@ -14,23 +14,16 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// Metres a second. Who stands, or only rises or sinks, may be looked at from all sides.
     private const float LeastSpeedToFollow = 2.5f;
 
-    /// Seconds for the picture to give a hero who stands his place at its side, and to take him back to the middle.
-    private const float StepAsideSeconds = 0.8f;
-
     /// Metres above a hero's feet and ahead of him where a wall has to go on for the camera to stay below him;
     /// and how much faster it comes up where the wall ends, for each metre that it is below.
     private const float WallAbove = 5;
     private const float WallAhead = 7;
     private const float CrestHaste = 1.6f;
 
-    /// Metres that it rises for each that it steps back.
-    private const float StepUp = 0.2f;
-
-    private readonly StepBack _stepBack = new();
-
     /// Seconds in which a wall opens that has come before the hero.
     private const float PeepholeSeconds = 0.08f;
 
+    private readonly Elbowroom _elbowroom = new();
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits;
@@ -44,8 +37,6 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private Vector3 _currentOffset;
     private Vector3 _lead;
     private Vector3 _leadSpeed;
-    private float _aside;
-    private float _asideSpeed;
     private Vector3? _offsetOverride;
     private bool _isAxisRotationYTransitionActive;
     private bool _isTiltedForHover;
@@ -180,7 +171,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
             _isUnderWay ^= true;
             SetCameraRecenteringTime();
         }
-        var speed = Math.Max(Vector3.Dot(velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
+        // Who runs up a wall is seen from below, however fast he is.
+        var speed = Math.Max(Vector3.Dot(IsHeroOnWall ? velocity.Flat : velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
         // A great change of speed is followed faster than a small one.
         var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
         _believedSpeed = float.MoveTowards(_believedSpeed, speed.Clamped01, haste * _config.TransitionAccelerationSpeed * delta);
@@ -192,20 +184,16 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _currentDamping = Vector3.MoveTowards(_currentDamping, _targetDamping, haste * SetDampingSpeed * delta);
         FollowOrbits(_config, _currentOrbits, pace, delta);
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
-        _aside = float.Smooth(
-            _aside,
-            _offsetOverride is not null ? 0
-                : _isUnderWay ? _config.Aside * _believedSpeed
-                : _config.RestAside,
-            ref _asideSpeed,
-            StepAsideSeconds,
-            delta
-        );
-        var back = _stepBack.Follow(
+        var (aside, back) =
+            _offsetOverride is not null ? (0, 0)
+            : _isUnderWay ? (_config.Aside * _believedSpeed, 0)
+            : (_config.RestAside, _config.StepBack);
+        var room = _elbowroom.Follow(
             CurrentTarget.Position,
             _camera.Transform.Forward.Flat,
             _currentOrbits.MiddleOrbit.Radius,
-            _isUnderWay || _offsetOverride is not null ? 0 : _config.StepBack
+            aside,
+            back
         );
         _lead = Vector3.Smooth(
             _lead,
@@ -223,7 +211,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         }
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
-        _camera.SetOffset(_currentOffset + new Vector3(_aside, back * StepUp, -back));
+        _camera.SetOffset(_currentOffset + room);
         MainCamera.InSight =
             IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
                 ? _playerProvider.Unit!.Body.ColliderCenter
