@@ -60,7 +60,10 @@ try
     if (options.TellsAll || lab is not null)
         engine.TellLatePictures();
     if (options.IsPlayed)
+    {
         EntryPointInstaller.Prepare();
+        FirstCalls.Prepare();
+    }
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
     var renderer = new DesktopRenderer(window, options.IsForFiles, keepsPicture: options.Screenshot is not null);

@@ -316,8 +316,12 @@ internal static unsafe class WarmUp
         return new(open, [new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = small }, new(0, 9, 0, 9, 3, 3) { Bounds = open }])]);
     }
 
-    private static DrawFrame Bodies(Mood mood) =>
-        WithSpark(With(Frame(mood, Color.White), hasSkin: true, new Look("figure")), new("plain", IsClear: true));
+    /// With the clear shapes of effects: no supply keeps how the driver sets up their triangles, and to translate that takes 20 ms.
+    private static DrawFrame Bodies(Mood mood)
+    {
+        var frame = With(Frame(mood, Color.White), hasSkin: true, new Look("figure"));
+        return WithSpark(With(frame, hasSkin: false, new("plain", IsClear: true), new("rim")), new("plain", IsClear: true));
+    }
 
     private static DrawFrame Things(Mood mood) => WithBoth(Frame(mood, Color.White), new("solid"), new("figure"), new("plain"));
 

@@ -8,6 +8,9 @@ internal sealed unsafe class WindowPainter
     /// The start is over after this many pictures of the world.
     private const int Settled = 60;
 
+    /// Pictures after which the driver's translator is given back again: one rare shader brings in 20 MB of it.
+    private const int Round = 300;
+
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain;
@@ -116,8 +119,9 @@ internal sealed unsafe class WindowPainter
         {
             WarmUp.GoOn();
             LargePages.Rest();
-            Task.Run(DriverMemory.ForgetTranslator);
         }
+        if (_worlds % Round == Settled)
+            Task.Run(DriverMemory.ForgetTranslator);
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)

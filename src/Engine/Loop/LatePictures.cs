@@ -17,6 +17,7 @@ internal sealed class LatePictures(LogWriter log)
     private long _last = Stopwatch.GetTimestamp();
     private TimeSpan _pauses = GC.GetTotalPauseDuration();
     private int _updates;
+    private int _worlds;
 
     /// The part has just done its work: the time since the one before was its own.
     public void Done(object part)
@@ -34,8 +35,8 @@ internal sealed class LatePictures(LogWriter log)
         _last = Stopwatch.GetTimestamp();
     }
 
-    /// A picture has been handed over.
-    public void Shown()
+    /// A picture has been handed over; one of the world, if no loading picture stands before it.
+    public void Shown(bool isWorld)
     {
         var took = Between(_shown, _last);
         var pauses = GC.GetTotalPauseDuration();
@@ -47,6 +48,9 @@ internal sealed class LatePictures(LogWriter log)
                         + $"{string.Join(", ", _long.OrderByDescending(one => one.Milliseconds).Take(MostTold).Select(Tell))}"
                 )
             );
+        // The first one is drawn while the loading picture still stands, and the second waits for it.
+        if (isWorld && ++_worlds == 2)
+            log.Info("The world takes the place of the loading picture.");
         _long.Clear();
         _shown = _last;
         _pauses = pauses;

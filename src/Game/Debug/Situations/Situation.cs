@@ -69,7 +69,8 @@ public sealed record Situation
     /// Sets what is in the world. Call it when the hero is in the city.
     public void Arrange()
     {
-        Settle();
+        foreach (var step in Settling())
+            step();
         Attack();
     }
 
@@ -81,13 +82,31 @@ public sealed record Situation
             BreakOut(scuffle.Split('+')).Forget();
     }
 
-    /// Sets all but the fight.
-    public void Settle()
+    /// The steps that set all but the fight. No player learns everything, wins a hero, changes to him and travels in one update.
+    public IReadOnlyList<Action> Settling() => [Learn, WinHero, SendHero, Furnish];
+
+    private void Learn()
     {
         if (IsLearnt)
             Services.Get<ICheatService>().UnlockAllCharacterSkills(new(Hero ?? "Zidavo"));
+    }
+
+    private void WinHero()
+    {
+        if (Hero is not { } hero)
+            return;
+        Services.Get<ICharacterService>().Unlock(new(hero), ResourcePrice.Zero);
+        Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
+    }
+
+    private void SendHero()
+    {
         if (Hero is { } hero)
-            SendHero(new(hero));
+            Services.Get<IHeroesSquadService>().TrySelectMember(new(hero));
+    }
+
+    private void Furnish()
+    {
         if (At != "" && Player is { } lead)
             SetDown(lead, Spot(At) + Vector3.Up);
         if (Mount is { } mount)
@@ -130,13 +149,6 @@ public sealed record Situation
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    private static void SendHero(CharacterId hero)
-    {
-        Services.Get<ICharacterService>().Unlock(hero, ResourcePrice.Zero);
-        Services.Get<IHeroesSquadService>().TryAddMember(hero);
-        Services.Get<IHeroesSquadService>().TrySelectMember(hero);
-    }
 
     private void Teach()
     {

@@ -52,6 +52,9 @@ public sealed class StagedScenario(
 {
     private const float Aftermath = 2;
 
+    /// Seconds between the steps that set a chapter's scene: a picture at least.
+    private const float Breath = 0.1f;
+
     /// Seconds for which a hero stands in a new place before anything begins. Whoever gets there on foot finds its ground known, too.
     private const float Arrival = 2;
 
@@ -109,7 +112,11 @@ public sealed class StagedScenario(
         DevLogs.Log($"Next: {chapter.Situation.Hero} at {chapter.Situation.At}, against {chapter.Situation.Foes.Count}");
         harness.Player.ReleaseAll();
         harness.Player.Move(Vector2.Zero);
-        chapter.Situation.Settle();
+        foreach (var step in chapter.Situation.Settling())
+        {
+            step();
+            await Wait.RealSeconds(Breath).With(cancellation);
+        }
         if (chapter.Situation.At != "")
             await Wait.RealSeconds(Arrival).With(cancellation);
         chapter.Situation.Attack();

@@ -91,14 +91,14 @@ public sealed class ShopPopupViewMediator(
         }
     }
 
-    /// Products row by row, each in its own column.
-    private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products) =>
-        products
-            .GroupBy(product => product.VisualInfo.OrderingInShopCategory)
-            .OrderBy(column => column.Key)
-            .SelectMany(column => column.Select((product, row) => (product, row)))
-            .OrderBy(placed => placed.row)
-            .Select(placed => placed.product);
+    /// Products row by row, each in its own column. Queries over anything but plain numbers would be compiled while the shop opens.
+    private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products)
+    {
+        var all = products.OrderBy(ColumnOf).ToList();
+        return all.OrderBy(product => all.IndexOf(product) - all.FindIndex(first => ColumnOf(first) == ColumnOf(product)));
+
+        static int ColumnOf(ShopProduct product) => (int)product.VisualInfo.OrderingInShopCategory;
+    }
 
     private RegularShopProductViewModel Make(ShopProduct product)
     {
