@@ -73,6 +73,10 @@ internal sealed unsafe class InterfaceDrawer
             Take(sheets[i], view, new(width, height), total);
             total += corners.Length;
         }
+        // New pictures go to the card now: after the world's calls they would have to wait until the driver has worked off all of those.
+        foreach (ref readonly var part in CollectionsMarshal.AsSpan(_parts))
+            if (part.Picture is { } picture and not CameraTexture)
+                _kit.Textures.Find(picture);
     }
 
     /// Whether a picture is among what was prepared.
