@@ -1,9 +1,10 @@
+using Korrin.Missions;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
 
-/// A duel is seen from the side.
+/// A duel and a delivery are seen from the side.
 public sealed class BesideViewTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();
@@ -30,5 +31,28 @@ public sealed class BesideViewTests : IDisposable
         var way = (foe.Body.Position - hero.Body.Position).Flat;
         Assert.InRange(way.Length(), 0, 3);
         Assert.InRange(MathF.Abs(Vector3.Dot(way, eye.Right)), 1, 3);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void His_back_does_not_hide_whom_he_brings_something_unless_the_player_looks_so(bool isSteered)
+    {
+        Screen.HidesPointer = true;
+        _game.SendTo("LongAvenue");
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(60);
+        _game.Player.Move(Vector2.Zero);
+        if (isSteered)
+            _game.Player.Look(new(10, 0), 0.7f);
+        _game.Update(20);
+        var eye = Scenes.Find<CameraRig>()!.Camera.Transform;
+        var way = eye.Forward.Flat.Normalized;
+        var goal = _game.Services.Get<IPlayerProvider>().Unit!.Body.Position + way * 3;
+        _game
+            .Services.Get<IPointsOfInterestStorage>()
+            .Add(new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(goal), IndicatorType.Delivery));
+        _game.Update(55);
+        Assert.Equal(!isSteered, MathF.Abs(float.AngleBetween(eye.Forward.Heading, way.Heading)) > 20);
     }
 }

@@ -3,7 +3,7 @@ using Korrin.Units.CoreUnit.Skills;
 namespace Korrin.Session;
 
 /// Lets the camera drift aside during blows whose target the hero's own back would hide, or that would hide him.
-/// The player's hand always wins.
+/// So it does, more calmly, where he has stopped to hand something over. The player's hand always wins.
 public sealed class BesideView : SceneComponent
 {
     /// Seconds after the beginning of a skill, and those of a whole combo.
@@ -15,7 +15,18 @@ public sealed class BesideView : SceneComponent
     /// Metres across the picture from the hero's middle to that of his target: there is air between two heads.
     private const float Apart = 1.15f;
 
+    /// Metres a second.
+    private const float Still = 0.4f;
+
+    /// Metres within which he stands before the place, seconds until it counts, and the share of the speed then.
+    private const float Before = 5;
+    private const float Pause = 0.25f;
+    private const float Calm = 0.4f;
+
     private IPlayerProvider? _playerProvider;
+    private IPointsOfInterestStorage? _points;
+    private double _stopped;
+    private bool _isSteered;
     private IActiveSkill? _skill;
     private ISkillTarget? _target;
     private double _began;
@@ -25,9 +36,10 @@ public sealed class BesideView : SceneComponent
 
     private bool IsOver => Clock.Now - _began > (_skill is { Status: SkillStatus.Running } ? Longest : Shortest);
 
-    public void Construct(IPlayerProvider playerProvider)
+    public void Construct(IPlayerProvider playerProvider, IPointsOfInterestStorage points)
     {
         _playerProvider = playerProvider;
+        _points = points;
         playerProvider.Subscribe<SkillStartSignal>(Begin);
     }
 
@@ -35,28 +47,47 @@ public sealed class BesideView : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (_target is not { HasTarget: true } target || _playerProvider?.Unit is not { IsExist: true } hero || IsOver)
+        if (
+            _playerProvider?.Unit is not { IsExist: true } hero
+            || Get<ICameraManager>().PlayerCamera is not { FreeLookCamera: not null } camera
+        )
             return;
-        if (Get<ICameraManager>().PlayerCamera is not { FreeLookCamera: not null } camera)
-            return;
+        if (!hero.Body.IsGrounded || hero.Body.Velocity.Flat.Length() > Still || hero.State.InBattle.CurrentValue)
+            (_stopped, _isSteered) = (Clock.Now, false);
         if (!camera.AxisRotationsInput.IsZero())
-        {
-            _target = null;
-            return;
-        }
-        var way = (target.TargetPosition - hero.Body.Position).Flat;
+            (_target, _isSteered) = (null, true);
+        else if (_target is { HasTarget: true } target && !IsOver)
+            Drift(camera, (target.TargetPosition - hero.Body.Position).Flat, camera.AxisRotations.X, 1);
+        else if (!_isSteered && Clock.Now - _stopped is > Pause and < Longest && FindDelivery(hero.Body.Position) is { } place)
+            Drift(camera, (place - hero.Body.Position).Flat, (hero.Body.Position - Transform.Position).Flat.Heading, Calm);
+    }
+
+    private Vector3? FindDelivery(Vector3 hero)
+    {
+        foreach (var point in _points!.GetAll())
+            if (
+                point is AbstractMissionPointOfInterest { IndicatorType: IndicatorType.Delivery }
+                && Vector3.Distance(point.PositionProvider.Position, hero) < Before
+            )
+                return point.PositionProvider.Position;
+        return null;
+    }
+
+    /// The look is a heading: at rest the lens stands aside, and sees past the hero at an angle of its own.
+    private void Drift(IThirdPersonCamera camera, Vector3 way, float look, float haste)
+    {
         if (!way.HasLength)
             return;
         var now = camera.AxisRotations;
-        var away = float.AngleBetween(now.X, way.Heading);
+        var away = float.AngleBetween(look, way.Heading);
         var wanted = Math.Clamp(float.Degrees(MathF.Asin((Apart / way.Length()).Clamped01)), Angle.Min, Angle.Max);
         // Who stands between camera and hero is passed on the nearer side.
         if (MathF.Abs(away) > 90)
-            away = float.AngleBetween(now.X, (-way).Heading);
+            away = float.AngleBetween(look, (-way).Heading);
         var missing = wanted - MathF.Abs(away);
         if (missing <= 0)
             return;
-        var step = Math.Min(missing, (LeastSpeed + SpeedPerDegree * missing) * Clock.Delta);
+        var step = Math.Min(missing, (LeastSpeed + SpeedPerDegree * missing) * haste * Clock.Delta);
         camera.AxisRotations = now with { X = now.X - MathF.CopySign(step, away) };
     }
 
