@@ -16,6 +16,7 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
     public void Take()
     {
         Film.Begin(engine, player, options);
+        HandOutWand();
         for (var turn = "wait 1; see"; turn is not (null or "leave"); turn = Console.ReadLine())
         {
             try
@@ -29,6 +30,17 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
             }
             Console.WriteLine("Your turn.");
         }
+    }
+
+    /// A story that was skipped has passed the counter at which every player chooses one.
+    private static void HandOutWand()
+    {
+        var equipment = Scenes.Services.Get<IEquipmentService>();
+        if (
+            string.IsNullOrEmpty(equipment.ActiveWand)
+            && Scenes.Services.Get<IQuestChainsProgressService>().IsMissionComplete(new("RoomToLet"))
+        )
+            equipment.TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
     }
 
     private void Do(string step)

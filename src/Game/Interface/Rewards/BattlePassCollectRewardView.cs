@@ -61,6 +61,7 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
                 // The button that most players want next is bright.
                 NextFace.Ink = isSomebodys ? Theme.Raised : null;
                 NextFace.Action = isSomebodys ? "Learn" : "Accept";
+                NextButton.Get<KeyClick>().Keys = isSomebodys ? [Key.F, Key.PadWest] : [Key.F, Key.PadWest, Key.E, Key.PadSouth];
                 EquipFace.Text = type switch
                 {
                     RewardViewType.Skin => "won/Wear",
