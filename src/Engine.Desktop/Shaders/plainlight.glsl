@@ -54,7 +54,7 @@ vec3 Open(vec3 at, vec3 normal)
 {
     vec4 ground = texture(Ground, (at.xz + normal.xz * 2.2 - ReliefArea.xy) / ReliefArea.zw);
     float sun = smoothstep(-0.6, 0.9, at.y + normal.y * 0.4 - ground.b);
-    float open = (1.0 - 0.42 * clamp((ground.r - at.y) / 14.0, 0.0, 1.0)) * (1.0 - 0.5 * clamp((ground.g - at.y) / 42.0, 0.0, 1.0));
+    float open = (1.0 - 0.32 * clamp((ground.r - at.y) / 14.0, 0.0, 1.0)) * (1.0 - 0.4 * clamp((ground.g - at.y) / 42.0, 0.0, 1.0));
     float near = NearShade(at);
     return vec3(sun * near, open * (0.74 + 0.26 * near), ground.a); // in shade too a thing darkens the ground that it stands on
 }
