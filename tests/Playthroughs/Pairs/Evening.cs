@@ -108,7 +108,7 @@ internal sealed class Evening : IDisposable
     public void ClearWay(string thing)
     {
         GoTo(thing);
-        Wait(1);
+        Wait(3); // a gang that has just come takes a while to see him
         for (var i = 0; i < 3 && Hero.State.InBattle.CurrentValue; i++)
         {
             Courier.Fight("The fight before it is over", () => !Hero.State.InBattle.CurrentValue, 120);
