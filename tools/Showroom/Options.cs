@@ -70,7 +70,7 @@ internal sealed record Options
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere),
-                                    a gadget (ThreadShot), an outfit (zidavo_rain_cape), a hat (Hat_Green),
+                                    a gadget (ThreadShot), an outfit (zidavo_rain_cape), a hat or wand (Hat_Green, Wand_Pointer),
                                     lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
           --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the

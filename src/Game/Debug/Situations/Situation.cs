@@ -261,8 +261,7 @@ public sealed record Situation
             : heroes.Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
             : heroes.Any(hero => Services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).Contains(new(what)))
                 ? new GadgetContent(new(what), equipImmediately: false)
-            : what.StartsWith(EquipmentFamilyId.Hat + "_", StringComparison.Ordinal)
-                ? new EquipmentContent(new(what), equipImmediately: true)
+            : what.Split('_')[0] is "Hat" or "Wand" ? new EquipmentContent(new(what), equipImmediately: true)
             : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
             : new CharacterSkinContent(new(what));
         Services.Get<IContentService>().TryApplyContent(gift);

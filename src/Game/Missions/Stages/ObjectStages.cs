@@ -11,6 +11,7 @@ public sealed record MoveObjectToTargetStageConfig : AbstractMissionStageConfig
     public float HoldDuration { get; init; }
     public float SnapDuration { get; init; } = 0.5f;
     public bool SnapRotation { get; init; } = true;
+    public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public override string StageName => "Wait until the target object is moved to the required position.";
 }
 
@@ -19,6 +20,7 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
 {
     private readonly CoroutineContainer _check = new();
     private SceneObject _object = null!;
+    private bool _isWaiting;
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
@@ -34,8 +36,12 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
 
     private Routine Check(PositionConfig target)
     {
+        var load = _object.Find<HangsOnWand>();
         for (var held = 0f; held < Config.HoldDuration || !IsThere(target); held = IsThere(target) ? held + Clock.Delta : 0)
+        {
+            Lead(load is { IsAlive: true, IsCarried: false }, target);
             yield return Wait.Frame;
+        }
 
         var start = _object.Transform.Place;
         for (var elapsed = 0f; elapsed < Config.SnapDuration && _object.IsAlive; elapsed += Clock.Delta)
@@ -46,6 +52,22 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
         }
         Put(target.Position, target.Rotation);
         IsStageComplete = true;
+    }
+
+    /// The mark stands on the thing while it waits to be fetched, and else on its place.
+    private void Lead(bool isWaiting, PositionConfig target)
+    {
+        if (isWaiting != _isWaiting)
+            Mark.Hide();
+        _isWaiting = isWaiting;
+        Mark.Show(
+            true,
+            () =>
+                new MissionPointOfInterest(
+                    new PointOfInterestStaticPositionProvider(isWaiting ? _object.Transform.Position : target.Position),
+                    Config.IndicatorType
+                )
+        );
     }
 
     private bool IsThere(PositionConfig target) =>

@@ -30,6 +30,8 @@ public sealed class HangsOnWand : SceneComponent
     /// Solid only while nobody carries the thing, so that nobody rides on it.
     public SceneObject? Solid { get; init; }
 
+    public bool IsCarried => Spell.IsActive;
+
     public void Construct(IPlayerProvider player) => _player = player;
 
     protected override void OnDisabled() => Carry(false);
