@@ -23,6 +23,7 @@ float CutHole(float open)
     vec3 off = here - way * (min(along, length_ - 0.3 - radius) / length_);
     float aside = length(off), facing = dot(side, off) / max(aside * length(side), 1e-4);
     if (dot(side, InSight.xyz - at) > 0.2 * length(side)) return 1.0; // he stands before it, or on it
+    if (side.y > 0.95 * length(side) && at.y < InSight.y + 0.45) return 1.0; // he is seen over a counter
 #ifndef UNCUT
     if (aside < radius) discard;
 #endif
