@@ -17,6 +17,9 @@ public sealed class QuietMoments(
     /// Seconds after a fall: whoever tries again has no eyes for news, and his foes take a moment to come back.
     private const float Recovered = 10;
 
+    /// Seconds of play after two windows in a row: a third would be one too many.
+    private const float Played = 40;
+
     private double _busyUntil;
 
     public bool IsQuiet =>
@@ -31,6 +34,9 @@ public sealed class QuietMoments(
         || hero.HasAttribute(UnitAttributesUtility.Indoor)
         || Current.Graphics.Air.Room is not null
         || enemies.IsAnyNear(hero.Body.Position);
+
+    /// Lets the player play for a while before the next news.
+    public void Rest() => _busyUntil = Clock.Now + Played;
 
     public void Tick()
     {

@@ -78,6 +78,7 @@ public sealed class ShowUnlockFeatureScreen(
         await Wait.Until(() => moments.IsQuiet);
         if (story.HasAcceptedMission() || campaignLevelProvider.CurrentLevel != level)
             return; // the story has gone on: it is no news any more
+        moments.Rest();
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
         screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;

@@ -6,6 +6,7 @@ public sealed class LogbookNews(
     IPopupProvider popupProvider,
     IFreePlayStatusProvider freePlay,
     QuietMoments moments,
+    ITriggerableActionsQueueController otherNews,
     IGameStateStorage gameStateStorage
 ) : IBattlePassLevelUpNotifier, INeedInitialize, IDisposable
 {
@@ -26,7 +27,7 @@ public sealed class LogbookNews(
 
     private Routine OpenInPeace(int level)
     {
-        while (!freePlay.IsFreePlay || !moments.IsQuiet)
+        while (!freePlay.IsFreePlay || !moments.IsQuiet || otherNews.IsRunningActions)
             yield return Wait.Frame;
         if (IsFirstTime)
             popupProvider.Show<UnlockBattlePassViewModel>(null, true);
