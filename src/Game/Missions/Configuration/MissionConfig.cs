@@ -38,6 +38,9 @@ public abstract record AbstractMissionStageConfig
 
     /// Actions that hold from the preparation until the stage ends.
     public IReadOnlyList<IRevertableActionConfig> RevertableActionConfigs { get; init; } = [];
+
+    /// The picture does not turn to its mark: what the last stage has brought about is to be seen.
+    public bool KeepsView { get; init; }
     public IReadOnlyList<IMissionActionConfig> OnPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnAfterPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnExitActions { get; init; } = [];

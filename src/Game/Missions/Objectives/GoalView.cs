@@ -9,11 +9,6 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     private const float Near = 8;
     private const float Ahead = 12;
 
-    /// Metres that the camera needs behind the hero.
-    private const float Room = 4.6f;
-
-    private static readonly Layers Walls = Layers.Of("stage", "Environment", "EnvironmentDecor");
-
     /// Shows the way on to a hero who stands there.
     public void LookAt(Vector3 goal)
     {
@@ -21,9 +16,6 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
             return;
         var way = (goal - player.Body.Position).Flat;
         if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue)
-            return;
-        // From behind a wall he would see neither the goal nor what he has just done there.
-        if (Physics.Cast(new(player.Body.ColliderCenter + Vector3.Up * 0.6f, -way.Normalized), Room, Walls, out _))
             return;
         if (cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > Ahead)
             camera.SetLookDirection(way, isForce: false);

@@ -12,7 +12,7 @@ public sealed class TaskMark(
     IMissionObjectivePresenter objectives,
     IUiNotificationService notifications,
     IPlayerProvider playerProvider,
-    GoalView view,
+    GoalView? view,
     ICountedWorldPuzzle? counted = null
 )
 {
@@ -48,7 +48,7 @@ public sealed class TaskMark(
         _mark.Show(point);
         if (task is null)
             return;
-        view.LookAt(point.PositionProvider.Position);
+        view?.LookAt(point.PositionProvider.Position);
         _news = new();
         notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
         _way = new(

@@ -74,7 +74,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
             services.ObjectivePresenter,
             services.UiNotificationsService,
             services.PlayerProvider,
-            services.GoalView
+            config.KeepsView ? null : services.GoalView
         );
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;
