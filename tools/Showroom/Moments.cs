@@ -40,10 +40,11 @@ internal static class Moments
 
     /// Seconds of the steps by which who stands has come there, and for which somebody pushes against what does not give way.
     private const float LastSteps = 0.35f;
-    private const float Stubborn = 0.8f;
+    private const float Stubborn = 1.2f;
 
-    /// Metres a second below which that is no way forward.
-    private const float Headway = 1;
+    /// Metres ahead, and up, that are a way forward.
+    private const float Headway = 1.5f;
+    private const float Storey = 4;
 
     /// Seconds that every talk lasts.
     private const float ShortestTalk = 1.9f;
@@ -96,14 +97,19 @@ internal static class Moments
     /// A dark screen is no moment: it goes on until the world is shown again.
     private static void Play(EngineHost engine, ScriptedInput player, Errands errands, Moment moment)
     {
-        var (end, stuck) = (moment.Seconds, 0f);
+        var (end, stuck, reached) = (moment.Seconds, 0f, Hero.Body.Position);
         for (var time = 0f; time < end && time < moment.Seconds + LongestEnd; time += Clock.RealDelta)
         {
             Update(engine);
             if (Scenes.Find<FadePopupView>() is { SceneObject.IsActiveInScene: true })
                 end = MathF.Max(end, time + Settling);
             if (moment.Deed is Deed.Walks or Deed.Travels or Deed.TakesAWall && stuck < Stubborn)
-                stuck = Hero.Body.Velocity.Flat.Length() < Headway && Hero.State.IsOnGround ? stuck + Clock.RealDelta : 0;
+            {
+                var way = Hero.Body.Position - reached;
+                stuck += Clock.RealDelta;
+                if (way.Flat.Length() > Headway || MathF.Abs(way.Y) > Storey)
+                    (stuck, reached) = (0, Hero.Body.Position);
+            }
             if (stuck < Stubborn)
                 GoOn(player, errands, moment, time);
             else

@@ -3,7 +3,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
 {
     // Within a storm of sand all is ochre: whoever moves keeps more of their own colours than the ground does.
     vec3 clear = mix(vec3(1.0), vec3(0.84, 1.22, 1.75), Dust);
-    albedo = pow(albedo, vec3(1.0 + Dust * (0.25 + 0.25 * lead))); // and deeper ones: a bronze coat is no wall of clay
+    albedo = pow(albedo, vec3(1.0 + Dust * 0.22)); // and deeper ones: a bronze coat is no wall of clay
     sky *= clear;
     vec3 sun = SunLight * clear;
     float square = dot(normal, ToSun);

@@ -41,15 +41,20 @@ internal sealed class Elbowroom
             _nextGlance = Clock.Now + Glance;
             ahead = ahead.Normalized;
             _back = back > 0 ? FindStep(feet + Vector3.Up * Eyes, ahead, distance, back) : 0;
-            if (aside > 0 && IsOnlyLeftFree(feet + Vector3.Up * Chest, ahead.Turned(90)))
-                _leftUntil = Clock.Now + Stay;
+            if (aside > 0)
+                ChooseSide(feet + Vector3.Up * Chest, ahead.Turned(90));
         }
         var wanted = new Vector3(Clock.Now < _leftUntil ? -aside : aside, _back * Rise, -_back);
         return _offset = Vector3.Smooth(_offset, wanted, ref _speed, Seconds, Clock.Delta);
     }
 
-    private static bool IsOnlyLeftFree(Vector3 chest, Vector3 right) =>
-        Physics.Cast(new(chest, right), Elbow, Walls, out _) && !Physics.Cast(new(chest, -right), Elbow, Walls, out _);
+    private void ChooseSide(Vector3 chest, Vector3 right)
+    {
+        if (Physics.Cast(new(chest, -right), Elbow, Walls, out _))
+            _leftUntil = double.MinValue;
+        else if (Physics.Cast(new(chest, right), Elbow, Walls, out _))
+            _leftUntil = Clock.Now + Stay;
+    }
 
     private static float FindStep(Vector3 eyes, Vector3 ahead, float distance, float most)
     {
