@@ -216,7 +216,14 @@ internal static unsafe class WarmUp
     }
 
     /// Frames for what nearly every picture shows.
-    private static Func<DrawFrame>[] FramesOf(Mood mood) => [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood)];
+    private static Func<DrawFrame>[] FramesOf(Mood mood) =>
+        [
+            () => City(mood, Near),
+            () => City(mood, Far),
+            () => WithPeephole(City(mood, Near)),
+            () => WithPeephole(City(mood, Far)),
+            () => Bodies(mood),
+        ];
 
     /// Frames for what a game comes to later.
     private static Func<DrawFrame>[] RareFramesOf(Mood mood) =>
@@ -224,7 +231,7 @@ internal static unsafe class WarmUp
             () => Things(mood),
             () => Glass(mood),
             () => Gleams(mood),
-            () => WithPeephole(City(mood, Near, new())),
+            () => City(mood, Near, new()),
             () => City(mood, Far, new()),
             .. from shader in (string[])["glow", "plain"]
             from picture in PictureKinds()
