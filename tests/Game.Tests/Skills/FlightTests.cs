@@ -61,6 +61,19 @@ public sealed class FlightTests : IDisposable
         Assert.InRange(hero.Body.Position.Y, 148, 170);
     }
 
+    [Fact]
+    public void An_afterburner_doubles_the_speed_of_a_flight_for_a_while()
+    {
+        var hero = Start("RidiVir", UnitAttributesUtility.FloatInAir);
+        Fly(hero, Ahead, 3);
+        var usual = hero.Body.Velocity.Z;
+        hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/RidiVir/Afterburner")).Use(ButtonState.Press, []);
+        Fly(hero, Ahead, 0.8f);
+        Assert.InRange(hero.Body.Velocity.Z / usual, 1.8f, 2.05f);
+        Fly(hero, Ahead, 3);
+        Assert.Equal(usual, hero.Body.Velocity.Z, 0.5f);
+    }
+
     [Theory]
     [InlineData("RidiVir", "Web")]
     [InlineData("WizardBoy", "Attack")]

@@ -6,6 +6,9 @@ public sealed class SetMaxMovementSpeedPassiveSkillModel : PassiveSkillModel
     public float MaxSpeed { get; init; }
     public MathOperator Operator { get; init; }
 
+    /// How many times faster it flies meanwhile.
+    public float FlightSpeedScale { get; init; } = 1;
+
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SetMaxMovementSpeedPassiveSkill(this, unit);
 }
 
@@ -26,8 +29,13 @@ public sealed class SetMaxMovementSpeedPassiveSkill(SetMaxMovementSpeedPassiveSk
     {
         _cachedRunSpeed = OthersAtWork.FirstOrDefault()?._cachedRunSpeed ?? Unit.Movement.RunSpeed;
         Unit.Movement.RunSpeed = Unit.Movement.CachedGroundedSpeed = Speed;
+        Unit.Movement.FlightSpeedScale = Model.FlightSpeedScale;
     }
 
-    protected override void DisableOnUnit() =>
-        Unit.Movement.RunSpeed = OthersAtWork.MinBy(other => other.Lifetime)?.Speed ?? _cachedRunSpeed;
+    protected override void DisableOnUnit()
+    {
+        var latest = OthersAtWork.MinBy(other => other.Lifetime);
+        Unit.Movement.RunSpeed = latest?.Speed ?? _cachedRunSpeed;
+        Unit.Movement.FlightSpeedScale = latest?.Model.FlightSpeedScale ?? 1;
+    }
 }

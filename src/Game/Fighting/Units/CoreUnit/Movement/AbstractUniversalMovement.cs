@@ -50,6 +50,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     public IUnitMovementSettings Settings { get; private set; } = null!;
     public bool DisableRootMotion { get; set; }
     public float CachedGroundedSpeed { get; set; }
+    public float FlightSpeedScale { get; set; } = 1;
     public abstract string? CurrentMoveTactic { get; }
 
     public float SpeedScale => 1 + _developmentSettings.UnitsSpeed;

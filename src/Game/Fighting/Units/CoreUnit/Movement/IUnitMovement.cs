@@ -23,6 +23,9 @@ public interface IUnitMovement
 
     /// Its speed on the ground, kept from state to state.
     float CachedGroundedSpeed { get; set; }
+
+    /// How many times faster than usual it flies ahead.
+    float FlightSpeedScale { get; set; }
     void SetSettings(MovementStats settings);
     void OnLateUpdate();
 

@@ -64,7 +64,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         _windTrails = unit.Animator.Visuals.GetElementContainer(settings.WindTrailMeshElement);
     }
 
-    private float BaseHorizontalSpeed => _settings.HorizontalSpeed * _equipmentSpeedScale;
+    private float BaseHorizontalSpeed => _settings.HorizontalSpeed * _equipmentSpeedScale * Unit.Movement.FlightSpeedScale;
     private float HorizontalSpeed => BaseHorizontalSpeed * _speedMultiplier;
     private float BaseVerticalSpeed => _settings.VerticalSpeed * _equipmentSpeedScale;
 
