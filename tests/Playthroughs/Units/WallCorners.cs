@@ -98,6 +98,24 @@ public sealed class WallCorners : IDisposable
         Assert.InRange(least, 0.1f, 1);
     }
 
+    /// A portico: the roof throws him from one wall to the other.
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("HackerGirl")]
+    public void Whoever_lets_go_of_the_stick_between_two_walls_under_a_roof_comes_down(string id)
+    {
+        Course.AddBox("Behind", Corner + new Vector3(0, 6, -6), new(60, 12, 1), "Environment");
+        Course.AddBox("Roof", Corner + new Vector3(0, 12.5f, -3), new(60, 1, 8), "Environment");
+        _lab.Camera.Look(Vector3.Forward);
+        var hero = _lab.MakeHero(id, Corner + new Vector3(0, 8, -1.5f));
+        for (var i = 0; i < 120 && !IsOnWall(hero); i++)
+            Step(hero, new(0, 1));
+        Assert.True(IsOnWall(hero), "It has not reached the wall.");
+        for (var i = 0; i < 300; i++)
+            Step(hero, Vector2.Zero);
+        Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
+    }
+
     private string? Run(string id, float look, float side)
     {
         _lab.Camera.Look(Vector3.Forward);

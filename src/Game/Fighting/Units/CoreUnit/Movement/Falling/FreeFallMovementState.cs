@@ -105,6 +105,10 @@ public class FreeFallMovementState : AbstractMovementState
             TryStartLanding(fallingState);
     }
 
+    /// Below a roof only the stick takes to a wall: the roof throws the runner off, and between two walls he would never come down.
+    protected override bool IsForRunning(in Hit wall) =>
+        Vector2.Dot(State.StickDirection, wall.Normal.FromAbove) < 0 || !LowWalls.HasOverhang(Unit);
+
     protected bool HasGround(float distance)
     {
         var down = new Ray(Body.Position + Vector3.Up * (Body.Height / 2), -Body.Transform.Up);
