@@ -32,6 +32,23 @@ public sealed class SkillFilmTests
     }
 
     [Fact]
+    public void A_blow_has_a_victim_and_only_a_way_leads_off_the_spot()
+    {
+        using var game = new RunningGame().UntilPlay();
+        (string Skill, bool IsBlow, bool IsWay)[] cases =
+        [
+            ("WizardGirl/Crack", true, false),
+            ("WizardCompanion/Nap", false, false),
+            ("Heroes/Evade", false, true),
+        ];
+        foreach (var wanted in cases)
+        {
+            var film = SkillFilm.Of([Assets.Load<ActiveSkillModel>($"Skills/{wanted.Skill}")])!;
+            Assert.Equal(wanted, (wanted.Skill, film.IsBlow, film.IsWay));
+        }
+    }
+
+    [Fact]
     public void Nobody_films_where_a_mission_has_its_people()
     {
         using var game = new RunningGame().UntilPlay();

@@ -31,6 +31,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     private double _nextScratch;
     private Tween _hintMove;
     private Vector2 _brush = new(0.5f);
+    private bool _isSteered;
 
     public required Button CloseButton { get; init; }
     public required ScratchSurface ScratchSurfaceManager { get; init; }
@@ -54,25 +55,30 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     protected override void OnFrame()
     {
         if (Current.Input.IsPressed(Key.MouseLeft))
+        {
             ViewModel!.TapCount++;
+            _isSteered = false;
+        }
         var stick = Current.Input.Action(MoveAction).Direction;
         if (stick != Vector2.Zero && !ViewModel!.Success)
-        {
-            var before = _brush;
-            _brush = Vector2.Clamp(
-                _brush
-                    + stick
-                        * new Vector2(ScratchSurfaceManager.Box.Area.Size.Y / ScratchSurfaceManager.Box.Area.Size.X, 1)
-                        * BrushSpeed
-                        * Clock.RealDelta,
-                Vector2.Zero,
-                Vector2.One
-            );
-            ScratchSurfaceManager.Rub(before, _brush);
-        }
+            Steer(stick);
         _hintHideTime -= Clock.RealDelta;
-        if (_hintHideTime > 0 == Hint.SceneObject.IsActive)
+        if (!_isSteered && _hintHideTime > 0 == Hint.SceneObject.IsActive)
             ShowHint(_hintHideTime <= 0);
+    }
+
+    /// Whoever has no pointer sees the brush where it is.
+    private void Steer(Vector2 stick)
+    {
+        var surface = ScratchSurfaceManager.Box;
+        var size = surface.Area.Size;
+        var before = _brush;
+        _brush = Vector2.Clamp(_brush + stick * new Vector2(size.Y / size.X, 1) * BrushSpeed * Clock.RealDelta, Vector2.Zero, Vector2.One);
+        ScratchSurfaceManager.Rub(before, _brush);
+        _isSteered = true;
+        _hintMove.Stop();
+        Hint.SceneObject.IsActive = true;
+        Hint.Offset = surface.Offset + (_brush - new Vector2(0.5f)) * surface.Size;
     }
 
     protected override void OnDisabled() => _end.Stop();
@@ -89,6 +95,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
         ScratchSurfaceManager.Sprite = sprite;
         ScratchSurfaceManager.FillAll();
         _brush = new(0.5f);
+        _isSteered = false;
         ShowHint(true);
         ScratchSurfaceManager.Progress += HandleProgress;
     }

@@ -17,11 +17,17 @@ public sealed class SkillFilm
 
     private readonly List<FilmBeat> _beats = [];
 
+    /// A blow that the model names before any of its movements.
+    private DamageObject? _early;
+
     private SkillFilm(ActiveSkillModel model)
     {
         Read(model, 0);
-        HasThread = model is WebSkillModel && IsBlow;
         var name = model.GetType().Name;
+        if (!IsBlow && _beats.Count > 0 && model is not EvadeSkillModel)
+            _beats[^1] = _beats[^1] with { Blow = _early ?? (Says("Attack") ? new() : null) };
+        HasThread = model is WebSkillModel or WebThrowSkillModel && IsBlow;
+        IsWay = !IsBlow && !Says("Block", "Defend", "Pet");
         IsHigh = Says("Jump", "Air", "Swing", "Zip", "Wall", "Flight", "Gliding");
         IsNear =
             IsBlow
@@ -32,6 +38,7 @@ public sealed class SkillFilm
                 "Spell",
                 "Throw",
                 "Lightning",
+                "Laser",
                 "Hose",
                 "Turret",
                 "Hole",
@@ -48,8 +55,10 @@ public sealed class SkillFilm
 
     public IReadOnlyList<FilmBeat> Beats => _beats;
 
-    /// Whether it is a blow; else it is a way to get somewhere.
     public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
+
+    /// Whether it is a way to get somewhere.
+    public bool IsWay { get; }
     public bool HasThread { get; }
 
     /// Whether it is done with fists and feet.
@@ -88,6 +97,8 @@ public sealed class SkillFilm
             case DamageObject blow:
                 if (_beats is [.., { Blow: null } last])
                     _beats[^1] = last with { Blow = blow };
+                else
+                    _early ??= blow;
                 break;
             // One variant is enough.
             case IDictionary { Count: > 0 } variants:

@@ -30,7 +30,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float Pull = 0.35f;
     private const float Crowded = 45; // metres from the set at which somebody would be in the picture
     private const float Aside = 3; // metres from its middle that belong to a set
-    private const float Stride = 4;
+    private const float Stride = 2.4f; // metres: beyond them the panel begins
     private const float Leap = 1.7f;
     private const float ArmsLength = 1.1f; // metres
     private const float UsualShape = 16 / 9f; // of the picture for which sets are arranged
@@ -210,7 +210,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 var seconds = _hero!.SetTrigger(beat.Movement);
                 if (film.HasThread && _thread is null)
                     Throw();
-                if (!film.IsBlow)
+                if (film.IsWay)
                     yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, Stride / film.Beats.Count));
                 else
                     yield return Wait.RealSeconds(seconds);
