@@ -327,7 +327,7 @@ internal static unsafe class WarmUp
     private static DrawFrame Bodies(Mood mood)
     {
         var frame = With(Frame(mood, Color.White), hasSkin: true, new Look("figure"));
-        return WithSpark(With(frame, hasSkin: false, new("plain", IsClear: true), new("rim")), new("plain", IsClear: true));
+        return WithSpark(With(frame, hasSkin: false, new("figure"), new("plain", IsClear: true), new("rim")), new("plain", IsClear: true));
     }
 
     private static DrawFrame Things(Mood mood) => WithBoth(Frame(mood, Color.White), new("solid"), new("figure"), new("plain"));
