@@ -10,7 +10,7 @@ uniform sampler2D Paint;
 uniform vec4 Tint;
 uniform vec4 Style;    // form, softness of the rim, brightness, share of the light it takes
 
-const int Disc = 1, Ring = 2, Star = 3, Streak = 4, Puff = 5, Spark = 6;
+const int Disc = 1, Ring = 2, Star = 3, Streak = 4, Puff = 5, Spark = 6, Page = 7;
 
 // How near to the edge of a comic star: 1 on it. Its spikes are of uneven length.
 float StarReach(vec2 p)
@@ -45,7 +45,8 @@ void main()
     // What touches the lens covers nothing, and streaks end before they become roads towards it.
     color.a *= inside * smoothstep(0.3, form == Streak ? 4.2 : 1.2, 1.0 / gl_FragCoord.w);
     if (color.a <= 0.003) discard;
-    float bright = form == Star ? 0.85 * (1.0 - smoothstep(0.6, 0.64, StarReach(p))) : form == 0 || form == Puff ? 0.0 : 0.5 * (1.0 - smoothstep(0.0, 0.55, length(p)));
+    float bright = form == Star ? 0.85 * (1.0 - smoothstep(0.6, 0.64, StarReach(p))) : form == 0 || form == Puff || form == Page ? 0.0 : 0.5 * (1.0 - smoothstep(0.0, 0.55, length(p)));
+    if (form == Page && max(abs(p.x), abs(p.y)) < 0.72 && fract(grid.y * 5.0 + 0.2) < 0.4) color.rgb *= vec3(0.56, 0.62, 0.76); // its lines
     vec3 core = mix(color.rgb, vec3(1.0), bright * (1.0 - Style.w));
     vec3 light = mix(vec3(Style.z / Exposure), SunLight * 0.5 + AmbientSky, Style.w);
     vec3 seen = core * core * light;
