@@ -12,6 +12,9 @@ public sealed class GridLayout : SceneComponent, ILayout
     /// Whether the last row stands at the bottom of the box, and others above it.
     public bool StandsOnBottom { get; set; }
 
+    /// Whether a row that is too long for the box moves together, like cards in a hand.
+    public bool Squeezes { get; set; }
+
     public bool Arrange(UiBox box)
     {
         var area = box.OwnArea;
@@ -19,6 +22,7 @@ public sealed class GridLayout : SceneComponent, ILayout
         var size = Vector2.Zero;
         if (IsCentered || StandsOnBottom)
             area = Needed(box);
+        var excess = Squeezes ? Needed(box).Size.X - box.OwnArea.Size.X : 0;
         foreach (var child in box.Transform.Children)
         {
             if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
@@ -29,6 +33,8 @@ public sealed class GridLayout : SceneComponent, ILayout
                 area.Min.X + index % Columns * (size.X + Spacing.X),
                 area.Max.Y - size.Y - index / Columns * (size.Y + Spacing.Y)
             );
+            if (excess > 0 && corner.X > area.Min.X)
+                corner.X -= excess * (corner.X - area.Min.X) / (box.OwnArea.Size.X + excess - size.X);
             corner.X += (corner.Y + size.Y / 2 - box.OwnArea.Center.Y) * box.Lean;
             var place = corner + size * inner.Pivot;
             if (child.LocalPosition.X != place.X || child.LocalPosition.Y != place.Y)
