@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
@@ -85,6 +86,27 @@ public sealed class RestViewTests : IDisposable
         wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 1)) });
         _game.Update(200);
         Assert.InRange(Vector3.Distance(eye.Position, hero.Position) - open, 2, 4);
+    }
+
+    [Fact]
+    public void The_camera_steps_back_from_who_flies_against_a_wall()
+    {
+        new Situation { Hero = "WizardMain" }.Arrange();
+        _game.Update(120);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var eye = Scenes.Find<CameraRig>()!.Camera.Transform;
+        hero.Body.Transform.Position += Vector3.Up * 12;
+        _game.Update(10);
+        hero.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
+        _game.Update(200);
+        var open = Vector3.Distance(eye.Position, hero.Body.Position);
+        var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
+        wall.Transform.Place = Place.Facing(hero.Body.Position + eye.Forward.Flat.Normalized * 3, eye.Forward.Flat);
+        wall.Add(new Collider { Shape = Shape.Box(new(40, 40, 1)) });
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(200);
+        Assert.True(hero.State.FloatInAir);
+        Assert.InRange(Vector3.Distance(eye.Position, hero.Body.Position) - open, 1.5f, 4.5f);
     }
 
     [Fact]

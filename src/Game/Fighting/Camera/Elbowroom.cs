@@ -34,13 +34,15 @@ internal sealed class Elbowroom
     private double _leftUntil = double.MinValue;
 
     /// The offset of this frame, for a camera that looks ahead from a distance and may go so far aside and back.
-    public Vector3 Follow(Vector3 feet, Vector3 ahead, float distance, float aside, float back)
+    /// From who is under way it steps back only when he pushes against the wall.
+    public Vector3 Follow(Vector3 feet, Vector3 ahead, float distance, float aside, float back, bool isUnderWay)
     {
         if (Clock.Now >= _nextGlance && ahead.HasLength)
         {
             _nextGlance = Clock.Now + Glance;
             ahead = ahead.Normalized;
-            _back = back > 0 ? FindStep(feet + Vector3.Up * Eyes, ahead, distance, back) : 0;
+            var steps = back > 0 && (!isUnderWay || Physics.Cast(new(feet + Vector3.Up * Chest, ahead), Elbow, Walls, out _));
+            _back = steps ? FindStep(feet + Vector3.Up * Eyes, ahead, distance, back) : 0;
             if (aside > 0)
                 ChooseSide(feet + Vector3.Up * Chest, ahead.Turned(90));
         }

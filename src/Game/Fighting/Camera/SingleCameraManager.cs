@@ -186,14 +186,15 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
         var (aside, back) =
             _offsetOverride is not null ? (0, 0)
-            : _isUnderWay ? (_config.Aside * _believedSpeed, 0)
+            : _isUnderWay ? (_config.Aside * _believedSpeed, _config.StepBack)
             : (_config.RestAside, _config.StepBack);
         var room = _elbowroom.Follow(
             CurrentTarget.Position,
             _camera.Transform.Forward.Flat,
             _currentOrbits.MiddleOrbit.Radius,
             aside,
-            back
+            back,
+            _isUnderWay
         );
         _lead = Vector3.Smooth(
             _lead,

@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 /// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
 /// more to see, but never away from a goal that it shows. A camera that the player has turned meanwhile stays.
-/// Who stands before something to use keeps looking at it.
+/// Who stands before something to use keeps looking at it. Who hovers turns too, but the camera stays.
 public sealed class RestView : SceneComponent
 {
     /// Seconds on one spot before it begins, for the turn, and for the hero's head.
@@ -112,7 +112,7 @@ public sealed class RestView : SceneComponent
     }
 
     private static bool IsAtRest(IUnit hero) =>
-        hero.Body.IsGrounded
+        (hero.Body.IsGrounded || hero.State.FloatInAir && MathF.Abs(hero.Body.Velocity.Y) < Still)
         && hero.Body.Velocity.Flat.Length() < Still
         && hero.State.StickDirection.IsZero()
         && hero.State.Mount is null
@@ -126,7 +126,7 @@ public sealed class RestView : SceneComponent
         _eyes?.LookDirection.SetWeight(0, LookSeconds);
         _eyes = null;
         _begin = camera.AxisRotations.X;
-        _tried = _isLeftAlone ? -Furthest : Furthest + Step;
+        _tried = _isLeftAlone && _hero!.Body.IsGrounded ? -Furthest : Furthest + Step;
         _cameraTurn = _turned = 0;
         _bestWorth = float.MinValue;
     }

@@ -27,7 +27,7 @@ public sealed record SingleCameraConfig
     /// The same for a hero who runs ahead: nobody is at his best from straight behind.
     public float Aside { get; init; }
 
-    /// Metres that it steps back from a hero who stands before a wall or a slope, to show more than that.
+    /// Metres that it steps back from a hero who stands before a wall or a slope, or pushes against it, to show more than that.
     public float StepBack { get; init; }
 
     /// Seconds of motion that it is ahead of the hero, and the most metres.
