@@ -5,7 +5,7 @@ public sealed class WizardBoy : Wizard
 {
     public WizardBoy()
     {
-        Manner = "Broom Teo";
+        Manner = "Teo";
         Build = Young with { Height = 1.56f, Head = 1.28f, Legs = 0.92f, Youth = 1 };
         Cloth = 0x3F8A4B;
         Dark = 0x1F4A33;

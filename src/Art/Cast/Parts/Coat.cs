@@ -64,7 +64,7 @@ public sealed record Coat
                     .ToArray();
             })
             .ToArray();
-        Sheet.Hang(wearer, Bone.Hips, columns, 0.012f, pattern, Finish, stiffness: 0.05f, drag: 0.06f, radius: 0.050f);
+        Sheet.Hang(wearer, Bone.Hips, columns, 0.012f, pattern, Finish, stiffness: 0.08f, drag: 0.03f, radius: 0.050f);
     }
 
     private float Thickness(Vector3 at)
