@@ -51,7 +51,7 @@ public static class Ringside
         const float floor = 1.2f;
         const float wall = 12;
         mesh.At = at;
-        site.Block(Matter.Pavement, 0, -0.5f, 0, width + 3, 0.5f + floor, depth + 6, Marble, 0.05f);
+        site.Block(Matter.Pavement, 0, -0.5f, 0, width + 3, 0.5f + floor, depth + 6, Paint.Hex("B98F78").Masonry, 0.05f);
         Craft.Stairs(site, at.Move(0, 0, depth / 2 + 3), 26, floor, 2.6f, Marble.Shade(0.95f));
         var hall = Outline.Box(at.Move(0, 0, -2), width - 2, depth - 4);
         mesh.Walls(hall, at.Origin.Y + floor, at.Origin.Y + floor + wall, new Cladding(Paint.Hex("E9D9B8"), Kind.Arch, 4.4f, wall / 2), 9);
@@ -546,7 +546,7 @@ public static class Ringside
         Paint cream = Palette.Cream;
         var house = at.Move(0, 0, -8);
         var walls = Outline.Box(house, 22, 10);
-        mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 5.2f, new Cladding(brick, Kind.Plain, 99, 9), 5);
+        mesh.Raise(walls, at.Origin.Y, at.Origin.Y + 5.2f, brick.Masonry, brick);
         mesh.Walls(walls, at.Origin.Y + 5.2f, at.Origin.Y + 9, new Cladding(brick, Kind.Arch, 3.1f, 3.8f), 5);
         Parts.FlatRoof(site, walls, at.Origin.Y + 9, brick, cream);
         mesh.Ring(Outline.Grow(walls, 0.2f), walls, at.Origin.Y + 5, at.Origin.Y + 5.4f, cream, under: true, inside: false);
@@ -557,25 +557,35 @@ public static class Ringside
             mesh.Block(x, 0, 5.08f, 4.4f, 4.2f, 0.25f, x == 0.6f ? Paint.Hex("2A2F36") : red, 0.03f);
             if (x != 0.6f)
                 for (var i = 0; i < 4; i++)
-                    mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0.02f);
+                    mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0);
         }
         Craft.Board(site, house.Move(0.6f, 5.7f, 5.25f), "STATION 5", 0.9f, red, Paint.Light("FFE2A8", 5));
         // The engine looks out.
+        Paint glass = Paint.Hex("5F93A8", Kind.CarGlass);
         mesh.At = house.Move(0.6f, 0, 8.6f);
         site.Block(Matter.Car, 0, 0.55f, -1.2f, 2.3f, 2.1f, 6, red, 0.2f);
-        mesh.Block(0, 0.55f, 1.6f, 2.3f, 1.9f, 1.6f, red, 0.25f);
-        mesh.Block(0, 1.5f, 1.75f, 2.35f, 0.75f, 1.5f, Paint.Hex("33505E", Kind.CarGlass), 0.1f);
-        mesh.Block(0, 0.95f, -1.2f, 2.36f, 0.22f, 6.02f, cream, 0.02f);
-        mesh.Block(0, 2.45f, 1.4f, 1.3f, 0.2f, 0.3f, Paint.Light("6FB7FF", 9), 0.05f);
+        mesh.Block(0, 0.55f, 1.6f, 2.3f, 1.95f, 1.6f, red, 0.12f);
+        mesh.Block(0, 1.3f, -0.9f, 2.34f, 0.14f, 6.64f, cream, 0);
+        mesh.Block(0, 0.42f, 2.4f, 2.44f, 0.26f, 0.3f, cream, 0);
+        mesh.Block(0, 0.74f, 2.4f, 1.1f, 0.5f, 0.06f, Palette.Iron, 0);
+        foreach (var y in new[] { 0.86f, 1.05f })
+            mesh.Block(0, y, 2.42f, 1.1f, 0.07f, 0.08f, Brass, 0);
+        foreach (var side in new[] { -1, 1 })
+        {
+            mesh.Block(side * 0.53f, 1.58f, 2.4f, 0.94f, 0.68f, 0.04f, glass, 0);
+            mesh.Block(side * 1.15f, 1.58f, 1.7f, 0.04f, 0.68f, 1, glass, 0);
+            mesh.Block(side * 0.82f, 0.86f, 2.4f, 0.32f, 0.26f, 0.1f, Paint.Light("FFE2A8", 6), 0);
+            mesh.Block(side * 0.7f, 2.5f, 2.1f, 0.4f, 0.22f, 0.26f, Paint.Light("6FB7FF", 9), 0);
+        }
         foreach (var x in new[] { -0.6f, 0.6f })
             mesh.Beam(new(x, 2.9f, -4.4f), new(x, 3.1f, 1.4f), 0.1f, 0.16f, cream, 0);
-        for (var i = 0; i < 12; i++)
-            mesh.Block(0, 2.92f + i * 0.016f, -4.1f + i * 0.46f, 1.2f, 0.06f, 0.08f, cream, 0);
+        for (var i = 0; i < 8; i++)
+            mesh.Block(0, 2.92f + i * 0.025f, -4.1f + i * 0.72f, 1.2f, 0.06f, 0.08f, cream, 0);
         foreach (var x in new[] { -1.05f, 1.05f })
         foreach (var z in new[] { -3f, 1.3f })
         {
             mesh.At = house.Move(0.6f, 0, 8.6f).Move(x, 0.5f, z).Tilt(MathF.PI / 2);
-            mesh.Cylinder(new(0, -0.16f, 0), 0.5f, 0.32f, 14, Paint.Hex("23272D"));
+            mesh.Cylinder(new(0, -0.16f, 0), 0.5f, 0.32f, 12, Paint.Hex("23272D"));
         }
         // Tower and bell.
         var tower = Outline.Box(at.Move(-12, 0, -10), 4.4f, 4.4f);

@@ -697,15 +697,16 @@ public static class SummerQuay
         for (var x = -10.8f; x <= 10.9f; x += 0.9f)
             foreach (var y in new[] { 4.42f, 5.72f })
                 mesh.Lathe(new(x, y, 13.5f), [new(0, -0.1f), new(0.11f, 0), new(0, 0.1f)], 6, Paint.Light("FFD58A", 10));
-        mesh.Box(new(-10.6f, 4.24f, 8.8f), new(10.6f, 4.3f, 13), Paint.Light("FFE0A8", 4), 0);
+        for (var x = -10.2f; x < 10.3f; x += 1.7f)
+            mesh.Block(x, 4.24f, 10.9f, 0.7f, 0.06f, 4.2f, Paint.Light("FFE0A8", 4), 0);
         site.Block(Matter.Pavement, 0, -0.3f, 10, 20, 0.55f, 5.5f, Paint.Hex("B9483F"), 0.04f);
         for (var i = 0; i < 5; i++)
         {
             mesh.Block(-6.8f + i * 3.4f, 0.25f, 8.55f, 2.7f, 3.5f, 0.2f, red.Shade(0.7f), 0.03f);
-            mesh.Block(-6.8f + i * 3.4f, 0.9f, 8.66f, 2, 2.4f, 0.14f, Paint.Light("FFCE86", 2.4f), 0.02f);
+            mesh.Block(-6.8f + i * 3.4f, 0.9f, 8.66f, 2, 2.4f, 0.14f, Paint.Light("B784D6", 2.4f), 0);
             Encore(On(-6.8f + i * 3.4f, 3.3f, 8.74f, 2, 2.4f), i);
             mesh.At = house;
-            mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.85f, 2.3f, 0.16f, 0.12f, gold, 0.02f); // the doors are barred from outside
+            mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.85f, 2.3f, 0.16f, 0.12f, gold, 0); // the doors are barred from outside
         }
         foreach (var x in new[] { -12.4f, 12.4f })
             Playbill(On(x, 4.3f, 8.53f, 2.7f, 3.7f), x > 0);
@@ -729,30 +730,28 @@ public static class SummerQuay
     /// Who is still inside, seen through the glass: they dance.
     static void Encore(MuralBrush glass, int door)
     {
-        const string shade = "A8612F";
-        for (var i = 0; i < 2; i++)
+        const string shade = "3A2250";
+        var way = door % 2 == 0 ? 1 : -1;
+        var isGowned = door % 3 != 1;
+        glass.Shape("FFE9B8", 1, At(-0.3f, 0), At(-0.14f, 0), At(0.5f, -1.2f), At(-0.42f, -1.2f)); // the spotlight
+        glass.Disc(way * -0.05f, -0.3f, 0.058f, shade, 2, 10);
+        glass.Shape(shade, 2, At(-0.12f, -0.39f), At(0.06f, -0.36f), At(0.06f, -0.6f), At(-0.03f, -0.61f));
+        if (isGowned)
+            glass.Shape("C23A36", 3, At(-0.03f, -0.59f), At(0.06f, -0.58f), At(0.3f, -0.7f), At(0.12f, -0.88f), At(-0.17f, -0.9f));
+        else
+            glass.Shape(shade, 2, At(-0.14f, -0.28f), At(0.02f, -0.24f), At(-0.04f, -0.15f), At(-0.13f, -0.17f)); // his hat
+        Limb(At(0.04f, -0.39f), At(0.16f, -0.28f), At(0.13f, -0.12f), 0.024f);
+        Limb(At(-0.1f, -0.41f), At(-0.23f, -0.47f), At(-0.39f, door < 2 ? -0.38f : -0.56f), 0.024f);
+        Limb(At(0, -0.59f), At(-0.02f, -0.89f), At(-0.06f, -1.19f), 0.042f);
+        Limb(At(0.02f, -0.6f), At(0.25f, -0.7f), At(0.44f, isGowned ? -0.56f : -0.92f), 0.042f);
+
+        Vector2 At(float x, float y) => new(x * way, y);
+
+        void Limb(Vector2 root, Vector2 joint, Vector2 end, float half)
         {
-            var x = -0.22f + i * 0.45f + 0.04f * (door * 3 % 4 - 1);
-            var head = -0.42f - 0.16f * ((door + i) % 3) / 2;
-            var sway = (door + i) % 2 == 0 ? 0.05f : -0.05f;
-            glass.Disc(x + sway, head, 0.075f, shade, 1, 12);
-            glass.Shape(
-                shade,
-                1,
-                new(x + sway - 0.1f, head - 0.1f),
-                new(x + sway + 0.1f, head - 0.1f),
-                new(x + 0.08f, -glass.Height),
-                new(x - 0.08f, -glass.Height)
-            );
-            foreach (var side in new[] { -1, 1 })
-                glass.Shape(
-                    shade,
-                    1,
-                    new(x + sway + side * 0.06f, head - 0.1f),
-                    new(x + sway + side * 0.2f, head + 0.16f + side * sway),
-                    new(x + sway + side * 0.15f, head + 0.18f + side * sway),
-                    new(x + sway + side * 0.04f, head - 0.17f)
-                );
+            var across = Vector2.Normalize(new(root.Y - end.Y, end.X - root.X)) * half;
+            glass.Shape(shade, 2, root - across, root + across, joint + across * 0.8f, joint - across * 0.8f);
+            glass.Shape(shade, 2, joint - across * 0.8f, joint + across * 0.8f, end + across * 0.4f, end - across * 0.4f);
         }
     }
 
