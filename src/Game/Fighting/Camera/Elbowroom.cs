@@ -34,17 +34,18 @@ internal sealed class Elbowroom
     private double _leftUntil = double.MinValue;
 
     /// The offset of this frame, for a camera that looks ahead from a distance and may go so far aside and back.
-    /// From who is under way it steps back only when he pushes against the wall.
+    /// From who is under way it steps back only when he pushes against the wall; and never from under a low roof, which would hide him.
     public Vector3 Follow(Vector3 feet, Vector3 ahead, float distance, float aside, float back, bool isUnderWay)
     {
         if (Clock.Now >= _nextGlance && ahead.HasLength)
         {
             _nextGlance = Clock.Now + Glance;
             ahead = ahead.Normalized;
-            var steps = back > 0 && (!isUnderWay || Physics.Cast(new(feet + Vector3.Up * Chest, ahead), Elbow, Walls, out _));
+            var chest = feet + Vector3.Up * Chest;
+            var steps = back > 0 && (!isUnderWay || IsAtElbow(chest, ahead)) && !IsAtElbow(chest, Vector3.Up);
             _back = steps ? FindStep(feet + Vector3.Up * Eyes, ahead, distance, back) : 0;
             if (aside > 0)
-                ChooseSide(feet + Vector3.Up * Chest, ahead.Turned(90));
+                ChooseSide(chest, ahead.Turned(90));
         }
         var wanted = new Vector3(Clock.Now < _leftUntil ? -aside : aside, _back * Rise, -_back);
         return _offset = Vector3.Smooth(_offset, wanted, ref _speed, Seconds, Clock.Delta);
@@ -52,11 +53,13 @@ internal sealed class Elbowroom
 
     private void ChooseSide(Vector3 chest, Vector3 right)
     {
-        if (Physics.Cast(new(chest, -right), Elbow, Walls, out _))
+        if (IsAtElbow(chest, -right))
             _leftUntil = double.MinValue;
-        else if (Physics.Cast(new(chest, right), Elbow, Walls, out _))
+        else if (IsAtElbow(chest, right))
             _leftUntil = Clock.Now + Stay;
     }
+
+    private static bool IsAtElbow(Vector3 chest, Vector3 way) => Physics.Cast(new(chest, way), Elbow, Walls, out _);
 
     private static float FindStep(Vector3 eyes, Vector3 ahead, float distance, float most)
     {
