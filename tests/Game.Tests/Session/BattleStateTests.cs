@@ -59,6 +59,17 @@ public sealed class BattleStateTests
         game.Update(240);
         Assert.True(hero.State.InBattle.CurrentValue);
 
+        // A fight at the other end of the town is not the hero's.
+        var here = hero.Body.Position;
+        for (var i = 0; i < 20; i++)
+        {
+            hero.Body.Transform.Position = here + Vector3.Up * 150;
+            enemy.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
+            game.Update(1);
+        }
+        Assert.False(hero.State.InBattle.CurrentValue);
+        hero.Body.Transform.Position = here;
+
         enemy.DeathHandler.ForceDeath();
         game.Update(600);
         Assert.False(hero.State.InBattle.CurrentValue);

@@ -3,6 +3,9 @@ namespace Korrin.Units;
 /// Finds out some times a second whether somebody is after the player.
 public sealed class PlayerBattleStateObserver : UnitComponent
 {
+    /// Metres beyond which a fight is somebody else's: enemies go on with the friends whom the player has left there.
+    private const float Reach = 100;
+
     private IActiveEnemyProvider _enemyProvider = null!;
     private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
     private float _wait;
@@ -41,7 +44,7 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     {
         var enemies = _enemyProvider.ActiveEnemy;
         for (var i = 0; i < enemies.Count; i++)
-            if (enemies[i].Unit.State.HasAgro)
+            if (enemies[i].Unit is { State.HasAgro: true } enemy && Vector3.Distance(enemy.Body.Position, Unit.Body.Position) < Reach)
                 return true;
         return enemies.Count > 0 && _additionalUnitInSpawnStateProvider.HasAdditionalUnitsInSpawnState();
     }
