@@ -109,5 +109,29 @@ public sealed class CameraInCityTests
         }
     }
 
+    [Fact]
+    public void A_large_foe_far_away_neither_takes_the_camera_nor_frees_what_others_hold()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var view = game.Services.Get<ICameraLockService>();
+        var far = game.Services.Get<IPlayerProvider>().Unit!.Body.Position + new Vector3(-108, 0, -6);
+        var brain = game.Services.Get<IBotsBrainFactory>().Create();
+        game.Services.Get<IBotsBrainProvider>().Add(brain);
+        var foe = game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Ballast"), far, Quaternion.Identity, brain.Id);
+        foe.EnemyController!.SetSpawnPosition(far, Quaternion.Identity);
+        foe.EnemyController.EnableAI = foe.IsActive = true;
+        game.Update(240);
+        Assert.False(view.IsLocked);
+
+        view.LockCamera(new SceneObject("Pot").Transform, null, CameraType.LockCamera);
+        foe.Health.Normalize = 0.3f;
+        game.Update(60);
+        foe.DeathHandler.ForceDeath();
+        game.Update(240);
+        Assert.True(view.IsLocked);
+    }
+
     private static int? Priority(ICameraManager cameras, CameraType type) => cameras.GetCamera(type)?.VirtualCamera?.Priority;
 }

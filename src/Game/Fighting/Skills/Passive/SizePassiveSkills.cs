@@ -69,27 +69,28 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
     IPlayerProvider playerProvider
 ) : AbstractPassiveSkill<LockPlayerCameraBaseOnSizePassiveSkillModel>(model, unit)
 {
-    private (Vector3 Size, Vector3 Position) _seen;
+    /// Metres beyond which the player has left this fight.
+    private const float Reach = 60;
 
-    private bool IsPlayerNear =>
+    private (Vector3 Size, Vector3 Position) _seen;
+    private bool _holdsCamera;
+
+    private bool IsPlayerWatching =>
         playerProvider.Unit is { IsExist: true } player
-        && Vector3.DistanceSquared(player.Body.Position, Unit.Body.Position) < Model.CameraLockMinDistance * Model.CameraLockMinDistance;
+        && Vector3.Distance(player.Body.Position, Unit.Body.Position) is var distance and < Reach
+        && distance >= Model.CameraLockMinDistance;
 
     private bool IsRightSize =>
         Model.CameraLockSizeBounds == Vector2.Zero
         || _seen.Size.X >= Model.CameraLockSizeBounds.X && _seen.Size.X <= Model.CameraLockSizeBounds.Y;
 
-    protected override void EnableOnUnit()
-    {
-        cameraLockService.FreeCamera(true);
-        CheckAndLockCamera();
-    }
+    protected override void EnableOnUnit() => CheckAndLockCamera();
 
-    protected override void DisableOnUnit() => cameraLockService.FreeCamera(true);
+    protected override void DisableOnUnit() => LetGo();
 
     protected override void OnTick(float step)
     {
-        if (IsActive && Unit.Animator.SkinTransform is { } skin && _seen != (skin.LocalScale, skin.Position))
+        if (IsActive && Unit.Animator.SkinTransform is { } skin && (_holdsCamera || _seen != (skin.LocalScale, skin.Position)))
             CheckAndLockCamera();
     }
 
@@ -98,10 +99,21 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
         if (Unit.Animator.SkinTransform is not { IsAlive: true } skin)
             return;
         _seen = (skin.LocalScale, skin.Position);
-        var locks = !IsPlayerNear && IsRightSize && Unit.State.IsOnGround; // looking up at them the hero would be lost
-        if (locks && !cameraLockService.IsLocked)
+        var locks = IsPlayerWatching && IsRightSize && Unit.State.IsOnGround; // looking up at them the hero would be lost
+        if (!locks)
+            LetGo();
+        else if (!cameraLockService.IsLocked)
+        {
             cameraLockService.LockCamera(Unit.Animator.Bones.GetBone(Model.CameraLockBone), null, CameraType.LockCamera);
-        else if (!locks && cameraLockService.IsLocked)
+            _holdsCamera = true;
+        }
+    }
+
+    /// Frees only its own lock: a talk or a table may hold the camera elsewhere in the town.
+    private void LetGo()
+    {
+        if (_holdsCamera)
             cameraLockService.FreeCamera(true);
+        _holdsCamera = false;
     }
 }
