@@ -202,7 +202,7 @@ public sealed class CompanionTests : IDisposable
     public void Failures_are_over_at_once()
     {
         var companion = Add("Vezi", new(-2, 0, 0));
-        var dialogues = new CompanionDialogueService(companion, new BrokenHints(), Scenes.Services.Get<IPlayerProvider>(), new());
+        var dialogues = new CompanionDialogueService(companion, new BrokenHints(), Scenes.Services.Get<IPlayerProvider>(), new(), []);
         dialogues.SetConfig(
             new() { IsActive = true, RandomDialogueSet = [new() { Lines = [new() { Message = new("companion_says/Vezi") }] }] }
         );

@@ -8,8 +8,13 @@ public interface ICompanionDialogueService
 }
 
 /// Lets one companion talk when it has the floor, one dialogue at a time, and never into a film or into what others tell.
-public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider, TaskGate floor)
-    : ICompanionDialogueService
+public sealed class CompanionDialogueService(
+    IUnit companion,
+    IUiHintService uiHintService,
+    IPlayerProvider playerProvider,
+    TaskGate floor,
+    HashSet<LocalizationId> saidOnArrival
+) : ICompanionDialogueService
 {
     private CompanionDialoguesConfig _config = new();
     private double _nextRandomTime;
@@ -35,7 +40,10 @@ public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiH
         if (_hasGreeted || !CanTalk || _config.InitialDialogue is not { Lines.Count: > 0 } greeting)
             return false;
         _hasGreeted = true;
-        Play(greeting).Forget();
+        Dialogue news = new() { Lines = [.. greeting.Lines.TakeWhile(line => saidOnArrival.Add(line.Message))] };
+        if (news.Lines.Count == 0)
+            return false;
+        Play(news).Forget();
         return true;
     }
 

@@ -13,13 +13,16 @@ public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService
 {
     /// Friends who come together speak one after the other.
     private readonly TaskGate _floor = new();
+
+    /// A friend is made anew for every fight and every change of hero, but hello and its answer are heard once.
+    private readonly HashSet<LocalizationId> _saidOnArrival = [];
     private readonly ConditionalWeakTable<CompanionController, ICompanionDialogueService> _services = [];
 
     public ICompanionDialogueService GetDialogues(CompanionController controller, CompanionDialoguesConfig config)
     {
         var service = _services.GetValue(
             controller,
-            companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider, _floor)
+            companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider, _floor, _saidOnArrival)
         );
         service.SetConfig(config);
         return service;
