@@ -85,7 +85,7 @@ internal sealed unsafe class SceneryOnCard
 
         /// The copies of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
-        public readonly List<SceneryFigure> Figures = [];
+        public readonly List<(SceneryFigure Figure, Thing Whole)> Figures = [];
     }
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders)
@@ -125,9 +125,9 @@ internal sealed unsafe class SceneryOnCard
         foreach (var (name, copy) in frame.Movers)
             if (_named.TryGetValue(name, out var thing))
                 thing.Movers.Add(Turned(copy));
-        foreach (var (name, figure) in frame.Figures)
+        foreach (var (name, figure, carrier) in frame.Figures)
             if (_named.TryGetValue(name, out var thing))
-                thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
+                thing.Figures.Add((figure with { Copy = Turned(figure.Copy) }, _named.GetValueOrDefault(carrier ?? name, thing)));
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres
@@ -347,9 +347,9 @@ internal sealed unsafe class SceneryOnCard
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
                         if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
                             Add(ref _near, ref total, Marked(copy));
-                    foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
+                    foreach (var (figure, whole) in thing.Figures)
                         if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
-                            Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
+                            Add(ref _nearFigures, ref figures, figure with { Copy = line.Mark(figure.Copy, whole.Bounds, whole.Shape) });
                 }
                 SceneryCopy Marked(in SceneryCopy copy) => line.Mark(copy, thing.Bounds, thing.Shape);
 

@@ -6,6 +6,9 @@ public sealed class SceneryMover
     private const float LongestStep = 4; // metres; whoever goes farther at once has jumped
 
     public required string Thing { get; init; }
+
+    /// The thing that carries it, if any: with that it goes out of the hero's way.
+    public string? Carrier { get; init; }
     public Vector3 Tint { get; init; } = Vector3.One;
     public float Size { get; init; } = 1;
 

@@ -481,6 +481,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         var mover = new SceneryMover
         {
             Thing = thing.Name,
+            Carrier = _who.Body.Name,
             Tint = Tints[(int)(_whim * 997) % Tints.Length],
             Size = _who.Size,
             Pose = Poses.Stand,
