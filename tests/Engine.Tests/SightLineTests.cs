@@ -38,6 +38,18 @@ public sealed class SightLineTests
     public void A_signal_goes_for_its_post(float eyeX, float eyeZ, float heroX, float heroZ, bool goes) =>
         Assert.Equal(goes, Goes(new(eyeX, 1.2f, eyeZ), new(heroX, 1, heroZ), Signal, ThingShape.Tall));
 
+    [Theory]
+    [InlineData(10, 5.7f, 0.8f, 4, -1, true)] // he is behind one end of a curtain
+    [InlineData(10, 5.7f, 0.8f, 4, 0.35f, false)] // he leans on it
+    [InlineData(10, 5.7f, 0.8f, 6, -1, false)] // the way leads past it
+    [InlineData(9, 0.7f, 4.3f, 0, -1.5f, false)] // he stands on a stage, and the lens is over it
+    public void A_slab_goes_only_when_the_way_leads_through_it(float width, float height, float depth, float x, float z, bool goes)
+    {
+        Bounds box = new(new(-width / 2, 0, -depth / 2), new(width / 2, height, depth / 2));
+        var slab = new SeenBody(box.Center, depth / 2, height, false) { Slab = (box, Matrix4x4.Identity) };
+        Assert.Equal(goes, new SightLine(new(x, 2.3f, z + 4.4f), new(x, 1.5f, z, 1)).IsBlockedBy(slab));
+    }
+
     private static bool Goes(Vector3 eye, Vector3 hero, Bounds box, ThingShape shape)
     {
         // As the card gets it: the heading's sine and cosine stand behind place and tint.

@@ -11,6 +11,10 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
     private const float Panel = 0.2f;
 
+    /// Metres from which on a thing is too long to be taken for a body, and those that it is thick at most as a floor or a wall.
+    private const float SlabLength = 8;
+    private const float SlabThickness = 1;
+
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
@@ -69,7 +73,11 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (_rows.Length < needed)
             _rows = new Vector4[needed * 2];
         for (var i = 0; i < count; i++)
+        {
             Add(i, _items[i], count * RowsPerItem);
+            if (_bodies[i].HalfWidth > 0 && FindSlab(_items[i], frame) is { } slab)
+                _bodies[i] = _bodies[i] with { Slab = slab };
+        }
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -247,6 +255,15 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
         var isPanel = item.BoneCount <= 1 && depth < Panel;
         _bodies[number] = new(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, values.Rim > 0.5f);
+    }
+
+    private static (Bounds, Matrix4x4)? FindSlab(in DrawItem item, DrawFrame frame)
+    {
+        var box = item.Shape.Bounds;
+        var size = box.Size;
+        if (item.BoneCount > 1 || MathF.Max(size.X, size.Z) < SlabLength || MathF.Min(size.Y, MathF.Min(size.X, size.Z)) > SlabThickness)
+            return null;
+        return Matrix4x4.Invert(item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World, out var fromWorld) ? (box, fromWorld) : null;
     }
 
     /// Writes the columns of our matrix: each gives one part of a place.

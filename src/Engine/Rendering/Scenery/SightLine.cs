@@ -77,6 +77,8 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var length = way.Length();
         if (body.IsHero || inSight.W <= 0 || body.HalfWidth <= 0 || length < 0.5f)
             return false;
+        if (body.Slab is var (box, fromWorld))
+            return GoesThroughSlab(Vector3.Transform(eye, fromWorld), Vector3.Transform(_target, fromWorld), box);
         way /= length;
         var here = new Vector2(body.Middle.X - eye.X, body.Middle.Z - eye.Z);
         var along = Vector2.Dot(here, way);
@@ -106,6 +108,19 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     {
         var (before, behind) = (eye.Z - wall.Center.Z, target.Z - wall.Center.Z);
         return before * behind < 0 && MathF.Abs(float.Lerp(eye.X, target.X, before / (before - behind)) - wall.Center.X) < wall.Size.X / 2;
+    }
+
+    private static bool GoesThroughSlab(Vector3 eye, Vector3 target, in Bounds slab)
+    {
+        var across =
+            slab.Size.Y < MathF.Min(slab.Size.X, slab.Size.Z) ? Vector3.UnitY
+            : slab.Size.X < slab.Size.Z ? Vector3.UnitX
+            : Vector3.UnitZ;
+        var (before, behind) = (Vector3.Dot(eye - slab.Center, across), Vector3.Dot(target - slab.Center, across));
+        if (before * behind >= 0)
+            return false;
+        var at = Vector3.Lerp(eye, target, before / (before - behind));
+        return Vector3.Distance(at, Vector3.Clamp(at, slab.Min, slab.Max)) < Near;
     }
 
     private static bool GoesThroughStairs(Vector3 eye, Vector3 target, in Bounds stairs)
