@@ -197,6 +197,22 @@ public sealed class CompanionTests : IDisposable
         Assert.InRange(Vector3.Distance(place, _arena.Hero.Body.Position), 0, 1);
     }
 
+    [Fact]
+    public void A_friend_who_comes_again_does_not_greet_again()
+    {
+        var factory = Scenes.Services.Get<ICompanionDialogueServiceFactory>();
+        CompanionDialoguesConfig config = new()
+        {
+            IsActive = true,
+            InitialDialogue = new() { Lines = [new() { Message = new("companion_says/Ruror_Hello") }] },
+        };
+        Assert.True(Greets(new(-2, 0, 0)));
+        Assert.False(Greets(new(2, 0, 0)));
+
+        bool Greets(Vector3 place) =>
+            factory.GetDialogues(Add("Vezi", place).Body.Transform.Get<CompanionController>(), config).TryPlayInitialDialogue();
+    }
+
     /// What goes wrong once must not silence or stop anybody for good.
     [Fact]
     public void Failures_are_over_at_once()
