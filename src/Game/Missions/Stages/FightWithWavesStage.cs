@@ -18,6 +18,9 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// The equal parts into which a boss's health is divided. A player who
     /// falls begins the last one again; with one part, the whole fight.
     public int BossRounds { get; init; } = 1;
+
+    /// The task while the boss's weak spot is open.
+    public LocalizationId? WeakSpotObjective { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override PositionId? EndsAt => PositionId;
     public override string StageName => "Fight with waves of enemies";
@@ -38,6 +41,8 @@ public sealed class FightWithWavesStage(
         _ => "",
         config.Objective is { } header ? new(header) : null
     );
+    private readonly ProgressionObjective _weakSpotObjective = new(services.ActivityType, _ => "", new(config.WeakSpotObjective));
+    private IDisposable? _weakSpotListener;
     private FightGuide? _guide;
     private SceneObject? _environment;
 
@@ -69,11 +74,19 @@ public sealed class FightWithWavesStage(
             boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
         if (!IsStageComplete)
             (_guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage)).Start(StagePosition);
+        if (Config is { BossRounds: > 1, Objective: not null })
+        {
+            // The rounds that are won count for more than the few steps to the boss: the latest objective has the bar.
+            Services.ObjectivePresenter.Remove(_objective);
+            Services.ObjectivePresenter.Register(_objective);
+        }
+        WatchWeakSpot();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
+        _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
             rounds.Forget(Config.WaveSetConfig);
         else
@@ -94,9 +107,20 @@ public sealed class FightWithWavesStage(
         _environment = null;
     }
 
+    private void WatchWeakSpot()
+    {
+        if (Config.WeakSpotObjective is null || Boss is not { } boss)
+            return;
+        RegisterObjective(_weakSpotObjective);
+        _weakSpotListener = boss.State.Attributes.Subscribe(
+            UnitAttributesUtility.WeakSpotOpen,
+            isOpen => _weakSpotObjective.IsVisible = isOpen
+        );
+    }
+
     private void UpdateProgress(float progress)
     {
-        _objective.Progress = progress;
+        _objective.Progress = _weakSpotObjective.Progress = progress;
         if (progress >= Config.FightProgressToCompletePhase)
             IsStageComplete = true;
         else

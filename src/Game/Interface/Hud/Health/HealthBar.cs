@@ -104,6 +104,9 @@ public sealed class HealthBar : UiGraphic
         HealthFill = value;
     }
 
+    /// Stands at this share at once, and begins with it if it has never been shown.
+    public void StandAt(float share) => HealthFill = HealthImpactFill = _currentHealth = share;
+
     public void SetIsVisible(bool isVisible) => Alpha = isVisible ? 1 : 0;
 
     public void Reset()
@@ -265,6 +268,7 @@ public sealed class EliteEnemyHealthBar : SceneComponent
     private readonly List<SceneObject> _lifeGameObjects = [];
     private readonly CoroutineContainer _setHealthImpactAnimationRoutine = new();
     private HealthBarConfiguration _enemyHealthBarConfiguration = new();
+    private float _health = 1;
 
     /// Shows the health, and what was lost of it.
     public required HealthBar Bar { get; init; }
@@ -278,13 +282,12 @@ public sealed class EliteEnemyHealthBar : SceneComponent
         Bar.SetConfiguration(configuration);
     }
 
-    public void SetHealthImpact(float health) => _setHealthImpactAnimationRoutine.Start(SetImpact(health));
+    public void SetHealthImpact(float health) => _setHealthImpactAnimationRoutine.Start(SetImpact(_health = health));
 
     public void SetHealthNoImpact(float health)
     {
         _setHealthImpactAnimationRoutine.Stop();
-        Bar.HealthFill = health;
-        Bar.HealthImpactFill = health;
+        Bar.StandAt(_health = health);
     }
 
     public void SetIsVisible(bool isVisible) => SceneObject.IsActive = isVisible;
@@ -327,7 +330,8 @@ public sealed class EliteEnemyHealthBar : SceneComponent
         Tween.Scale(life.Transform, Vector3.Zero, LoseLifeSeconds).With(Ease.BackIn).TiedTo(life.Transform).Then(() => life.Destroy());
     }
 
-    protected override void OnDisabled() => _setHealthImpactAnimationRoutine.Stop();
+    /// A bar that is hidden on its way has arrived when it is seen again.
+    protected override void OnDisabled() => SetHealthNoImpact(_health);
 
     private Routine SetImpact(float health)
     {
