@@ -69,13 +69,17 @@ internal static class Film
                 Thread.Sleep(2); // the city grows on other threads
         }
 
-        if (options.Story != "opening")
-            engine.UpdateUntil(
-                () =>
-                    Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }
-                    || options.Mission is not null && Scenes.Services.Get<ICutsceneManager>().IsPlaying,
-                20
-            );
+        bool HasBegun() =>
+            options.Story == "opening"
+            || Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }
+            || options.Mission is not null && Scenes.Services.Get<ICutsceneManager>().IsPlaying;
+        engine.UpdateUntil(() => HasBegun() || Graphics.HoldsPicture, 20);
+        while (Graphics.HoldsPicture && !HasBegun())
+        {
+            engine.Update();
+            Thread.Sleep(2); // bodies that were never made take their time
+        }
+        engine.UpdateUntil(HasBegun, 20);
         prepare?.Invoke();
         situation.Arrange();
         if (options.IsStrolling)
