@@ -34,7 +34,9 @@ public static class RingTower
                 site.Beam(Matter.House, leg[i], leg[i + 2], 5.6f);
             mesh.Lathe(leg[0], [new(5.2f, 0), new(5.2f, 0.9f), new(4.2f, 1.3f), new(3, 1.4f)], 20, Palette.Kerb);
             mesh.Lathe(leg[0], [new(4.4f, 0.95f), new(4.5f, 1.12f), new(4.3f, 1.25f)], 20, Shine);
-            site.Lamp(frame.Point(leg[0]) + Vector3.UnitY * 3, new Vector3(0.35f, 0.85f, 1) * 2.2f, 17);
+            var foot = frame.Point(leg[0]);
+            site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(new(foot.X, foot.Z), 5.2f, 20), foot.Y, foot.Y + 1.1f));
+            site.Lamp(foot + Vector3.UnitY * 3, new Vector3(0.35f, 0.85f, 1) * 2.2f, 17);
         }
 
         // A round hall hangs between the legs, above the traffic.
