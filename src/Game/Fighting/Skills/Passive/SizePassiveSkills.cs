@@ -75,10 +75,10 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
     private (Vector3 Size, Vector3 Position) _seen;
     private bool _holdsCamera;
 
-    private bool IsPlayerWatching =>
-        playerProvider.Unit is { IsExist: true } player
-        && Vector3.Distance(player.Body.Position, Unit.Body.Position) is var distance and < Reach
-        && distance >= Model.CameraLockMinDistance;
+    private float ToPlayer =>
+        playerProvider.Unit is { IsExist: true } player ? Vector3.Distance(player.Body.Position, Unit.Body.Position) : float.MaxValue;
+
+    private bool IsPlayerWatching => ToPlayer < Reach && ToPlayer >= Model.CameraLockMinDistance;
 
     private bool IsRightSize =>
         Model.CameraLockSizeBounds == Vector2.Zero
@@ -90,7 +90,9 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
 
     protected override void OnTick(float step)
     {
-        if (IsActive && Unit.Animator.SkinTransform is { } skin && (_holdsCamera || _seen != (skin.LocalScale, skin.Position)))
+        if (_holdsCamera && ToPlayer >= Reach)
+            LetGo();
+        if (IsActive && Unit.Animator.SkinTransform is { } skin && _seen != (skin.LocalScale, skin.Position))
             CheckAndLockCamera();
     }
 
