@@ -96,6 +96,9 @@ public sealed class BringCollectableItemToPointStage(
 
     private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
+        // A cooking table may have put him within reach: he finishes there first.
+        await Wait.While(() => Player is { IsActive: false }).With(token);
+        player = Player ?? player;
         player.CombatManager.InterruptAll();
         player.Input.SetActiveInput(false);
         player.Movement.StopMove();
