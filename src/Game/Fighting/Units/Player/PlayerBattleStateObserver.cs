@@ -6,6 +6,9 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     /// Metres beyond which a fight is somebody else's: enemies go on with the friends whom the player has left there.
     private const float Reach = 100;
 
+    /// The same for a fight that the player is in: else it would end, and begin again with the next step of whoever follows him.
+    private const float Leaving = 160;
+
     private IActiveEnemyProvider _enemyProvider = null!;
     private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
     private float _wait;
@@ -43,8 +46,9 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     private bool IsFighting()
     {
         var enemies = _enemyProvider.ActiveEnemy;
+        var reach = Unit.HasAttribute(UnitAttributesUtility.InBattle) ? Leaving : Reach;
         for (var i = 0; i < enemies.Count; i++)
-            if (enemies[i].Unit is { State.HasAgro: true } enemy && Vector3.Distance(enemy.Body.Position, Unit.Body.Position) < Reach)
+            if (enemies[i].Unit is { State.HasAgro: true } enemy && Vector3.Distance(enemy.Body.Position, Unit.Body.Position) < reach)
                 return true;
         return enemies.Count > 0 && _additionalUnitInSpawnStateProvider.HasAdditionalUnitsInSpawnState();
     }
