@@ -9,7 +9,7 @@ public sealed class NothingPilesUp
     private const int Rounds = 8;
 
     /// Somebody may remember the last who struck them, or aim at who is no longer there.
-    private const int StillRemembered = 6;
+    private const int StillRemembered = 4;
 
     [Fact]
     public void Whoever_is_gone_is_gone_from_memory_with_all_that_was_theirs()
@@ -27,9 +27,14 @@ public sealed class NothingPilesUp
             LiveALittle(game);
         var after = Count();
 
-        var left = seen.Count(IsLeft);
-        Assert.True(seen.Count > Rounds * 8, $"Only {seen.Count} units have lived.");
-        Assert.True(left <= StillRemembered, $"{left} of {seen.Count} units are gone, but still in memory.");
+        // Lists that each fight fills anew hold the last one's people until the next has come.
+        var earlier = seen.ToArray();
+        LiveALittle(game);
+        LiveALittle(game);
+        Count();
+        var left = earlier.Count(IsLeft);
+        Assert.True(earlier.Length > Rounds * 8, $"Only {earlier.Length} units have lived.");
+        Assert.True(left <= StillRemembered, $"{left} of {earlier.Length} units are gone, but still in memory.");
         Assert.True(after < before * 1.01, $"The game held {before >> 10} KB, and later {after >> 10} KB.");
         Assert.NoErrors(game.Errors);
     }
