@@ -38,7 +38,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             if (Current.Graphics.HoldsPicture && cutscene is AbstractCutscene film)
             {
                 await StandUntilSeen(film.Director, cancellationToken);
-                began = Clock.Now;
+                began = Clock.RealNow;
             }
             Tell(cutscene.Duration >= Long);
             // A cutscene that never tells its end is ended.
