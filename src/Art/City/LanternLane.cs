@@ -60,13 +60,13 @@ public static class LanternLane
         mesh.At = Frame.World;
     }
 
-    /// A string with lanterns from wall to wall.
+    /// A string with lanterns from wall to wall. It hangs above the camera: no lower than five metres.
     public static void Garland(Site site, Frame frame, float width, float height)
     {
         const int lanterns = 7;
         var mesh = site.Mesh;
         mesh.At = frame;
-        var sag = width * 0.09f;
+        var sag = Math.Min(width * 0.09f, 1);
         float Drop(float t) => height - sag * 4 * t * (1 - t);
         var line = new Vector3[lanterns * 2 + 1];
         for (var i = 0; i < line.Length; i++)
@@ -74,7 +74,7 @@ public static class LanternLane
             var t = i / (line.Length - 1f);
             line[i] = new Vector3((t - 0.5f) * width, Drop(t), 0);
         }
-        mesh.Tube(line, 0.02f, 4, Palette.Iron);
+        mesh.Tube(line, 0.012f, 4, Paint.Hex("8A3A2C"));
         for (var i = 0; i < lanterns; i++)
         {
             var t = (i + 0.5f) / lanterns;

@@ -14,36 +14,115 @@ float Heap(vec3 p, float round_)
     return abs(mix(low, high, f.y) * 2.0 - 1.0);
 }
 
-// Drawn out along the way that the storm turns; what is higher runs ahead.
+// Balls of many sizes, one at each corner of a lattice: 0 between them, up to 1 in the middle of the largest.
+float Billow(vec3 p)
+{
+    vec3 i = floor(p), f = p - i;
+    vec2 at = i.xz + i.y * vec2(37.0, 17.0);
+    float most = 0.0;
+    for (int corner = 0; corner < 8; corner++)
+    {
+        vec3 c = vec3(corner & 1, corner >> 1 & 1, corner >> 2), off = f - c;
+        most = max(most, 0.3 + 0.7 * Hash(at + c.xz + c.y * vec2(37.0, 17.0)) - dot(off, off));
+    }
+    return most;
+}
+
+// Small billows on large ones. They go round with the storm and climb.
 float StormHeaps(vec3 p, int fine)
 {
-    vec2 d = p.xz - StormPlace.xy;
-    float round_ = 13.0, size = 1.0, sum = 0.0;
-    vec3 q = vec3((atan(d.x, d.y) + 1.05 + Time * 0.07 + p.y * 0.0042) / 6.2831853 * round_, p.y / 52.0, length(d) / 80.0);
+    const mat3 askew = mat3(0.0, 0.8, 0.6, -0.8, 0.36, -0.48, -0.6, -0.48, 0.64);
+    float s = sin(Time * 0.07), c = cos(Time * 0.07), size = 1.0, sum = 0.0;
+    vec3 q = vec3(mat2(c, s, -s, c) * (p.xz - StormPlace.xy), (p.y - Time * 2.0) * 1.1).xzy / 92.0;
     for (int i = 0; i < fine; i++)
     {
-        sum += Heap(q, round_) * size;
-        q = q * 2.0 + vec3(0.0, 5.3, 3.1);
-        round_ *= 2.0;
-        size *= 0.44;
+        q = askew * q;
+        sum += Billow(q) * size;
+        q *= 2.5;
+        size *= i == 0 ? 0.42 : 0.24;
     }
     return sum;
 }
 
-// The wall leans out towards its crown and has a skirt of spray.
-float StormReach(float height) { return StormPlace.z * (0.92 + 0.30 * height * height + 0.14 * exp(-height * 9.0)); }
+// The wall has a skirt of spray and a waist, and leans out towards its crown.
+float StormReach(float height) { return StormPlace.z * (0.80 + 0.32 * smoothstep(0.2, 0.95, height) + 0.2 * exp(-height * 7.0)); }
 
 // Metres below the skin of the dust; negative outside, and in the eye of the storm.
 float StormDepth(vec3 p, int fine)
 {
-    float height = max(p.y, 0.0) / StormPlace.w, heaps = StormHeaps(p, fine), far = distance(p.xz, StormPlace.xy);
-    float side = StormReach(height) - 12.0 + 26.0 * heaps - far;
-    // Towers and gaps, not a table: slow, wide swells tear the crown, and its own heaps.
-    float turn = atan(p.x - StormPlace.x, p.z - StormPlace.y) + Time * 0.05;
-    float tower = 0.5 + 0.28 * sin(turn * 5.0 + 1.3) + 0.22 * sin(turn * 11.0 - Time * 0.03);
-    float top = StormPlace.w * (0.66 + 0.42 * tower) - 24.0 + 44.0 * heaps - p.y;
-    float eye = Eye.y < StormPlace.w ? 1e4 : far - StormPlace.z * (0.52 + 0.12 * height) + 12.0 * heaps;
-    return min(min(side, top * 0.8), eye);
+    float height = max(p.y, 0.0) / StormPlace.w, far = distance(p.xz, StormPlace.xy);
+    float side = StormReach(height) - 14.0 - far;
+    // Towers and gaps, not a table: slow, wide swells tear the crown.
+    float turn = atan(p.x - StormPlace.x, p.z - StormPlace.y) + Time * 0.07;
+    float tower = 0.5 + 0.3 * sin(turn * 4.0 + 1.3) + 0.14 * sin(turn * 9.0 - Time * 0.03);
+    float top = StormPlace.w * (0.68 + 0.28 * tower) - 14.0 - p.y;
+    float eye = Eye.y < StormPlace.w ? 1e4 : far - StormPlace.z * (0.68 + 0.12 * height);
+    float depth = min(min(side, top * 0.8), eye);
+    return depth < -120.0 ? depth + 70.0 : depth + mix(38.0, 52.0, min(height, 1.0)) * StormHeaps(p, fine);
+}
+
+// Rags of sand that are flung round the storm, outside of its billows. `near` says on which side of it.
+vec4 StormRags(vec3 way, float far, float near)
+{
+    float reach = StormPlace.z * 1.36;
+    vec2 from = Eye.xz - StormPlace.xy;
+    float a = dot(way.xz, way.xz), b = dot(from, way.xz), root = b * b - a * (dot(from, from) - reach * reach);
+    float t = (-b - near * sqrt(max(root, 0.0))) / a;
+    vec3 at = Eye + way * t;
+    float height = at.y / StormPlace.w;
+    if (root < 0.0 || t < 0.0 || t > far || height > 1.4) return vec4(0.0);
+    vec2 out_ = (at.xz - StormPlace.xy) / reach;
+    float turn = atan(out_.x, out_.y) + Time * 0.16, up = at.y + 26.0 * sin(turn + 1.0) + 7.0 * sin(turn * 3.0);
+    float band = Heap(vec3(turn * 1.1141, up / 21.0, 0.5), 7.0), tatters = Heap(vec3(turn * 5.093, up / 3.5, 2.5), 32.0);
+    float much = smoothstep(0.4, 1.0, band * (0.7 + 0.7 * tatters));
+    much *= (1.0 - smoothstep(1.0, 1.4, height)) * smoothstep(0.0, 45.0, sqrt(root)) * smoothstep(20.0, 120.0, t);
+    return vec4(Haze(vec3(1.0, 0.68, 0.36) * (SunLight * 0.5 + AmbientSky * 0.4), Eye, at), 0.55 * much);
+}
+
+// The billows before what is seen.
+vec3 StormWall(vec3 seen, vec3 way, float far, vec3 sand)
+{
+    float wide = StormPlace.z * 1.75, top = StormPlace.w * 1.5;
+    vec2 from = Eye.xz - StormPlace.xy, flat_ = way.xz;
+    float a = dot(flat_, flat_), b = dot(from, flat_), c = dot(from, from) - wide * wide, root = b * b - a * c;
+    if (root < 0.0) return seen;
+    float near = max((-b - sqrt(root)) / a, 0.0), last = min((-b + sqrt(root)) / a, far);
+    if (way.y > 0.0) last = min(last, (top - Eye.y) / way.y);
+    if (near == 0.0 && StormDepth(Eye, 2) > 0.0) return mix(seen, sand, 1.0 - exp(-far / 45.0)); // in the thick of it
+    float t = near, before = near, depth = 0.0, nearest = 1e4, closest = near;
+    for (int i = 0; i < 80 && t < last; i++)
+    {
+        depth = StormDepth(Eye + way * t, 2);
+        if (depth > 0.0) break;
+        if (-depth < nearest) { nearest = -depth; closest = t; }
+        before = t;
+        t += max(-depth * 0.6, 2.0);
+    }
+    vec3 fire = vec3(1.0, 0.68, 0.38) * (SunLight * (0.55 + 0.6 * pow(max(dot(way, ToSun), 0.0), 3.0)) + AmbientSky * 0.3);
+    if (nearest > 40.0 && depth <= 0.0) return seen;
+    // What the wind tears off the billows burns in the light, most of all on the crown.
+    vec3 past = Eye + way * closest;
+    float torn = Heap(vec3(atan(past.x - StormPlace.x, past.z - StormPlace.y) * 6.366 + Time * 0.9, past.y / 7.0, 0.5), 40.0);
+    vec3 fringe = mix(seen, Haze(fire, Eye, past), 0.85 * pow(max(1.0 - nearest / (7.0 + 33.0 * torn * smoothstep(-0.3, 0.9, past.y / StormPlace.w)), 0.0), 2.0));
+    if (depth <= 0.0 || t >= last) return last < far ? fringe : seen;
+    for (int i = 0; i < 4; i++)
+    {
+        float middle = (before + t) * 0.5;
+        if (StormDepth(Eye + way * middle, 2) > 0.0) t = middle; else before = middle;
+    }
+    vec3 at = Eye + way * t;
+    const float e = 6.0; // so wide that the small billows stay soft
+    vec3 side = -normalize(vec3(StormDepth(at + vec3(e, 0, 0), 3), StormDepth(at + vec3(0, e, 0), 3), StormDepth(at + vec3(0, 0, e), 3)) - StormDepth(at, 3) + 1e-4);
+    float height = at.y / StormPlace.w, open = smoothstep(0.2, 1.1, StormHeaps(at, 3));
+    // Dust is lit from above as much as from the sun, and its light dies in the valleys and towards the foot.
+    float lit = smoothstep(-0.5, 1.05, dot(side, normalize(ToSun + vec3(0.0, 1.0, 0.0)))) * mix(0.35, 1.0, open) * mix(0.3, 1.0, smoothstep(0.1, 0.75, height));
+    vec3 shade = vec3(0.38, 0.20, 0.15) * (AmbientSky * 0.75 + SunLight * 0.06) * mix(0.6, 1.25, open) * mix(0.7, 1.3, height);
+    vec3 color = shade + mix(vec3(0.7, 0.3, 0.14), vec3(0.9, 0.62, 0.36), lit) * SunLight * 0.44 * lit;
+    // What is thin burns at its rim.
+    float thin = 1.0 - smoothstep(0.0, 15.0, max(StormDepth(at + way * 14.0, 2), StormDepth(at + way * 36.0, 2)));
+    color = mix(color, fire, thin * thin * mix(0.3, 0.95, smoothstep(0.1, 0.8, height)));
+    vec3 wall = Haze(mix(color, sand * 0.6, 0.75 * exp(-at.y / 14.0)), Eye, at);
+    return mix(seen, wall, smoothstep(0.0, 5.0, last - t));
 }
 
 // What is seen, with the storm before it. `far` is the way to what is behind.
@@ -63,57 +142,8 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
     }
     if (far < 9000.0) seen = mix(seen, Haze(sand, Eye, end), 0.85 * (1.0 - exp(-far / 25.0)) * exp(-max(abs(distance(end.xz, StormPlace.xy) - StormPlace.z * 0.9) - StormPlace.z * 0.12, 0.0) / 16.0 - max(end.y, 0.0) / 30.0));
 
-    float wide = StormPlace.z * 1.62, top = StormPlace.w * 1.5;
-    vec2 from = Eye.xz - StormPlace.xy, flat_ = way.xz;
-    float a = dot(flat_, flat_), b = dot(from, flat_), c = dot(from, from) - wide * wide, root = b * b - a * c;
-    if (root < 0.0) return seen;
-    float near = max((-b - sqrt(root)) / a, 0.0), last = min((-b + sqrt(root)) / a, far);
-    if (way.y > 0.0) last = min(last, (top - Eye.y) / way.y);
-    if (near == 0.0 && StormDepth(Eye, 3) > 0.0) return mix(seen, sand, 1.0 - exp(-far / 45.0)); // in the thick of it
-    float t = near, before = near, depth = 0.0, nearest = 1e4, closest = near;
-    for (int i = 0; i < 120 && t < last; i++)
-    {
-        depth = StormDepth(Eye + way * t, 3);
-        if (depth > 0.0) break;
-        if (-depth < nearest) { nearest = -depth; closest = t; }
-        before = t;
-        t += max(-depth * 0.38, 1.0);
-    }
-    if (depth <= 0.0 && nearest < (t < last ? 5.0 : 0.35)) // slid along the skin
-    {
-        depth = 1.0;
-        t = before = closest;
-    }
-    if (depth <= 0.0 || t >= last) return seen;
-    for (int i = 0; i < 5; i++)
-    {
-        float middle = (before + t) * 0.5;
-        if (StormDepth(Eye + way * middle, 3) > 0.0) t = middle; else before = middle;
-    }
-    vec3 at = Eye + way * t;
-    const float e = 2.2;
-    float here = StormDepth(at, 4);
-    vec3 side = -normalize(vec3(StormDepth(at + vec3(e, 0, 0), 4), StormDepth(at + vec3(0, e, 0), 4), StormDepth(at + vec3(0, 0, e), 4)) - here + 1e-4);
-    float heaps = StormHeaps(at, 3), height = at.y / StormPlace.w;
-    vec2 out_ = normalize(at.xz - StormPlace.xy);
-    float facing = dot(normalize(0.55 * side + 0.7 * vec3(out_.x, 0.1, out_.y)), ToSun);
-    float lit = smoothstep(-0.8, 0.9, facing);
-    float open = mix(0.66, 1.0, smoothstep(0.15, 1.0, heaps)) * mix(0.72, 1.0, smoothstep(0.0, 0.5, height));
-    vec3 color = mix(vec3(0.62, 0.33, 0.17), vec3(0.92, 0.66, 0.38), smoothstep(0.1, 1.1, heaps + 0.3 * height));
-    vec3 light = SunLight * 0.62 * lit * open + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.62 * open;
-    light += SunLight * 0.35 * pow(max(dot(way, ToSun), 0.0), 6.0) * (1.0 - lit); // thin edges let the sun through
-    // Pale bands of sand wind up round it, before the heaps: they part it from a cliff.
-    float turn = atan(out_.x, out_.y) * 3.183;
-    float streak = Heap(vec3(turn + Time * 0.5, (at.y + 22.0 * sin(turn * 0.9425 + 1.0) + 9.0 * heaps) / 6.0, 0.5), 20.0);
-    color = mix(color, vec3(1.0, 0.84, 0.60), 0.7 * smoothstep(0.25, 0.8, streak));
-    // What is thin lets the sky through and burns at its rim; towards the crown more of it is thin.
-    float thick = max(StormDepth(at + way * 16.0, 3), StormDepth(at + way * 40.0, 3));
-    float crown = smoothstep(0.45, 1.0, height);
-    float solid = smoothstep(0.0, mix(16.0, 34.0, crown), thick);
-    light += SunLight * vec3(1.0, 0.80, 0.55) * (1.0 - solid) * (0.5 + 0.6 * crown);
-    light *= mix(vec3(0.62, 0.55, 0.56), vec3(1.0), smoothstep(0.0, 0.55, height + 0.25 * lit)); // the foot stands in its own shadow
-    vec3 wall = Haze(mix(color * light, sand * 0.7, 0.5 * exp(-at.y / 16.0)), Eye, at);
-    return mix(seen, wall, smoothstep(0.0, 5.0, last - t) * mix(solid, 1.0, 0.45 * (1.0 - crown)));
+    vec4 behind = StormRags(way, far, -1.0), before = StormRags(way, far, 1.0);
+    return mix(StormWall(mix(seen, behind.rgb, behind.a), way, far, sand), before.rgb, before.a);
 }
 
 // Behind the wall: veils of sand that drive past, nearest last.

@@ -72,6 +72,29 @@ public sealed class RestViewTests : IDisposable
         Assert.InRange(float.AngleBetween(Heading, way), -35, 35);
     }
 
+    [Theory]
+    [InlineData(false, 10, 100)]
+    [InlineData(true, 0, 0.5f)]
+    public void The_view_of_who_stops_before_a_wall_soon_opens_along_it(bool isSteered, float least, float most)
+    {
+        Screen.HidesPointer = true;
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!.Body;
+        _game.Update(30);
+        _game.Player.Move(Vector2.UnitY);
+        _game.Update(60);
+        _game.Player.Move(Vector2.Zero);
+        var ahead = Vector3.Forward.Turned(Heading);
+        var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
+        wall.Transform.Place = Place.Facing(hero.Position + ahead * 4, ahead);
+        wall.Add(new Collider { Shape = Shape.Box(new(20, 20, 1)) });
+        if (isSteered)
+            _game.Player.Look(new(10, 0), 0.5f);
+        _game.Update(40);
+        var before = Heading;
+        _game.Update(80);
+        Assert.InRange(MathF.Abs(float.AngleBetween(before, Heading)), least, most);
+    }
+
     [Fact]
     public void The_camera_steps_back_from_a_wall_that_fills_the_picture()
     {

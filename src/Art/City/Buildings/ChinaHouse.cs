@@ -84,7 +84,7 @@ public static class ChinaHouse
         for (var i = 0; i <= columns; i++)
         {
             var x = Math.Clamp(length * i / columns, 0.3f, length - 0.3f);
-            site.Place(Festive.Column, x, 0, 0.55f);
+            site.Place(Festive.Column, x, 0, 0.16f); // against the wall, which keeps everybody out of it
         }
         mesh.Box(
             new(0, ShopHeight - 0.95f, 0.05f),

@@ -88,12 +88,7 @@ public static class Parts
         var corner = luck.Below(4);
         float sx = corner % 2 == 0 ? 0.12f : 0.88f;
         float sz = corner / 2 == 0 ? 0.2f : 0.8f;
-        site.Mesh.At = Frame.At(At(sx, sz), yaw);
-        site.Mesh.Block(0, 0, 0, 3, 2.6f, 3.6f, wall.Shade(0.94f).Masonry, 0.08f);
-        site.Block(Matter.House, 0, 0, 0, 3, 2.7f, 3.6f);
-        site.Mesh.Block(0, 2.6f, 0, 3.4f, 0.16f, 4, Palette.Kerb, 0.04f);
-        site.Mesh.Block(0, 0, 1.8f, 1.0f, 2.05f, 0.08f, Palette.Teal, 0.02f);
-        site.Mesh.At = Frame.World;
+        StairHouse.Build(site, Frame.At(At(sx, sz), yaw), wall);
         int columns = Math.Clamp((int)(size.X / 6), 1, 6);
         int rows = Math.Clamp((int)(size.Y / 6), 1, 6);
         for (var i = 0; i < columns; i++)

@@ -27,7 +27,7 @@ public static class RoofTerrace
 
         Vector3[] poles = [new(west, 0, back), new(east, 0, back), new(east, 0, front), new(west, 0, front)];
         foreach (var pole in poles)
-            mesh.Block(pole.X, 0, pole.Z, 0.11f, 3.1f, 0.11f, Palette.DarkWood, 0.02f);
+            mesh.Block(pole.X, 0, pole.Z, 0.11f, 4.1f, 0.11f, Palette.DarkWood, 0.02f);
         for (var i = 0; i < 4; i++)
         {
             String(site, frame, poles[i], poles[(i + 1) % 4]);
@@ -132,7 +132,7 @@ public static class RoofTerrace
         for (var i = 0; i < path.Length; i++)
         {
             var t = i / (path.Length - 1f);
-            path[i] = Vector3.Lerp(from, to, t) + new Vector3(0, 3.05f - 2.2f * t * (1 - t), 0);
+            path[i] = Vector3.Lerp(from, to, t) + new Vector3(0, 4.05f - 2.2f * t * (1 - t), 0);
         }
         mesh.Tube(path, 0.012f, 4, Palette.Iron);
         for (var i = 1; i < path.Length; i += 2)

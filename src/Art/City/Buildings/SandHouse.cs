@@ -4,6 +4,8 @@ namespace Art.City;
 public static class SandHouse
 {
     const float Storey = 3.3f;
+    const float Bay = 3.2f;
+    const float Corner = 0.4f;
     const string Lime = "F6EEDC";
 
     /// Parapets are limed or painted: they part a house from the sand, and of a buried one they are all that is seen.
@@ -78,7 +80,7 @@ public static class SandHouse
         var mesh = site.Mesh;
         var outline = Outline.Box(frame, width, depth);
         var low = frame.Origin.Y;
-        mesh.Walls(outline, low, low + height, new Cladding(clay, windows, 3.2f, Storey), site.Luck.Byte(), bevel: 0.4f);
+        mesh.Walls(outline, low, low + height, new Cladding(clay, windows, Bay, Storey), site.Luck.Byte(), bevel: Corner);
         mesh.Floor(outline, low + height, Terrace);
         mesh.Ring(
             Outline.Grow(outline, 0.12f),
@@ -99,8 +101,73 @@ public static class SandHouse
         site.Detail.At = frame;
         for (var x = -width / 2 + 0.9f; x < width / 2 - 0.5f; x += 1.35f)
             foreach (var side in new[] { -1, 1 })
-                site.Detail.Block(x, height - 0.75f, side * (depth / 2 + 0.2f), 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0.04f);
-        mesh.At = Frame.World;
+                site.Detail.Block(x, height - 0.75f, side * (depth / 2 + 0.2f), 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0);
+        for (var side = 0; side < outline.Length; side++)
+            Dress(site, Outline.Wall(outline, side, low + height), Outline.Side(outline, side), height);
+        mesh.At = site.Detail.At = Frame.World;
+    }
+
+    /// Wherever the sand has come to, people have made that their ground floor: doors, lamps, rugs and jars between the windows.
+    /// The frame lies at the wall's upper edge.
+    static void Dress(Site site, Frame wall, float length, float height)
+    {
+        var mesh = site.Detail;
+        if (mesh.IsPlain)
+            return;
+        // It has a luck of its own: the town stands the same without all this.
+        var luck = new Luck((uint)MathF.Abs(wall.Origin.X * 37 + wall.Origin.Z * 91));
+        var bays = (int)MathF.Round((length - 2 * Corner) / Bay);
+        var first = luck.Byte();
+        for (var i = 1; i < bays; i++)
+        {
+            var top = wall.Move(Corner + (length - 2 * Corner) * i / bays, 0, 0);
+            var foot = Sand(top, 0, 0);
+            var room = top.Origin.Y - foot.Origin.Y;
+            if (room < 0.3f || room > height + 0.3f)
+                continue;
+            var cloth = Paint.Hex(luck.Pick("2D8C8A", "35618A", "E2604A"));
+            if (room > 2.1f && (first + i) % 2 == 0)
+                Door(site, foot, Math.Min(room - 0.3f, 2.6f), cloth);
+            else if (room > 1.5f)
+                Hanging(mesh, foot.Move(0, Math.Min(room - 0.85f, 2.3f), 0), cloth);
+            Dunes.Jar(mesh, Sand(top, 1.05f, 0.3f).Scale(luck.Between(0.8f, 1.25f)), luck);
+            Dunes.Aloe(mesh, Sand(top, -1.15f, 0.35f).Scale(luck.Between(0.8f, 1.2f)));
+        }
+
+        static Frame Sand(Frame at, float x, float z)
+        {
+            var p = at.Point(x, 0, z);
+            return at with { Origin = SandIsland.On(new(p.X, p.Z)) - new Vector3(0, 0.06f, 0) };
+        }
+    }
+
+    static void Door(Site site, Frame foot, float height, Paint paint)
+    {
+        const float buried = 0.5f;
+        var mesh = site.Detail;
+        var sill = foot.Move(0, -buried, 0);
+        WallThings.Arch(mesh, sill, 1.5f, height + buried, Paint.Hex(Lime), 1);
+        WallThings.Arch(mesh, sill, 1.14f, height + buried - 0.22f, paint.Shade(0.5f), 2);
+        WallThings.Arch(mesh, sill, 1, height + buried - 0.31f, paint.Laid(Pattern.Boards), 3);
+        WallThings.Disc(mesh, foot.Move(0, height - 0.85f, 0), 0.17f, Paint.Light("FFB968", 2.5f), 4, 4);
+        WallThings.Disc(mesh, foot.Move(0.33f, height * 0.36f, 0), 0.05f, Palette.Amber, 4, 6);
+        WallThings.Lamp(site, foot.Move(0.88f, height - 0.6f, 0), 0.5f);
+    }
+
+    /// A rug with lozenges that hangs from a point of the wall.
+    static void Hanging(MeshBuilder mesh, Frame from, Paint cloth)
+    {
+        const float fall = 1.5f;
+        var hem = from.Move(0, -fall, 0);
+        WallThings.Plate(mesh, hem, 1.25f, fall, Paint.Hex(Lime));
+        WallThings.Plate(mesh, hem.Move(0, 0.1f, 0), 1.09f, fall - 0.2f, cloth, 2);
+        for (var i = 1; i < 3; i++)
+        {
+            var middle = hem.Move(0, 0.6f * i - 0.15f, 0).Scale(1.5f, 1, 1);
+            WallThings.Disc(mesh, middle, 0.3f, Palette.Amber, 3, 4);
+            WallThings.Disc(mesh, middle, 0.15f, cloth.Shade(0.5f), 4, 4);
+        }
+        mesh.With(from).Block(0, 0, 0.04f, 1.5f, 0.06f, 0.06f, Palette.DarkWood, 0, Hidden.Back);
     }
 
     /// Hangs a rug over the parapet to air.

@@ -25,11 +25,15 @@ public static class SandIsland
         return dome + dune * 4.6f * fade * (0.55f + 0.45f * MathF.Sin(d.Y * 0.04f + 1)) - 2.2f * (1 - fade);
     }
 
-    static Vector3 On(Vector2 p) => new(p.X, HeightAt(p), p.Y);
+    public static Vector3 On(Vector2 p) => new(p.X, HeightAt(p), p.Y);
+
+    /// Whether there is nothing but sand: no house, no named place, no lane.
+    public static bool IsOpen(Site site, Vector2 p) =>
+        ToLane(p) > 7 && !Spots.Covers(p) && !site.Footprints.Exists(house => Outline.Contains(house.Corners, p));
 
     public static void Build(Site site)
     {
-        Dunes(site);
+        Sand(site);
         for (var i = 0; i < 24; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
@@ -41,6 +45,7 @@ public static class SandIsland
         Bazaar(site);
         Waymarks(site);
         StrandedShip.Build(site, On(Middle + new Vector2(62, -38)));
+        Dunes.Strew(site);
     }
 
     /// Stalls in two loose rows, from the town to the stern of the ship.
@@ -109,7 +114,7 @@ public static class SandIsland
         return Vector2.Distance(p, Vector2.Lerp(LaneFrom, LaneTo, t));
     }
 
-    static void Dunes(Site site)
+    static void Sand(Site site)
     {
         const int count = 109;
         const float reach = Radius * 1.25f;

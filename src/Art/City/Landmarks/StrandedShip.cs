@@ -3,8 +3,8 @@ namespace Art.City;
 /// Sand island: a freighter on its side in the dunes.
 public static class StrandedShip
 {
-    static readonly Paint Upper = Paint.Hex("3F7A82").Laid(Pattern.Plates);
-    static readonly Paint Lower = Paint.Hex("A8553A").Laid(Pattern.Plates);
+    static readonly Paint Upper = Paint.Hex("62B0B0").Laid(Pattern.Plates);
+    static readonly Paint Lower = Paint.Hex("C8643E").Laid(Pattern.Plates);
     static readonly Paint White = Paint.Hex("EFE6D3");
     static readonly Paint Coral = Paint.Hex("D9573F");
     static readonly Paint Glass = Paint.Hex("2B3D45", Kind.CarGlass);
@@ -94,9 +94,37 @@ public static class StrandedShip
                 mesh.Block(side * 7.2f, 8.3f, z, 0.1f, 1.2f, 0.1f, White, 0);
                 mesh.Block(side * 7.2f, 9.4f, z + 1.2f, 0.1f, 0.1f, 2.4f, White, 0);
             }
+        foreach (var (from, east, north) in new[] { (49f, 16f, 9f), (49, -7, 19), (49, 20, -8), (-50, -14, 8) })
+            Pennants(site, frame.Point(0, from > 0 ? 13.6f : 11, from), new(east, north));
+        mesh.At = frame;
         site.Lamp(0, 4, 20, new Vector3(1, 0.6f, 0.3f) * 2, 20);
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Box(frame, 15, 90), sand.Y + 9));
+    }
+
+    /// A line of little flags from the ship down to a pole in the sand, so far away: she is moored, in case.
+    static void Pennants(Site site, Vector3 from, Vector2 away)
+    {
+        const int flags = 18;
+        const float pole = 4.6f;
+        Paint[] colors = [Coral, White, Palette.Teal, Palette.Amber];
+        var mesh = site.Detail.With(Frame.World);
+        var foot = SandIsland.On(new Vector2(from.X, from.Z) + away);
+        mesh.Block(foot.X, foot.Y - 0.3f, foot.Z, 0.12f, pole + 0.4f, 0.12f, Palette.DarkWood, 0);
+        var line = new Vector3[flags + 1];
+        for (var i = 0; i <= flags; i++)
+        {
+            var t = i / (float)flags;
+            line[i] = Vector3.Lerp(from, foot + new Vector3(0, pole, 0), t) - new Vector3(0, 6 * t * (1 - t), 0);
+        }
+        mesh.Tube(line, 0.015f, 3, White);
+        for (var i = 0; i < flags; i++)
+        {
+            var end = Vector3.Lerp(line[i], line[i + 1], 0.7f);
+            var tip = (line[i] + end) / 2 + new Vector3(0.3f, -0.85f, -0.1f);
+            mesh.Triangle(line[i], end, tip, colors[i % colors.Length]);
+            mesh.Triangle(end, line[i], tip, colors[i % colors.Length]);
+        }
     }
 
     static void Blade(MeshBuilder mesh)

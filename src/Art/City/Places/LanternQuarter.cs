@@ -168,6 +168,10 @@ public static class LanternQuarter
         Craft.Stairs(site, at.Move(0, 0, -3), 9, height, 11, Stone);
         mesh.At = at;
         site.Block(Matter.Pavement, 0, -0.5f, -8.5f, 20, height + 0.5f, 11, Stone.Shade(0.9f), 0.08f);
+        var podium = Outline.Box(at.Move(0, 0, -8.5f), 20, 11);
+        foreach (var side in new[] { 0, 2, 3 })
+            Panels(site, Outline.Wall(podium, side, at.Origin.Y), Outline.Side(podium, side), height);
+        mesh.At = at;
         foreach (var side in new[] { -1, 1 })
         {
             site.Solids.Add(
@@ -341,12 +345,77 @@ public static class LanternQuarter
             site.Place(StreetThings.Planter, x, 0, 2, MathF.PI / 2);
             site.Place(StreetThings.Bench, x * 0.6f, 0, 7.6f, MathF.PI);
         }
-        LanternLane.Garland(site, house.Move(0, RoofHeight, 1.5f), width - 1, 3.6f);
-        LanternLane.Garland(site, house.Move(0, RoofHeight, 6), width - 1, 3.4f);
+        LanternLane.Garland(site, house.Move(0, RoofHeight, 1.5f), width - 1, 5.3f);
+        LanternLane.Garland(site, house.Move(0, RoofHeight, 6), width - 1, 5.1f);
         mesh.At = house.Move(0, RoofHeight, 0);
         foreach (var x in new[] { -8, 8 })
         foreach (var z in new[] { 1.5f, 6 })
-            mesh.Block(x, 0, z, 0.14f, 3.7f, 0.14f, Red, 0);
+            mesh.Block(x, 0, z, 0.14f, 5.4f, 0.14f, Red, 0);
+        // A carpet, and blossoms in the corners.
+        var carpet = house.Move(0, RoofHeight, 3.2f).Lean(-MathF.PI / 2);
+        WallThings.Plate(mesh, carpet.Move(0, -2.4f, 0), 10, 4.8f, Gold);
+        WallThings.Plate(mesh, carpet.Move(0, -2.2f, 0), 9.6f, 4.4f, Jade, 2);
+        foreach (var x in new[] { -3.2f, 0, 3.2f })
+            Medal(mesh, carpet.Move(x, 0, 0), x == 0 ? 1.7f : 1.1f);
+        foreach (var x in new[] { -7.7f, 7.7f })
+        foreach (var z in new[] { -1.2f, 4, 8.2f })
+            Blossoms(mesh, house.Move(x, RoofHeight, z));
+    }
+
+    /// A coin with a square hole; the frame lies in its middle.
+    static void Medal(MeshBuilder mesh, Frame at, float radius)
+    {
+        WallThings.Disc(mesh, at, radius, Gold, 3, 20);
+        WallThings.Disc(mesh, at, radius * 0.88f, Red, 4, 20);
+        WallThings.Disc(mesh, at, radius * 0.45f, Gold, 5, 4);
+        WallThings.Disc(mesh, at, radius * 0.28f, Jade, 6, 4);
+    }
+
+    /// A little cherry tree in a pot.
+    static void Blossoms(MeshBuilder mesh, Frame at)
+    {
+        mesh.With(at).Cylinder(default, 0.28f, 0.5f, 8, Paint.Hex("2F6E9C"), topRadius: 0.4f);
+        mesh.Tube([new(0, 0.4f, 0), new(0.12f, 1, 0), new(0, 1.5f, 0)], 0.06f, 4, Palette.DarkWood);
+        Blob.Add(
+            mesh,
+            [new(new(0, 1.7f, 0), 0.5f), new(new(0.25f, 1.35f, 0.35f), 0.36f), new(new(-0.2f, 1.4f, -0.4f), 0.34f)],
+            2,
+            Paint.Hex("C96A8B", Kind.Leaf),
+            Paint.Hex("FBC9CF", Kind.Leaf)
+        );
+    }
+
+    /// Posts, painted fields and lanterns for a wall that has nothing else. The frame stands at its foot.
+    static void Panels(Site site, Frame wall, float length, float height)
+    {
+        const string signs = "日月山天火大吉";
+        var mesh = site.Mesh;
+        var fields = (int)MathF.Round(length / 3.6f);
+        var width = length / fields;
+        mesh.With(wall).Box(new(0, height - 0.5f, 0), new(length, height - 0.02f, 0.14f), Jade, 0, Hidden.Back);
+        for (var i = 0; i <= fields; i++)
+            mesh.Block(Math.Clamp(i * width, 0.2f, length - 0.2f), 0, 0.06f, 0.36f, height - 0.5f, 0.14f, Red, 0, Hidden.Behind);
+        for (var i = 0; i < fields; i++)
+        {
+            var field = wall.Move((i + 0.5f) * width, 0, 0);
+            WallThings.Plate(mesh, field.Move(0, 1, 0), width - 0.9f, height - 1.9f, Gold);
+            WallThings.Plate(mesh, field.Move(0, 1.1f, 0), width - 1.1f, height - 2.1f, i % 2 == 0 ? Jade : Palette.Cream, 2);
+            if (i % 2 == 0)
+                Medal(mesh, field.Move(0, height / 2, 0), 0.9f);
+            else
+                Script.Write(
+                    site.Detail,
+                    field.Move(0, height / 2 - 0.7f, 0.02f),
+                    $"{signs[(i + fields) % signs.Length]}",
+                    1.4f,
+                    Red,
+                    0.05f
+                );
+            mesh.At = wall;
+            if (i > 0)
+                site.Place(Festive.Lantern, i * width, height - 0.3f, 0.45f);
+            site.Lamp(field.Point(0, 2.2f, 1.6f), new Vector3(1, 0.55f, 0.28f) * 0.75f, 6);
+        }
     }
 
     /// The teapot never runs dry; nobody knows who pays for the tea.

@@ -10,6 +10,10 @@ public sealed class RestView : SceneComponent
     private const float TurnSeconds = 1.6f;
     private const float LookSeconds = 0.7f;
 
+    /// Before a wall within so many metres it begins so many times sooner.
+    private const float Walled = 11;
+    private const float Haste = 4;
+
     /// Metres a second.
     private const float Still = 0.4f;
 
@@ -102,7 +106,7 @@ public sealed class RestView : SceneComponent
 
         if (_untilBegin > 0)
         {
-            _untilBegin -= Clock.Delta;
+            _untilBegin -= Clock.Delta * (_untilBegin < RestAfter && _isLeftAlone && IsWalled(hero, camera.AxisRotations.X) ? Haste : 1);
             Begin(camera);
         }
         else if (_tried <= Furthest)
@@ -120,6 +124,19 @@ public sealed class RestView : SceneComponent
         && hero.CombatManager.ActiveSkills?.RunningSkill is null
         && !hero.HasAttribute(UnitAttributesUtility.Talking)
         && !hero.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+
+    private static bool IsWalled(IUnit hero, float yaw)
+    {
+        for (var side = -1; side <= 1; side++)
+            if (
+                !Physics.Cast(new(EyesOf(hero), Vector3.Forward.Turned(yaw + side * HalfView / 2)), Walled, Things, out var wall)
+                || wall.Normal.Y > 0.5f
+            )
+                return false;
+        return true;
+    }
+
+    private static Vector3 EyesOf(IUnit hero) => hero.Body.ColliderCenter + Vector3.Up * 0.6f;
 
     private void Begin(IThirdPersonCamera camera)
     {
@@ -164,7 +181,7 @@ public sealed class RestView : SceneComponent
     private float FindWorth(IUnit hero, float yaw)
     {
         var ahead = Vector3.Forward.Turned(yaw);
-        var eyes = hero.Body.ColliderCenter + Vector3.Up * 0.6f;
+        var eyes = EyesOf(hero);
         var lens = eyes - ahead * Room;
         var worth = Physics.Cast(new(eyes, -ahead), Room, Things, out _) ? -0.5f : 0;
         for (var angle = -HalfView; angle <= HalfView; angle += HalfView / 3)
