@@ -12,13 +12,17 @@ internal sealed unsafe class DrawnTexture : IDisposable
     private const int LongestUnit = 256; // bytes
     private const uint File = 0x9586;
 
+    /// The memory has room for so many times the pixels. Pages that nobody draws into cost nothing.
+    private const int Room = 3;
+
     /// Each row of pixels takes a multiple of so many bytes; 0 where textures cannot share their memory.
     private static readonly Lazy<int> RowUnit = new(TryToShare);
 
-    private readonly int _width;
+    private readonly uint _format;
     private readonly uint _memory;
     private readonly byte* _start;
     private readonly nint _size;
+    private int _width;
 
     public DrawnTexture(int width, int height, uint format)
         : this(width, height, format, RowUnit.Value > 0) { }
@@ -26,27 +30,28 @@ internal sealed unsafe class DrawnTexture : IDisposable
     private DrawnTexture(int width, int height, uint format, bool isShared)
     {
         _width = width;
+        _format = format;
         if (!isShared)
         {
             Drawn = Read = Textures.Empty(width, height, format);
             return;
         }
         _memory = Gl.New(Memory.Create);
-        _size = Head + (nint)(width + 16) * (height + 4) * LargestPixel; // rows and columns are rounded up
+        _size = Head + BytesFor(width, height) * Room;
         var file = SharedMemory.Create(_size, out _start);
         Describe(new(_start, Head), _size);
         Memory.Import(_memory, (ulong)_size, File, file);
-        Drawn = InMemory(width, height, format);
-        Read = InMemory(width, height, format);
+        Drawn = InMemory(width, height);
+        Read = InMemory(width, height);
         // One thread asks the system for all pages. Left to the first pass, eight would ask for each at once, and take five times as long.
         var (parts, type) = Textures.PartsOf(format);
         Memory.Clear(Drawn, 0, parts, type, null);
     }
 
-    public uint Drawn { get; }
+    public uint Drawn { get; private set; }
 
     /// The same pixels for shaders.
-    public uint Read { get; }
+    public uint Read { get; private set; }
 
     public bool IsShared => Read != Drawn;
 
@@ -57,12 +62,27 @@ internal sealed unsafe class DrawnTexture : IDisposable
         return new(_start + Head + (nint)row * length, _width);
     }
 
-    private uint InMemory(int width, int height, uint format)
+    public bool HasRoomFor(int width, int height) => IsShared && Head + BytesFor(width, height) <= _size;
+
+    /// Takes another size in the same memory, and other names. Nobody waits for it: what is still being drawn there comes first.
+    public void Resize(int width, int height)
+    {
+        Gl.Delete(Gl.DeleteTextures, Drawn);
+        Gl.Delete(Gl.DeleteTextures, Read);
+        _width = width;
+        Drawn = InMemory(width, height);
+        Read = InMemory(width, height);
+    }
+
+    /// Rows and columns are rounded up.
+    private static nint BytesFor(int width, int height) => (nint)(width + 16) * (height + 4) * LargestPixel;
+
+    private uint InMemory(int width, int height)
     {
         var texture = Gl.New(Gl.GenTextures);
         Gl.ActiveTexture(GlName.Texture0);
         Gl.BindTexture(GlName.Texture2D, texture);
-        Memory.Store(GlName.Texture2D, 1, format, width, height, _memory, 0);
+        Memory.Store(GlName.Texture2D, 1, _format, width, height, _memory, 0);
         Textures.Filter(GlName.Linear, GlName.Linear, GlName.Clamp);
         return texture;
     }

@@ -10,7 +10,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private NearShadow? _near;
     private RenderTarget? _small;
     private RenderTarget? _smooth;
-    private GraphicsQuality? _madeFor;
+    private (int Pixels, float Distance) _shade;
 
     public uint Depth => _small?.ReadDepth ?? 0;
 
@@ -25,11 +25,12 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     /// Draws the shadows, and finds out what is hidden.
     private void DrawShadows(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
-        if (_madeFor != frame.Quality)
+        var shade = (frame.Quality.ShadowPixels, Math.Min(frame.Quality.ShadowDistance, 34));
+        if (_near is null || _shade != shade)
         {
             _near?.Dispose();
-            _near = new(frame.Quality.ShadowPixels, Math.Min(frame.Quality.ShadowDistance, 34), CopyChoice.Copies);
-            _madeFor = frame.Quality;
+            _shade = shade;
+            _near = new(_shade.Pixels, _shade.Distance, CopyChoice.Copies);
         }
         SetUp();
         scenery.Sight.Look(view);
@@ -81,6 +82,8 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private void Resize(int width, int height)
     {
         if (_small is not null && _small.Width == width && _small.Height == height)
+            return;
+        if (_small is not null && _small.TryResize(width, height) && _smooth!.TryResize(width, height))
             return;
         _small?.Dispose();
         _smooth?.Dispose();

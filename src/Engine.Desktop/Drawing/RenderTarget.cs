@@ -3,15 +3,12 @@ namespace Engine.Desktop.Drawing;
 /// Textures to draw into.
 internal sealed unsafe class RenderTarget : IDisposable
 {
-    public readonly int Width;
-    public readonly int Height;
-    public readonly uint[] Colors;
-    public readonly uint Depth;
+    /// Given in place of a depth texture it asks for a new one.
+    public const uint NewDepth = 0;
 
-    /// The first colours and the depth for shaders that read them while more is drawn: see DrawnTexture.
-    public readonly uint ReadColor;
-    public readonly uint ReadDepth;
     private readonly uint _id;
+
+    /// The colours, and after them the depth if it is the target's own.
     private readonly List<DrawnTexture> _own = [];
 
     /// Stands for the window itself.
@@ -29,26 +26,19 @@ internal sealed unsafe class RenderTarget : IDisposable
         Height = height;
         foreach (var format in formats)
             _own.Add(new(width, height, format));
-        Colors = [.. _own.Select(texture => texture.Drawn)];
-        ReadColor = _own.Count > 0 ? _own[0].Read : 0;
         if (depth == NewDepth)
             _own.Add(new(width, height, GlName.Depth24));
-        Depth = depth == NewDepth ? _own[^1].Drawn : depth ?? 0;
-        ReadDepth = depth == NewDepth ? _own[^1].Read : Depth;
+        Colors = new uint[formats.Length];
+        Depth = ReadDepth = depth ?? 0;
 
         _id = Gl.New(Gl.GenFramebuffers);
-        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        Attach();
         var places = stackalloc uint[Math.Max(formats.Length, 1)];
         for (var i = 0; i < formats.Length; i++)
-        {
             places[i] = GlName.Color0 + (uint)i;
-            Gl.FramebufferTexture2D(GlName.Framebuffer, places[i], GlName.Texture2D, Colors[i], 0);
-        }
         Gl.DrawBuffers(formats.Length, places);
         if (formats.Length == 0)
             Gl.ReadBuffer(0);
-        if (depth is not null)
-            Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
         if (Gl.CheckFramebufferStatus(GlName.Framebuffer) == GlName.Complete)
             return;
         Dispose();
@@ -69,8 +59,43 @@ internal sealed unsafe class RenderTarget : IDisposable
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);
     }
 
-    /// Given in place of a depth texture it asks for a new one.
-    public const uint NewDepth = 0;
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public uint[] Colors { get; }
+    public uint Depth { get; private set; }
+
+    /// The first colours and the depth for shaders that read them while more is drawn: see DrawnTexture.
+    public uint ReadColor { get; private set; }
+    public uint ReadDepth { get; private set; }
+
+    /// Takes another size where that makes nobody wait. What was drawn is lost.
+    public bool TryResize(int width, int height)
+    {
+        if (_own.Count == 0 || !_own.TrueForAll(texture => texture.HasRoomFor(width, height)))
+            return false;
+        Width = width;
+        Height = height;
+        foreach (var texture in _own)
+            texture.Resize(width, height);
+        Attach();
+        return true;
+    }
+
+    /// Binds the target and gives it its textures.
+    private void Attach()
+    {
+        Gl.BindFramebuffer(GlName.Framebuffer, _id);
+        for (var i = 0; i < Colors.Length; i++)
+        {
+            Colors[i] = _own[i].Drawn;
+            Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0 + (uint)i, GlName.Texture2D, Colors[i], 0);
+        }
+        ReadColor = Colors.Length > 0 ? _own[0].Read : 0;
+        if (_own.Count > Colors.Length)
+            (Depth, ReadDepth) = (_own[^1].Drawn, _own[^1].Read);
+        if (Depth != 0)
+            Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
+    }
 
     public void Begin(uint clear = 0)
     {

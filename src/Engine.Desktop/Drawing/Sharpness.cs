@@ -8,6 +8,7 @@ internal sealed class Sharpness
     private const float Coarsest = 0.5f;
     private const float Finest = 0.75f;
     private const float Step = 0.06f; // shares of the window's edge
+    private const float Late = 30;
     private const float Slow = 16.6f;
     private const float Quick = 12; // milliseconds from one picture to the next
     private const int Patience = 25; // pictures
@@ -21,14 +22,17 @@ internal sealed class Sharpness
     /// Measures the time since the last picture. To be called at the same point of each picture that shows the world.
     public void Next()
     {
+        var took = (float)_watch.Elapsed.TotalMilliseconds;
         if (_watch.IsRunning)
-            _mean += ((float)_watch.Elapsed.TotalMilliseconds - _mean) * 0.1f;
+            _mean += (took - _mean) * 0.1f;
         _watch.Restart();
-        if (++_pictures < Patience)
+        // Whoever comes round a corner into a full street can't wait for the mean.
+        var isLate = took > Late;
+        if (++_pictures < Patience && !isLate)
             return;
         _pictures = 0;
         // A finer picture is only for those who have 60 a second all the same.
-        if (_mean > Slow)
+        if (_mean > Slow || isLate)
             Share = Math.Max(Share - Step, Coarsest);
         else if (_mean < Quick)
             Share = Math.Min(Share + Step, Finest);
