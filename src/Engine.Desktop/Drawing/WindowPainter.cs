@@ -71,11 +71,11 @@ internal sealed unsafe class WindowPainter
         var (count, uses) = (new DrawCount(), ShaderProgram.Uses);
         _show?.Wait(1);
         (_picture, _before) = (PictureOf(width, height), _picture);
-        _kit.Textures.NextFrame();
         _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height);
-        if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
+        var isWorldSeen = IsWorldSeen(frame);
+        if (!isWorldSeen || !frame.Views.Exists(static view => view.Target is null))
             _picture.Begin(GlName.ColorBits);
-        if (frame.ShowsWorld && frame.Views.Count > 0)
+        if (isWorldSeen)
             DrawWorld(frame, _picture, count);
         else
             _sharpness.Rest();
@@ -85,6 +85,9 @@ internal sealed unsafe class WindowPainter
             _show.Add(_picture);
         else
             DesktopWindow.Show();
+        // Behind a window nothing of the world is forgotten: it would all be missing at once.
+        if (isWorldSeen || !frame.ShowsWorld)
+            _kit.Textures.NextFrame();
         Count = count;
         ShaderChanges = ShaderProgram.Uses - uses;
     }
@@ -102,6 +105,19 @@ internal sealed unsafe class WindowPainter
         if (_picture is null || !_keepsPicture)
             throw new InvalidOperationException("There is no picture to save.");
         return (_picture.Width, _picture.Height, _picture.Read());
+    }
+
+    /// A window that fills the screen spares the world, unless a camera draws into that window.
+    private bool IsWorldSeen(DrawFrame frame)
+    {
+        if (!frame.ShowsWorld || frame.Views.Count == 0)
+            return false;
+        if (!frame.Interface.Exists(static sheet => sheet.HidesWorld))
+            return true;
+        foreach (var view in frame.Views)
+            if (view.Target is { } target && _interface.Shows(target))
+                return true;
+        return false;
     }
 
     private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));

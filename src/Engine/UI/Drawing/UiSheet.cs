@@ -4,6 +4,7 @@ namespace Engine.UI;
 public sealed class UiSheet
 {
     private const int Large = 16_384; // corners; more than most pictures need
+    private const float Slack = 0.01f; // units
 
     private readonly List<Spot> _spots = [];
     private readonly List<UiRun> _runs = [];
@@ -24,6 +25,9 @@ public sealed class UiSheet
     internal Canvas? Canvas { get; private set; }
     private int Order { get; set; }
 
+    /// Whether something opaque fills the screen, so that nobody need draw what lies behind it.
+    public bool HidesWorld { get; private set; }
+
     public ReadOnlySpan<UiVertex> Corners => _corners.AsSpan(0, _count);
     public IReadOnlyList<UiRun> Runs => _runs;
 
@@ -39,6 +43,7 @@ public sealed class UiSheet
         Density = other.Density;
         World = other.World;
         Font = other.Font;
+        HidesWorld = other.HidesWorld;
         _runs.Clear();
         _runs.AddRange(other._runs);
         _count = other._count;
@@ -132,10 +137,12 @@ public sealed class UiSheet
         _count = 0;
         _runs.Clear();
         Font = Font.Standard;
+        HidesWorld = false;
         foreach (ref readonly var spot in Spots)
         {
             if (!spot.Graphic.IsAlive || spot.Alpha <= 0)
                 continue;
+            HidesWorld |= FillsScreen(spot);
             var pen = spot.Graphic.Sketch(Density);
             var corners = pen.Corners;
             if (corners.Length == 0)
@@ -153,6 +160,15 @@ public sealed class UiSheet
         }
         if (_corners.Length > Large && _count < _corners.Length / 8)
             Array.Resize(ref _corners, _count * 2 + 1024);
+    }
+
+    private bool FillsScreen(in Spot spot)
+    {
+        if (World is not null || spot is not { Graphic.IsOpaque: true, Alpha: >= 1, Clip.IsNone: true, Way: { M12: 0, M21: 0 } })
+            return false;
+        var area = spot.Graphic.Box.OwnArea;
+        var (low, high) = (Vector2.Transform(area.Min, spot.Way), Vector2.Transform(area.Max, spot.Way) - Size);
+        return Math.Max(low.X, low.Y) < Slack && Math.Min(high.X, high.Y) > -Slack;
     }
 
     private void Add(ReadOnlySpan<UiVertex> corners, in Spot spot, Texture? texture, Material? material)

@@ -16,6 +16,8 @@ public sealed class Backdrop : DrawnWidget
         set => Change(ref _cover, value);
     }
 
+    public override bool IsOpaque => Cover >= 1;
+
     protected override void Draw(UiPen pen)
     {
         var whole = Box.Area;

@@ -7,6 +7,7 @@ public sealed class HeroesScreenViewMediator(
     IReadOnlyList<IHeroesScreenPart> parts,
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
+    IWindowProvider windowProvider,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IViewCharacterSelectionProvider selectionProvider,
     IHeroesSquadService squad,
@@ -22,6 +23,7 @@ public sealed class HeroesScreenViewMediator(
 
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private readonly List<IDisposable> _badges = [];
+    private readonly CancellationTokenSource _end = new();
     private HeroesScreenViewModel _viewModel = null!;
 
     public void Initialize()
@@ -34,10 +36,12 @@ public sealed class HeroesScreenViewMediator(
         _viewModel.PreviewCharacterViewModel.ShowInWorld.AddListener(ShowInWorld);
         selectionProvider.CharacterSelected += OnCharacterSelected;
         inputManager.States.OnSetState += HandleInputEvent;
+        Rehearse().Forget();
     }
 
     public void Dispose()
     {
+        _end.Cancel();
         selectionProvider.CharacterSelected -= OnCharacterSelected;
         _badges.DisposeAll();
         inputManager.States.OnSetState -= HandleInputEvent;
@@ -58,6 +62,19 @@ public sealed class HeroesScreenViewMediator(
 
     protected override void OnDisable()
     {
+        foreach (var part in parts)
+            part.Disable();
+    }
+
+    /// Fills the window once, unseen, while the game is loaded: the first time takes as long as two pictures.
+    private async Task Rehearse()
+    {
+        if (!await Wait.Until(() => squad.HasSelectedMember).Unless(_end.Token))
+            return;
+        windowProvider.GetScreen<HeroesScreenViewModel>();
+        selectionProvider.SelectCharacter(squad.SelectedMember.CharacterId);
+        foreach (var part in parts)
+            part.Enable();
         foreach (var part in parts)
             part.Disable();
     }
