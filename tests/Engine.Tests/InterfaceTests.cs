@@ -144,6 +144,31 @@ public class InterfaceTests
         Assert.Equal([0.25f, 0.75f], canvas.Drawn.Spots.ToArray().Select(spot => spot.Alpha));
     }
 
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(0.9f, 0, false)]
+    [InlineData(1, 5, false)]
+    public void What_is_opaque_hides_the_world_once_it_has_come_in_and_fills_the_screen(float alpha, float aside, bool hidesWorld)
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true });
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var window = Box(canvas.Transform, Anchor.Fill, canvas.Size, new(aside, 0));
+        window.Add(new UiGroup { Alpha = alpha });
+        window.Add(new Ground());
+
+        engine.Update();
+        canvas.Drawn.Paint();
+
+        Assert.Equal(hidesWorld, canvas.Drawn.HidesWorld);
+    }
+
+    private sealed class Ground : UiGraphic
+    {
+        public override bool IsOpaque => true;
+
+        protected override void Draw(UiPen pen) => pen.Shape(new UiShape(Box.Area, Color));
+    }
+
     [Fact]
     public void The_front_widget_feels_the_pointer_unless_its_group_lets_it_through()
     {

@@ -69,6 +69,7 @@ public sealed class HeroesScreenViewMediator(
     /// Fills the window once, unseen, while the game is loaded: the first time takes as long as two pictures.
     private async Task Rehearse()
     {
+        await Wait.Frame; // until all parts are initialised
         if (!await Wait.Until(() => squad.HasSelectedMember).Unless(_end.Token))
             return;
         windowProvider.GetScreen<HeroesScreenViewModel>();
