@@ -6,7 +6,12 @@ public class GoesWithWall : SceneComponent
     /// Metres within which a camera behind it may be in its house.
     private const float Within = 9;
 
+    /// Seconds for which it keeps the parts that it has found: a figure gets its renderers only when it is made.
+    private const float Keep = 1;
+
     private readonly List<Renderer> _hidden = [];
+    private readonly List<Renderer> _parts = [];
+    private double _nextSearch;
 
     /// The way into the wall, in its own space.
     public Vector3 Inward { get; init; } = Vector3.Forward;
@@ -24,9 +29,14 @@ public class GoesWithWall : SceneComponent
         }
         if (!IsBehind(eye, Transform))
             return;
-        foreach (var part in FindAll<Renderer>(In.Children))
+        if (Clock.Now >= _nextSearch)
         {
-            if (!part.IsOn || !IsBehind(eye, part.Transform))
+            _nextSearch = Clock.Now + Keep;
+            FindAll(In.Children, _parts);
+        }
+        foreach (var part in _parts)
+        {
+            if (!part.IsAlive || !part.IsOn || !IsBehind(eye, part.Transform))
                 continue;
             part.IsOn = false;
             _hidden.Add(part);
