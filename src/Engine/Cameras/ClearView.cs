@@ -31,6 +31,9 @@ public sealed class ClearView
     /// From here on the ground is a slope, or stairs.
     private const float Sloping = 0.98f;
 
+    /// Metres that the camera stays above a slope: from nearer a hill is a blur over half of the picture.
+    private const float AboveSlope = 1.3f;
+
     /// Metres from the target down to the ground, at most.
     private const float Body = 2;
 
@@ -97,7 +100,7 @@ public sealed class ClearView
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
         wanted = ToFreeSide(target, wanted, delta);
-        var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlope(target, wanted.Position));
+        var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
         _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
         var risen = wanted.Position + Vector3.Up * _rise;
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
@@ -206,17 +209,28 @@ public sealed class ClearView
         return Math.Clamp(MathF.Max(knees + height, top.Point.Y + Radius) - eye.Y, 0, MostRise);
     }
 
-    /// Metres that the camera has to rise where the stairs that the target stands on go up behind it.
+    /// It looks ahead to both sides, too: there a hill fills the picture, and there the camera is next.
+    private float RiseOverSlopes(Vector3 target, Vector3 eye)
+    {
+        var ahead = (target - eye).Flat.Normalized * AboveSlope;
+        var aside = ahead.Turned(90);
+        return MathF.Max(
+            RiseOverSlope(target, eye),
+            MathF.Max(RiseOverSlope(target, eye + ahead + aside), RiseOverSlope(target, eye + ahead - aside))
+        );
+    }
+
+    /// Metres that the camera has to rise where the stairs that the target stands on go up behind it, or a hill is under it.
     private float RiseOverSlope(Vector3 target, Vector3 eye)
     {
         var above = MathF.Max(eye.Y, target.Y) + MostRise;
         if (
-            !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - target.Y, Ground, out var top)
+            !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - target.Y + Knees / 2, Ground, out var top)
             || top.Normal.Y is < Level or > Sloping
         )
             return 0;
         var belowTarget = target.Y - top.Point.Y + Vector3.Dot(top.Normal.Flat, target - top.Point) / top.Normal.Y;
-        return belowTarget is > 0 and < Body ? Math.Clamp(top.Point.Y + Radius - eye.Y, 0, MostRise) : 0;
+        return belowTarget is > 0 and < Body || top.Point.Y < eye.Y + Radius ? Math.Clamp(top.Point.Y + AboveSlope - eye.Y, 0, MostRise) : 0;
     }
 
     /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.
