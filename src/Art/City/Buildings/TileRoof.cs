@@ -6,6 +6,10 @@ public static class TileRoof
     const int Across = 13;
     const int Up = 6;
 
+    /// Metres from which on a raised corner is solid: in a lower one the hero is still seen. It reaches over this share of eaves and hip.
+    const float SolidLift = 1;
+    const float Corner = 0.28f;
+
     /// Builds a roof with four slopes. The frame stands in the middle of the wall top; the ridge runs along x.
     public static void Hip(
         Site site,
@@ -44,6 +48,8 @@ public static class TileRoof
                     var t = i / 6f;
                     hip[i] = new Vector3(side * (w + (r - w) * t), Height(1, t) + 0.08f, front * d * (1 - t));
                 }
+                if (lift > SolidLift)
+                    site.Solids.Add(Solid.Hull(Matter.House, frame, RaisedCorner(new(side * w, 0, front * d), new(side * r, rise, 0))));
                 hip[0] += new Vector3(side * 0.25f, 0.3f, front * 0.25f);
                 mesh.Tube(hip, 0.13f, 6, ridge, 0.18f);
             }
@@ -53,6 +59,15 @@ public static class TileRoof
         mesh.At = Frame.World;
 
         float Height(float side, float t) => rise * MathF.Pow(t, 1.4f) + lift * MathF.Pow(side, 6) * (1 - t) * (1 - t) + 0.12f;
+
+        Vector3[] RaisedCorner(Vector3 foot, Vector3 top) =>
+            [
+                foot,
+                foot with { Y = lift },
+                foot with { X = foot.X * (1 - Corner) },
+                foot with { Z = foot.Z * (1 - Corner) },
+                Vector3.Lerp(foot, top, Corner),
+            ];
 
         void Slope(Frame face, float eave, float top, float reach, float end)
         {
