@@ -35,18 +35,49 @@ public sealed class SmallThingsTests
         Assert.All(corners, corner => Assert.Equal(0u, corner.Surface >> 24));
     }
 
-    private static SceneryVertex[] Marked(Action<MeshBuilder> build)
+    [Theory]
+    [InlineData(0, 1, -2, true)] // behind the sign
+    [InlineData(0, 1, 1, false)] // before it
+    [InlineData(4, 1, -2, false)] // the way leads past it
+    [InlineData(0, 3.9f, -0.1f, false)] // he stands on it
+    [InlineData(30, 1, -2, false)] // behind a wall that is too long for a thing
+    public void A_sign_that_hides_the_hero_goes_with_its_knob(float x, float y, float z, bool goes)
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            mesh.Block(0, 0, 0, 5, 3, 0.4f, Wood, 0);
+            mesh.Block(30, 0, 0, 20, 3, 0.4f, Wood, 0);
+            mesh.Block(2, 2, 0.25f, 0.2f, 0.2f, 0.1f, Wood, 0);
+        });
+        var hindrances = new Hindrances(
+            (in _, out vertices, out indices) =>
+            {
+                vertices = corners;
+                indices = triangles;
+            }
+        );
+        SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-50), new(50)) };
+
+        hindrances.Find(new(x, 1.5f, z + 4.4f), new(x, y, z), [chunk]);
+
+        var block = triangles.Length / 3;
+        Assert.Equal(goes ? [(0, block), (2 * block, block)] : [], hindrances.Gone.ToArray());
+    }
+
+    private static SceneryVertex[] Marked(Action<MeshBuilder> build) => Built(build).Corners;
+
+    private static (SceneryVertex[] Corners, ushort[] Triangles) Built(Action<MeshBuilder> build)
     {
         var mesh = new MeshBuilder();
         build(mesh);
-        SceneryVertex[] corners = [];
+        (SceneryVertex[], ushort[]) built = ([], []);
         mesh.Finish(draft =>
         {
             SmallThings.Mark(draft);
-            corners = draft.Vertices[..draft.VertexCount];
+            built = (draft.Vertices[..draft.VertexCount], draft.Indices[..draft.IndexCount]);
             return [];
         });
-        return corners;
+        return built;
     }
 
     /// As scene.vert reads it.

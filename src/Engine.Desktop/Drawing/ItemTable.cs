@@ -15,6 +15,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private const float SlabLength = 8;
     private const float SlabThickness = 1;
 
+    /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
+    private const float Broad = 1.5f;
+
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
@@ -76,7 +79,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         {
             Add(i, _items[i], count * RowsPerItem);
             if (_bodies[i].HalfWidth > 0 && FindSlab(_items[i], frame) is { } slab)
-                _bodies[i] = _bodies[i] with { Slab = slab };
+                _bodies[i] = _bodies[i] with { Slab = slab, IsOnlySlab = IsLongAndFlat(slab.Box.Size) };
         }
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
@@ -257,14 +260,16 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _bodies[number] = new(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, values.Rim > 0.5f);
     }
 
-    private static (Bounds, Matrix4x4)? FindSlab(in DrawItem item, DrawFrame frame)
+    private static (Bounds Box, Matrix4x4)? FindSlab(in DrawItem item, DrawFrame frame)
     {
         var box = item.Shape.Bounds;
-        var size = box.Size;
-        if (item.BoneCount > 1 || MathF.Max(size.X, size.Z) < SlabLength || MathF.Min(size.Y, MathF.Min(size.X, size.Z)) > SlabThickness)
+        if (item.BoneCount > 1 || !IsLongAndFlat(box.Size) && Vector3.CountWhereAllBitsSet(Vector3.GreaterThan(box.Size, new(Broad))) < 2)
             return null;
         return Matrix4x4.Invert(item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World, out var fromWorld) ? (box, fromWorld) : null;
     }
+
+    private static bool IsLongAndFlat(Vector3 size) =>
+        MathF.Max(size.X, size.Z) >= SlabLength && MathF.Min(size.Y, MathF.Min(size.X, size.Z)) <= SlabThickness;
 
     /// Writes the columns of our matrix: each gives one part of a place.
     private void WriteRows(int at, in Matrix4x4 m)

@@ -216,7 +216,8 @@ internal sealed unsafe class RichPicture : IDisposable
             isMirror ? 0.8f : 0,
             count,
             sight: isMirror ? null : scenery.Sight,
-            inSight: isMirror ? default : view.InSight
+            inSight: isMirror ? default : view.InSight,
+            hasPeephole: view.Peephole > 0
         );
 
         _kit.Items.Draw(

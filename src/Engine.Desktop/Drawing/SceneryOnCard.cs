@@ -32,6 +32,8 @@ internal sealed unsafe class SceneryOnCard
     public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
+    private readonly Hindrances _hindrances;
+    private readonly List<SceneryChunk> _nearChunks = [];
     private long _forgotten = Environment.TickCount64;
     private int _slice;
     private uint _relief;
@@ -50,6 +52,8 @@ internal sealed unsafe class SceneryOnCard
     private readonly Dictionary<string, Thing> _named = [];
 
     private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
+    private SceneryVertex[] _readVertices = [];
+    private ushort[] _readIndices = [];
     private int[] _counts = new int[256];
     private int[] _bases = new int[256];
     private nint[] _places = new nint[256];
@@ -94,6 +98,7 @@ internal sealed unsafe class SceneryOnCard
         Scenery = scenery;
         Ground = new(scenery);
         Sight = new(scenery.Covers);
+        _hindrances = new(ReadChunk);
         Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = new Thing[scenery.Things.Count];
@@ -157,6 +162,7 @@ internal sealed unsafe class SceneryOnCard
         _seen.Clear();
         if (choice <= CopyChoice.Still)
             FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
+        FindHindrances(eye, hasPeephole ? default : inSight);
         FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
         if (!bySurface)
         {
@@ -229,6 +235,41 @@ internal sealed unsafe class SceneryOnCard
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
     }
 
+    /// Behind a house the hero is seen through its peephole: a wall that went would show how hollow it is.
+    private void FindHindrances(Vector3 eye, Vector4 inSight)
+    {
+        var hero = inSight.AsVector3();
+        _nearChunks.Clear();
+        foreach (var (distance, chunk, _) in _seen)
+            if (inSight.W > 0 && distance < Vector3.Distance(eye, hero))
+                _nearChunks.Add(chunk);
+        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks));
+    }
+
+    /// What was not lent is only on the card.
+    private void ReadChunk(in SceneryChunk chunk, out ReadOnlySpan<SceneryVertex> vertices, out ReadOnlySpan<ushort> indices)
+    {
+        var store = Scenery.Store;
+        var isLent = !store.Indices.IsEmpty;
+        vertices = isLent
+            ? store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount)
+            : Fetch(_corners, ref _readVertices, chunk.FirstVertex, chunk.VertexCount);
+        indices = isLent
+            ? store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount)
+            : Fetch(_triangles, ref _readIndices, chunk.FirstIndex, chunk.IndexCount);
+    }
+
+    private static Span<T> Fetch<T>(uint buffer, ref T[] room, int first, int count)
+        where T : unmanaged
+    {
+        if (room.Length < count)
+            room = new T[count * 2];
+        Gl.BindBuffer(GlName.ArrayBuffer, buffer);
+        fixed (T* into = room)
+            Gl.GetBufferSubData(GlName.ArrayBuffer, (nint)first * sizeof(T), count * sizeof(T), into);
+        return room.AsSpan(0, count);
+    }
+
     private static LightZone ZoneOf(in SceneryChunk chunk, LightZones? zones)
     {
         var zone = zones?.Of(chunk.Bounds) ?? LightZone.Lamps;
@@ -258,18 +299,33 @@ internal sealed unsafe class SceneryOnCard
             var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
             if (ZoneFor(part, cell.Zone) != zone || indices == 0)
                 continue;
-            if (number == _counts.Length)
-                Grow();
-            _counts[number] = indices;
-            _places[number] = first * sizeof(ushort);
-            _bases[number] = chunk.FirstVertex;
-            triangles += indices / 3;
-            number++;
+            var end = first + indices;
+            foreach (var gone in _hindrances.Gone)
+            {
+                if (gone.First < first || gone.First >= end)
+                    continue;
+                Take(chunk, first, gone.First);
+                first = gone.First + gone.Count;
+            }
+            Take(chunk, first, end);
             if (triangles >= DriverQueue.Room)
                 Send();
         }
         if (number > 0)
             Send();
+
+        void Take(in SceneryChunk chunk, int from, int to)
+        {
+            if (from == to)
+                return;
+            if (number == _counts.Length)
+                Grow();
+            _counts[number] = to - from;
+            _places[number] = from * sizeof(ushort);
+            _bases[number] = chunk.FirstVertex;
+            triangles += (to - from) / 3;
+            number++;
+        }
 
         void Send()
         {

@@ -1,4 +1,4 @@
-// Nothing hides the hero. Small things and copies go as a whole; what is too large for that gets a peephole, inked like a panel.
+// Nothing hides the hero. Small things, copies and Hindrances go as a whole; what is too large for that gets a peephole, inked like a panel.
 uniform vec4 InSight;   // what nothing may hide, and how wide the way to it is; a width of 0 hides nothing
 uniform float Peephole; // how far it is open in the walls of houses, which the camera mostly gets past
 

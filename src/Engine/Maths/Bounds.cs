@@ -12,5 +12,11 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     /// The distance from a point to the box; 0 from within.
     public float DistanceTo(Vector3 point) => Vector3.Distance(point, Vector3.Clamp(point, Min, Max));
 
+    /// Faces count as inside.
+    public bool Touches(in Bounds other) => Vector3.LessThanOrEqualAll(Min, other.Max) && Vector3.LessThanOrEqualAll(other.Min, Max);
+
+    /// The box with so many metres more on each side.
+    public Bounds Grown(float margin) => new(Min - new Vector3(margin), Max + new Vector3(margin));
+
     public Bounds With(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 }

@@ -4,11 +4,15 @@ namespace Art.City;
 
 /// Finds what is small among all that stands still: a stool, a tuba, a lantern. Shapes that were built one after the other and touch are one thing.
 /// Each corner is told where its thing is, so that before the hero it can go as a whole: see scene.vert.
+/// What is larger, or a board, gets only a number, by which `Hindrances` tell it from its neighbours.
 public static class SmallThings
 {
     /// Metres: the most that a thing measures, and the gap between its shapes.
     const float Largest = 2.35f;
     const float Touch = 0.08f;
+
+    /// The most metres of a thing that gets a number. What is larger still is part of a house.
+    const float LargestNumbered = 9;
 
     /// What is longer than so many metres, and so many times its breadth, is a board or a window: it lies along the way more often than across.
     const float Board = 0.8f;
@@ -32,26 +36,34 @@ public static class SmallThings
         var starts = draft.Shapes;
         var first = 0;
         Bounds? thing = null;
+        Bounds? large = null;
+        var number = 0u;
         for (var i = 0; i < starts.Count; i++)
         {
             var (from, to) = (starts[i], i + 1 < starts.Count ? starts[i + 1] : vertices.Length);
             if (from == to)
                 continue;
             var shape = Measure(vertices[from..to]);
-            if (thing is { } known && shape is { } next && Touches(known, next) && IsSmall(known.With(next)))
+            var more = Join(large, shape, LargestNumbered);
+            if (more is null)
+                number = number % byte.MaxValue + 1;
+            large = more ?? Within(shape, LargestNumbered);
+            foreach (ref var vertex in vertices[from..to])
+                vertex.Color = vertex.Color & LowerBytes | (large is null ? 0 : number << 24);
+            if (Join(thing, shape, Largest) is { } both)
             {
-                thing = known.With(next);
+                thing = both;
                 continue;
             }
             if (thing is { } whole)
                 Tell(vertices[first..from], whole);
-            (first, thing) = (from, shape);
+            (first, thing) = (from, Within(shape, Largest));
         }
         if (thing is { } last)
             Tell(vertices[first..], last);
     }
 
-    /// The box around a shape, if it is small and neither ground nor a wall with windows.
+    /// The box around a shape, if it is neither ground nor a wall with windows.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Bounds? Measure(Span<SceneryVertex> shape)
     {
@@ -67,13 +79,13 @@ public static class SmallThings
             min = Vector3.MinNative(min, vertex.Position);
             max = Vector3.MaxNative(max, vertex.Position);
         }
-        return isLoose && IsSmall(new(min, max)) ? new(min, max) : null;
+        return isLoose ? new(min, max) : null;
     }
 
-    static bool IsSmall(in Bounds box) => Vector3.LessThanAll(box.Size, new(Largest));
+    static Bounds? Within(Bounds? box, float most) => box is { } known && Vector3.LessThanAll(known.Size, new(most)) ? box : null;
 
-    static bool Touches(in Bounds one, in Bounds other) =>
-        Vector3.LessThanAll(Vector3.MaxNative(one.Min - other.Max, other.Min - one.Max), new(Touch));
+    static Bounds? Join(Bounds? thing, Bounds? shape, float most) =>
+        thing is { } known && shape is { } next && known.Grown(Touch).Touches(next) ? Within(known.With(next), most) : null;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Tell(Span<SceneryVertex> thing, in Bounds box)

@@ -11,6 +11,9 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// The same for a trunk or a post, which he can't stand in.
     private const float OwnOfTrunk = 0.75f;
 
+    /// Metres above a thing's foot from which on the hero's middle is that of somebody who stands on it.
+    private const float OnTop = 1.5f;
+
     /// Metres from the way within which something goes.
     private const float Near = 0.34f;
 
@@ -78,7 +81,14 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         if (body.IsHero || inSight.W <= 0 || body.HalfWidth <= 0 || length < 0.5f)
             return false;
         if (body.Slab is var (box, fromWorld))
-            return GoesThroughSlab(Vector3.Transform(eye, fromWorld), Vector3.Transform(_target, fromWorld), box);
+        {
+            var hero = Vector3.Transform(_target, fromWorld);
+            if (GoesThroughSlab(Vector3.Transform(eye, fromWorld), hero, box))
+                return true;
+            // What he stands on is not before him, wherever its middle is.
+            if (body.IsOnlySlab || hero.Y > box.Max.Y - Near && box.Contains(hero with { Y = box.Center.Y }))
+                return false;
+        }
         way /= length;
         var here = new Vector2(body.Middle.X - eye.X, body.Middle.Z - eye.Z);
         var along = Vector2.Dot(here, way);
@@ -98,6 +108,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         shape switch
         {
             ThingShape.Stairs => GoesThroughStairs(eye, target, box),
+            ThingShape.Low when target.Y > OnTop && box.Contains(target with { Y = box.Center.Y }) => false,
             ThingShape.Low when IsWall(box) => GoesThroughWall(eye, target, box),
             _ => Vector3.Dot(-target.Flat, (target - eye).Flat.Normalized) <= Own,
         };
