@@ -272,7 +272,7 @@ public sealed class CameraRigTests : IDisposable
         _engine.Update(90);
         var eye = _rig.Transform.Position;
         var ground = -1.2f - eye.Z * MathF.Tan(float.Radians(40));
-        Assert.InRange(eye.Y, ground + 0.2f, ground + 1);
+        Assert.InRange(eye.Y, ground + 1, ground + 1.6f);
     }
 
     [Fact]
