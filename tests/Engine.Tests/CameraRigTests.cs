@@ -276,6 +276,20 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_slides_off_a_wall_at_its_side_and_looks_the_same_way()
+    {
+        Orbit().ClearView = new();
+        _engine.Update(90);
+        var (place, look) = (_rig.Transform.Position, _rig.Transform.Forward);
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = place + Vector3.Right;
+        wall.Add(new Collider { Shape = Shape.Box(new(1, 40, 40)) });
+        _engine.Update(120);
+        Near(place - Vector3.Right * 0.7f, _rig.Transform.Position, 0.05f);
+        Near(look, _rig.Transform.Forward, 0.001f);
+    }
+
+    [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {
         var camera = Orbit();

@@ -55,12 +55,18 @@ public sealed class ClearView
     private const float MostRise = 1.8f;
     private const float RiseSeconds = 0.3f;
 
+    /// Metres that it keeps from a wall at its side, which from nearer fills half of the picture.
+    private const float WallGap = 1.2f;
+    private const float SlideSeconds = 0.3f;
+
     private float _share = 1;
     private float _shareSpeed;
     private float _lift;
     private float _liftSpeed;
     private float _rise;
     private float _riseSpeed;
+    private float _slide;
+    private float _slideSpeed;
     private float _turn;
     private float _turnSpeed;
     private float _hiddenSeconds;
@@ -88,6 +94,8 @@ public sealed class ClearView
         _liftSpeed = 0;
         _rise = 0;
         _riseSpeed = 0;
+        _slide = 0;
+        _slideSpeed = 0;
         _turn = 0;
         _turnSpeed = 0;
         _hiddenSeconds = 0;
@@ -120,7 +128,24 @@ public sealed class ClearView
         // A camera that was drawn in may come below the top of something low, such as a counter.
         if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
-        return new(eye, Turned(wanted.Rotation, target - eye, float.Lerp(Edge, EdgeUnderCeiling, float.Share(0, Pressed, -_lift))));
+        var look = Turned(wanted.Rotation, target - eye, float.Lerp(Edge, EdgeUnderCeiling, float.Share(0, Pressed, -_lift)));
+        return new(OffWall(target, eye, look * Vector3.Right, delta), look);
+    }
+
+    /// It slides and does not turn: whoever runs along the wall keeps his way.
+    private Vector3 OffWall(Vector3 target, Vector3 eye, Vector3 right, float delta)
+    {
+        var slide = (Lack(-right) - Lack(right)) * _share;
+        var slid = eye + right * slide;
+        if (slide != 0 && (Vector3.Angle(target - eye, target - slid) > Edge || !IsFree(target, slid)))
+            slide = 0;
+        _slide = float.Smooth(_slide, slide, ref _slideSpeed, SlideSeconds, delta);
+        return eye + right * _slide;
+
+        float Lack(Vector3 way) =>
+            Current.Physics.Cast(new(eye, way), WallGap, Obstacles, out var wall) && MathF.Abs(wall.Normal.Y) < Level
+                ? (WallGap - wall.Distance) * MathF.Abs(Vector3.Dot(wall.Normal, way))
+                : 0;
     }
 
     private Place ToFreeSide(Vector3 target, Place wanted, float delta)
