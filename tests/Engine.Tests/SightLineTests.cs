@@ -46,7 +46,7 @@ public sealed class SightLineTests
     public void A_slab_goes_only_when_the_way_leads_through_it(float width, float height, float depth, float x, float z, bool goes)
     {
         Bounds box = new(new(-width / 2, 0, -depth / 2), new(width / 2, height, depth / 2));
-        var slab = new SeenBody(box.Center, depth / 2, height, false) { Slab = (box, Matrix4x4.Identity), IsOnlySlab = true };
+        var slab = new SeenBody(box.Center, depth / 2, height, false) { Stiff = (box, Matrix4x4.Identity) };
         Assert.Equal(goes, new SightLine(new(x, 2.3f, z + 4.4f), new(x, 1.5f, z, 1)).IsBlockedBy(slab));
     }
 
@@ -57,7 +57,7 @@ public sealed class SightLineTests
     public void A_broad_thing_goes_before_the_hero_and_stays_under_him(float width, float depth, float z, bool goes)
     {
         Bounds box = new(new(-width / 2, 0, -depth / 2), new(width / 2, 2.2f, depth / 2));
-        var thing = new SeenBody(box.Center, depth / 2, 2.2f, false) { Slab = (box, Matrix4x4.Identity) };
+        var thing = new SeenBody(box.Center, depth / 2, 2.2f, false) { Stiff = (box, Matrix4x4.Identity) };
         var height = depth > 1 ? 2.5f : 1;
         Assert.Equal(goes, new SightLine(new(1, height + 1, z + 4.4f), new(1, height, z, 1)).IsBlockedBy(thing));
     }

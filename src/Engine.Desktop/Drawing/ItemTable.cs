@@ -11,10 +11,6 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
     private const float Panel = 0.2f;
 
-    /// Metres from which on a thing is too long to be taken for a body, and those that it is thick at most as a floor or a wall.
-    private const float SlabLength = 8;
-    private const float SlabThickness = 1;
-
     /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
     private const float Broad = 1.5f;
 
@@ -78,8 +74,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         for (var i = 0; i < count; i++)
         {
             Add(i, _items[i], count * RowsPerItem);
-            if (_bodies[i].HalfWidth > 0 && FindSlab(_items[i], frame) is { } slab)
-                _bodies[i] = _bodies[i] with { Slab = slab, IsOnlySlab = IsLongAndFlat(slab.Box.Size) };
+            if (_bodies[i].HalfWidth > 0)
+                _bodies[i] = WithBox(_bodies[i], _items[i], frame);
         }
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
@@ -260,16 +256,23 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _bodies[number] = new(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, values.Rim > 0.5f);
     }
 
-    private static (Bounds Box, Matrix4x4)? FindSlab(in DrawItem item, DrawFrame frame)
+    /// A large, stiff thing is judged by its own box: its origin may be anywhere in that.
+    private static SeenBody WithBox(in SeenBody body, in DrawItem item, DrawFrame frame)
     {
         var box = item.Shape.Bounds;
-        if (item.BoneCount > 1 || !IsLongAndFlat(box.Size) && Vector3.CountWhereAllBitsSet(Vector3.GreaterThan(box.Size, new(Broad))) < 2)
-            return null;
-        return Matrix4x4.Invert(item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World, out var fromWorld) ? (box, fromWorld) : null;
+        var size = box.Size;
+        var isBroad = Vector3.CountWhereAllBitsSet(Vector3.GreaterThan(size, new(Broad))) >= 2;
+        if (item.BoneCount > 1 || !isBroad && !SightLine.IsStage(box))
+            return body;
+        var toWorld = item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World;
+        return Matrix4x4.Invert(toWorld, out var fromWorld)
+            ? body with
+            {
+                Middle = Vector3.Transform(box.Center, toWorld),
+                Stiff = (box, fromWorld),
+            }
+            : body;
     }
-
-    private static bool IsLongAndFlat(Vector3 size) =>
-        MathF.Max(size.X, size.Z) >= SlabLength && MathF.Min(size.Y, MathF.Min(size.X, size.Z)) <= SlabThickness;
 
     /// Writes the columns of our matrix: each gives one part of a place.
     private void WriteRows(int at, in Matrix4x4 m)

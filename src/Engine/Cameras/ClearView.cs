@@ -255,7 +255,9 @@ public sealed class ClearView
         )
             return 0;
         var belowTarget = target.Y - top.Point.Y + Vector3.Dot(top.Normal.Flat, target - top.Point) / top.Normal.Y;
-        return belowTarget is > 0 and < Body || top.Point.Y < eye.Y + Radius ? Math.Clamp(top.Point.Y + AboveSlope - eye.Y, 0, MostRise) : 0;
+        return belowTarget is > 0 and < Body || top.Point.Y < eye.Y + Radius
+            ? Math.Clamp(top.Point.Y + AboveSlope - eye.Y, 0, MostRise)
+            : 0;
     }
 
     /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.

@@ -63,9 +63,18 @@ public static class TileRoof
         Vector3[] RaisedCorner(Vector3 foot, Vector3 top) =>
             [
                 foot,
-                foot with { Y = lift },
-                foot with { X = foot.X * (1 - Corner) },
-                foot with { Z = foot.Z * (1 - Corner) },
+                foot with
+                {
+                    Y = lift,
+                },
+                foot with
+                {
+                    X = foot.X * (1 - Corner),
+                },
+                foot with
+                {
+                    Z = foot.Z * (1 - Corner),
+                },
                 Vector3.Lerp(foot, top, Corner),
             ];
 

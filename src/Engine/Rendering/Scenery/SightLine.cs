@@ -34,6 +34,10 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const int StairsSteps = 24;
     private const float AboveStairs = 0.4f;
 
+    /// Metres that a floor or a board is thick at most, and from which on it is too long to be taken for a body.
+    private const float SlabThickness = 1.2f;
+    private const float StageLength = 8;
+
     /// What is added to a copy's red, for its shader.
     private const float Goes = 2;
     private const float Stays = 4;
@@ -80,13 +84,13 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var length = way.Length();
         if (body.IsHero || inSight.W <= 0 || body.HalfWidth <= 0 || length < 0.5f)
             return false;
-        if (body.Slab is var (box, fromWorld))
+        if (body.Stiff is var (box, fromWorld))
         {
             var hero = Vector3.Transform(_target, fromWorld);
-            if (GoesThroughSlab(Vector3.Transform(eye, fromWorld), hero, box))
+            if (IsSlab(box) && GoesThroughSlab(Vector3.Transform(eye, fromWorld), hero, box))
                 return true;
             // What he stands on is not before him, wherever its middle is.
-            if (body.IsOnlySlab || hero.Y > box.Max.Y - Near && box.Contains(hero with { Y = box.Center.Y }))
+            if (IsStage(box) || hero.Y > box.Max.Y - Near && box.Contains(hero with { Y = box.Center.Y }))
                 return false;
         }
         way /= length;
@@ -101,6 +105,11 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
             && MathF.Abs(height - body.Middle.Y) <= body.Height / 2 + 0.5f
             && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + RoomAtEye * (1 - (along / length).Clamped01);
     }
+
+    /// Whether a thing is long and flat, as a stage or its curtain: it goes only when the way leads through it.
+    public static bool IsStage(in Bounds box) => IsSlab(box) && MathF.Max(box.Size.X, box.Size.Z) >= StageLength;
+
+    private static bool IsSlab(in Bounds box) => MathF.Min(box.Size.Y, MathF.Min(box.Size.X, box.Size.Z)) <= SlabThickness;
 
     /// Only what stands between the two goes as a whole. What stands behind the hero, beside the way or under it stays,
     /// even if a roof or a corner of it reaches into the way: that gets a peephole.
