@@ -59,6 +59,7 @@ try
         new()
         {
             Values = values,
+            StartsAt = SavedClock.Read(values),
             Screen = window,
             Renderer = renderer,
             Input = player ?? (IInputDevice)new DesktopInput(window),
@@ -72,7 +73,7 @@ try
     if (options is { Survey: not null, Way.Count: > 1 })
         CitySurvey.Save(engine, renderer, options);
     else if (player is not null && options is { Picture: not null, IsSeated: true })
-        new Seat(engine, renderer, player, options).Take();
+        new Seat(engine, renderer, player, options, values).Take();
     else if (player is not null && options is { Picture: not null, Moments.Count: > 0 })
         Moments.Save(engine, renderer, player, options);
     else if (player is not null && options is { Picture: not null, Study: not "" })

@@ -4,7 +4,7 @@ using Korrin.Scenarios;
 namespace Korrin.Showroom;
 
 /// The game played turn by turn, for whoever cannot sit before a window: each line of the input is a turn, and between turns time stands still.
-internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
+internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, IValueStore? savedGame)
 {
     /// Milliseconds for each update: bodies, faces and streets are made on other threads, as for a player.
     private const int Pace = 1;
@@ -28,6 +28,7 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
             {
                 Console.WriteLine(error.Message);
             }
+            SavedClock.Write(savedGame);
             Console.WriteLine("Your turn.");
         }
     }

@@ -10,6 +10,23 @@ public sealed class SavedCalendarTests : IDisposable
             File.Delete(file);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(24 * 60, true)]
+    public void A_restart_brings_the_next_gift_only_on_the_next_day(int minutes, bool hasGift)
+    {
+        DateTime left;
+        using (var game = new RunningGame(new FileValues(_file)) { Mission = "Dibs" }.UntilPlay())
+        {
+            game.Services.Get<IDailyRewardSequenceService>().CollectCurrentDailyReward(DailyRewardSequenceId.Weekly);
+            game.Update(2);
+            left = Clock.UtcNow;
+        }
+
+        using var later = new RunningGame(new FileValues(_file), at: left.AddMinutes(minutes)).UntilPlay();
+        Assert.Equal(hasGift, later.Services.Get<IDailyRewardSequenceProvider>().Get(DailyRewardSequenceId.Weekly).HasRewardToCollect);
+    }
+
     [Fact]
     public void An_evening_in_another_year_keeps_nobody_waiting()
     {
