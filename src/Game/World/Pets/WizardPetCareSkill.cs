@@ -22,6 +22,8 @@ public sealed class WizardPetCareSkillModel : SpellSkillModel
     /// The bite's share of the way over the share of the time.
     public Curve FeedCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
+    public override SkillManner Manner => SkillManner.OnTheSpot;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardPetCareSkill>(unit, this);
 }
 

@@ -16,6 +16,8 @@ public sealed class WizardPetTameSkillModel : SpellSkillModel
     /// The pet's share of the way over the share of the time.
     public Curve PullCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
+    public override SkillManner Manner => SkillManner.OnTheSpot;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardPetTameSkill>(unit, this);
 }
 

@@ -16,6 +16,8 @@ public sealed class ContinuousAttacksSkillModel : ActiveSkillModel
     public Curve? EnemyMoveCurve { get; init; }
     public AnimatorTriggerInfo HitAnimation { get; init; } = new();
 
+    public override SkillManner Manner => SkillManner.Attack;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ContinuousAttacksSkill>(unit, this);
 }
 

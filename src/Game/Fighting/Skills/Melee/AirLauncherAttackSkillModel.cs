@@ -48,6 +48,8 @@ public sealed class AirLauncherAttackSkillModel : ActiveSkillModel
     public float DelayBeforeFalling { get; init; } = 0.2f;
     public AnimatorTriggerInfo BeginFall { get; init; } = new("Fall", 1);
 
+    public override SkillManner Manner => SkillManner.Attack;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new AirLauncherAttackSkill(unit, this, container.Get<IConfigProviderService>());
 

@@ -16,6 +16,8 @@ public sealed class BlockSkillModel : ActiveSkillModel
     /// What the unit holds while the block lasts.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
+    public override SkillManner Manner => SkillManner.OnTheSpot;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BlockSkill>(unit, this);
 }
 

@@ -20,6 +20,8 @@ public sealed class ComboAttackSkillModel : ActiveSkillModel
     /// What those beside the target get of a blow.
     public float SideDamageScale { get; init; } = 1;
 
+    public override SkillManner Manner => SkillManner.Attack;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new ComboAttackSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IInputManager>());
 }

@@ -11,6 +11,8 @@ public class DefendSkillModel : ActiveSkillModel
     /// What the unit holds meanwhile.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
+    public override SkillManner Manner => SkillManner.OnTheSpot;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new DefendSkill<DefendSkillModel>(unit, this, container.Get<IConfigProviderService>());
 }

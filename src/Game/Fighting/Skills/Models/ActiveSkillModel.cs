@@ -2,6 +2,28 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
+/// How a skill is shown to whoever may learn it, where its movements and blows do not tell.
+public enum SkillManner
+{
+    /// With a blow it is done with fists and feet; without one it is a way along the ground.
+    Plain,
+
+    /// Its last movement strikes, though it names no blow.
+    Attack,
+
+    /// Its blows land from afar.
+    Ranged,
+
+    /// Its blows land along a thread.
+    Thread,
+
+    /// A way through the air.
+    Leap,
+
+    /// It leads nowhere.
+    OnTheSpot,
+}
+
 /// A skill that is used.
 public abstract class ActiveSkillModel : SkillModel
 {
@@ -42,6 +64,9 @@ public abstract class ActiveSkillModel : SkillModel
     /// What this skill weighs where a mind counts attacks.
     [JsonIgnore]
     public virtual float AttackImpact => 1;
+
+    [JsonIgnore]
+    public virtual SkillManner Manner => SkillManner.Plain;
 
     public abstract IActiveSkill CreateSkill(IUnit unit, Container container);
 

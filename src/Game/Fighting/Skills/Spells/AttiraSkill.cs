@@ -36,6 +36,8 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public EffectId? StartEffectId { get; init; }
     public EffectId? LoopEffectId { get; init; }
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AttiraSkill>(unit, this);
 }
 

@@ -29,6 +29,8 @@ public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
     public IReadOnlyDictionary<string, HexbladesBarrageFxConfig> AnimationEventToSpawnBoneVfxConfig { get; init; } =
         new Dictionary<string, HexbladesBarrageFxConfig>();
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HexbladesBarrageSkill>(unit, this);
 }
 

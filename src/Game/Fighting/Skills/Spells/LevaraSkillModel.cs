@@ -64,5 +64,7 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public EffectId? StartEffectId { get; init; }
     public EffectId? LoopEffectId { get; init; }
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LevaraSkill>(unit, this);
 }

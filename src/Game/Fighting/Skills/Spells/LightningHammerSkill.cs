@@ -17,6 +17,8 @@ public sealed class LightningHammerSkillModel : ActiveSkillModel
     public string StopEffectTrigger { get; init; } = AnimatorEventsConfig.DISABLE_HAMMER;
     public AnimatorTriggerInfo Animation { get; init; } = new();
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LightningHammerSkill>(unit, this);
 }
 

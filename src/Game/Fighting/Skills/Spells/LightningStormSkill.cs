@@ -19,6 +19,8 @@ public sealed class LightningStormSkillModel : ActiveSkillModel
     public EffectPreset? RadiusEffect { get; init; }
     public AnimatorTriggerInfo Animation { get; init; } = new();
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LightningStormSkill>(unit, this);
 }
 

@@ -14,6 +14,8 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
 
     public override float AttackImpact => ComboConfigs.Max(combo => combo.TotalDamage);
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpellShootSkill>(unit, this);
 
     /// What leaves the wand when the animation says so. Without a wand it starts from the first of the bones.

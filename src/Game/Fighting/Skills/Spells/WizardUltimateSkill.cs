@@ -37,6 +37,8 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public float CloudSpawnHeight { get; init; }
     public ShakeCameraSettings? CameraShakeEffect { get; init; }
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUltimateSkill>(unit, this);
 }
 

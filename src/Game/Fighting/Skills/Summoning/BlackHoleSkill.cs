@@ -14,6 +14,8 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
     /// What the player's hands feel while it is called.
     public SwellingHaptic Haptic { get; init; } = new();
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BlackHoleSkill>(unit, this);
 }
 

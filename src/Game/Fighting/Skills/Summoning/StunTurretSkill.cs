@@ -17,6 +17,8 @@ public sealed class StunTurretSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo? Animation { get; init; }
     public required StunTurretModel StunTurretModel { get; init; }
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<StunTurretSkill>(unit, this);
 }
 

@@ -18,6 +18,8 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
     /// The hit for all others around.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashRadius { get; init; } = 2.5f;
+
+    public override SkillManner Manner => SkillManner.Ranged;
 }
 
 /// A throw in two presses: the first picks something up, the second throws it at somebody.

@@ -25,6 +25,8 @@ public sealed class EquipAndShootSkillModel : ActiveSkillModel
 
     public override float AttackImpact => ShootCombo.TotalDamage;
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new EquipAndShootSkill(unit, this, container.Get<IConfigProviderService>());
 }

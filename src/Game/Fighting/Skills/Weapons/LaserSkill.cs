@@ -22,6 +22,8 @@ public sealed class LaserSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo AnimationLoop { get; init; } = new();
     public AnimatorTriggerInfo AnimationComplete { get; init; } = new();
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LaserSkill>(unit, this);
 }
 

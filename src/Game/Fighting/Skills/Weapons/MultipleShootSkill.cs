@@ -17,6 +17,8 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     public WeaponPreset? WeaponForEquip { get; init; }
     public IReadOnlyList<SingleWebShootData> Shoots { get; init; } = [];
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MultipleShootSkill>(unit, this);
 }
 

@@ -15,6 +15,8 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
 
     public override float AttackImpact => Combo.TotalDamage;
 
+    public override SkillManner Manner => SkillManner.Ranged;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RocketShootSkill>(unit, this);
 
     /// The bones that a rocket leaves from, when the animation says so.

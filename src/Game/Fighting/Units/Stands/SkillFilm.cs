@@ -16,41 +16,17 @@ public sealed class SkillFilm
     private static readonly string[] VictimsWords = ["Enemy", "Launched", "Lifted", "Levitation", "HitInAir", "Fail", "Spirit", "Trail"];
 
     private readonly List<FilmBeat> _beats = [];
+    private readonly SkillManner _manner;
 
     /// A blow that the model names before any of its movements.
     private DamageObject? _early;
 
     private SkillFilm(ActiveSkillModel model)
     {
+        _manner = model.Manner;
         Read(model, 0);
-        var name = model.GetType().Name;
         if (!IsBlow && _beats.Count > 0 && model is not EvadeSkillModel)
-            _beats[^1] = _beats[^1] with { Blow = _early ?? (Says("Attack") ? new() : null) };
-        HasThread = model is WebSkillModel or WebThrowSkillModel && IsBlow;
-        IsWay = !IsBlow && !Says("Block", "Defend", "Pet");
-        IsHigh = Says("Jump", "Air", "Swing", "Zip", "Wall", "Flight", "Gliding");
-        IsNear =
-            IsBlow
-            && !HasThread
-            && !Says(
-                "Shot",
-                "Shoot",
-                "Spell",
-                "Throw",
-                "Lightning",
-                "Laser",
-                "Hose",
-                "Turret",
-                "Hole",
-                "Barrage",
-                "Spawn",
-                "Summon",
-                "Wizard",
-                "Levara",
-                "Attira"
-            );
-
-        bool Says(params string[] words) => Array.Exists(words, word => name.Contains(word, StringComparison.Ordinal));
+            _beats[^1] = _beats[^1] with { Blow = _early ?? (_manner == SkillManner.Attack ? new() : null) };
     }
 
     public IReadOnlyList<FilmBeat> Beats => _beats;
@@ -58,12 +34,12 @@ public sealed class SkillFilm
     public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
 
     /// Whether it is a way to get somewhere.
-    public bool IsWay { get; }
-    public bool HasThread { get; }
+    public bool IsWay => !IsBlow && _manner != SkillManner.OnTheSpot;
+    public bool HasThread => IsBlow && _manner == SkillManner.Thread;
 
     /// Whether it is done with fists and feet.
-    public bool IsNear { get; }
-    public bool IsHigh { get; }
+    public bool IsNear => IsBlow && _manner is not (SkillManner.Ranged or SkillManner.Thread);
+    public bool IsHigh => _manner == SkillManner.Leap;
 
     /// Tells the film of a skill; none for skills that only make others better.
     public static SkillFilm? Of(IEnumerable<ActiveSkillModel> models) =>

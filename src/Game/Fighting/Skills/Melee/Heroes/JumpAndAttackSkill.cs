@@ -19,6 +19,8 @@ public sealed class JumpAndAttackSkillModel : ActiveSkillModel
 
     public override float AttackImpact => Combo.TotalDamage;
 
+    public override SkillManner Manner => SkillManner.Attack;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpAndAttackSkill>(unit, this);
 }
 

@@ -12,6 +12,8 @@ public sealed class GlidingSkillModel : ActiveSkillModel
     /// Seconds at least that the leap throws it up.
     public float IncreaseVelocityDuration { get; init; }
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<GlidingSkill>(unit, this);
 }
 

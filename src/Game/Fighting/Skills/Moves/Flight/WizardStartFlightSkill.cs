@@ -32,6 +32,8 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     public EquipmentId? SpareBroom { get; init; }
     public string EquipBroomAnimationEventName { get; init; } = AnimatorEventsConfig.ENABLE_WIZARD_BROOMSTICK;
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardStartFlightSkill>(unit, this);
 }
 

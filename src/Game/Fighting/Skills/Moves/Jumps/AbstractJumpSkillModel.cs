@@ -34,4 +34,6 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     /// The stick says where it goes from a wall.
     public bool EnableStickBasedJumpDirection { get; init; }
     public float StickHorizontalSpeed { get; init; }
+
+    public override SkillManner Manner => SkillManner.Leap;
 }

@@ -30,6 +30,8 @@ public sealed class JumpSkillModel : ActiveSkillModel
     /// How many more jumps it has off nothing, until something carries it again.
     public int AirJumps { get; init; } = 1;
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new JumpSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<ICameraManager>());
 }

@@ -33,6 +33,8 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
     /// The share of the landing that it waits for.
     public float LandingTimeReduce { get; init; } = 1;
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RidiVirJumpSkill>(unit, this);
 }
 

@@ -9,6 +9,8 @@ public sealed class ReleaseWebSwingJumpSkillModel : ActiveSkillModel
     public float Angle { get; init; }
     public float Velocity { get; init; }
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ReleaseWebSwingJumpSkill>(unit, this);
 }
 

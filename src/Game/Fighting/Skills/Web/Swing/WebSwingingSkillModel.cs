@@ -97,6 +97,8 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float FloorReverseForce { get; init; }
     public Curve FloorForcePattern { get; init; } = Curve.Constant(1);
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebSwingingSkill>(unit, this);
 
     public float GetFloorReverseForce(float distance) => FloorReverseForce * FloorForcePattern.At(distance / FloorDetectDistance);

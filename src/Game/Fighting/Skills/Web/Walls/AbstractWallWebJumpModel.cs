@@ -12,4 +12,6 @@ public abstract class AbstractWallWebJumpModel : ActiveSkillModel
 
     /// Metres a second below which the climb never gets.
     public float MinimalYSpeed { get; init; }
+
+    public override SkillManner Manner => SkillManner.Leap;
 }

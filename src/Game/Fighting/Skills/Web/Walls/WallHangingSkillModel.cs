@@ -18,5 +18,7 @@ public sealed class WallHangingSkillModel : ActiveSkillModel
     /// What leaves the wall; its button hangs on for longer.
     public ActiveSkillModel? JumpSkill { get; init; }
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallHangingSkill>(unit, this);
 }

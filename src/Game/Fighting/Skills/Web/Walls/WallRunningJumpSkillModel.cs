@@ -11,6 +11,8 @@ public sealed class WallRunningJumpSkillModel : ActiveSkillModel
     public IReadOnlyList<WallRunningJumpSettings> JumpConfigurations { get; init; } = [];
     public IReadOnlyList<WallRunningJumpSettings> BackflipConfigurations { get; init; } = [];
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallRunningJumpSkill>(unit, this);
 
     public WallRunningJumpSettings? GetJumpConfig(float angle) => For(JumpConfigurations, angle);

@@ -22,5 +22,7 @@ public sealed class WebZipInAirSkillModel : ActiveSkillModel
     public Vector3 CameraBaseDamping { get; init; }
     public Vector3 CameraZipDamping { get; init; }
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebZipInAirSkill>(unit, this);
 }

@@ -29,5 +29,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     /// The kinds of zips; what is missing is like the first.
     public required IReadOnlyDictionary<WebZipType, WebZipConfig> ZipVariants { get; init; }
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebZipSkill>(unit, this);
 }
