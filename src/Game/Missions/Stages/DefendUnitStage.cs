@@ -80,6 +80,7 @@ public sealed class DefendUnitStage(
     private readonly CoroutineContainer _clock = new();
     private readonly CoroutineContainer _manners = new();
     private readonly EnemiesAtRest _waiting = new();
+    private readonly PointMark _mark = new(services.PointsOfInterestStorage);
     private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(
         asSingle: true
     );
@@ -189,6 +190,7 @@ public sealed class DefendUnitStage(
         if (Config.TargetBrainConfig is { } brain)
             brainConfigStorage.SetConfigForTarget(unit, brain);
         targetsStorage.Add(unit);
+        _mark.Show(unit.Body.Transform.ToSimplePointOfInterest(IndicatorType.SideMissionProtection));
         _popup.Duration.Value = Config.DefendDuration;
         _popup.MaxHealth.Value = Config.DefendUnitHealth;
         _health = unit.State.Health.Subscribe(health => _popup.Health.Value = health);
@@ -206,6 +208,7 @@ public sealed class DefendUnitStage(
     private void EndFight(bool isWon)
     {
         _waiting.Dispose();
+        _mark.Hide();
         if (_unit is { } unit)
             targetsStorage.Remove(unit);
         if (!_isFight)
