@@ -16,6 +16,9 @@ public sealed class SideQuestsController(
     /// Seconds between coming into the city and bad news.
     private const float Breath = 2;
 
+    /// Seconds for which the news stays: whoever has just come looks at the city first.
+    private const float Notice = 8;
+
     private IDisposable? _availabilityListener;
 
     /// A job or favour was lost while the player could not be told.
@@ -53,7 +56,7 @@ public sealed class SideQuestsController(
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(Breath);
-        Notifications.TellFailure("GivenUp");
+        Notifications.TellFailure("GivenUp", Notice);
     }
 
     protected override async Task PlayNextMission(CancellationToken token)

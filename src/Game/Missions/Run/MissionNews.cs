@@ -8,6 +8,6 @@ internal static class MissionNews
     public static void TellFailure(this IUiNotificationService notifications, FailMissionStageReason reason) =>
         notifications.TellFailure(reason.ToString());
 
-    public static void TellFailure(this IUiNotificationService notifications, string what) =>
-        notifications.ShowNotificationAsync("mission/Failed" + what, default, ReadingTime).Forget();
+    public static void TellFailure(this IUiNotificationService notifications, string what, float seconds = ReadingTime) =>
+        notifications.ShowNotificationAsync("mission/Failed" + what, default, seconds).Forget();
 }
