@@ -8,7 +8,13 @@ public sealed class KeyboardInputSystemConfig
     public string LookAction { get; init; } = "Look";
     public string UpAction { get; init; } = "Up";
     public string DownAction { get; init; } = "Down";
+
+    public bool IsTravel(string actionId) => KeyboardControls.Any(control => control.IsTravel && control.ActionId == actionId);
 }
 
 /// Several controls may press one button of the game.
-public sealed record KeyboardInputControl(string ActionId, string InputActionReference);
+public sealed record KeyboardInputControl(string ActionId, string InputActionReference)
+{
+    /// The button only gets the hero somewhere.
+    public bool IsTravel { get; init; }
+}

@@ -9,8 +9,8 @@ public sealed record FoeShout
 
 public static class UnitVoices
 {
-    public static IUnit? FindSpeaker(this IActiveEnemyProvider enemies, UnitPreset kind) =>
-        enemies.AliveEnemies.FirstOrDefault(enemy => enemy.Stats.Preset.Id == kind.Id);
+    public static IUnit? FindSpeaker(this IEnumerable<IUnit> units, UnitPreset kind) =>
+        units.FirstOrDefault(unit => unit.Stats.Preset.Id == kind.Id);
 
     /// Says lines one after the other, as long as the speaker is there.
     public static async Task SayAll(this IUiHintService hints, IUnit speaker, IReadOnlyList<LocalizationId> lines, CancellationToken token)

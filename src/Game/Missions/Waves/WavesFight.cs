@@ -126,7 +126,7 @@ public sealed class WavesFight(
         {
             yield return Wait.Seconds(Listening);
             foreach (var shout in unsaid.ToArray())
-                if (FindSpeaker(shout.Unit) is { } speaker)
+                if (AliveEnemies.Where(IsInEarshot).FindSpeaker(shout.Unit) is { } speaker)
                 {
                     unsaid.Remove(shout);
                     yield return Wait.For(hints.SayAsync(speaker.Body.Transform, shout.Message));
@@ -134,12 +134,7 @@ public sealed class WavesFight(
         }
     }
 
-    private IUnit? FindSpeaker(UnitPreset kind) =>
-        playerProvider.Unit is { IsExist: true } hero
-            ? AliveEnemies.FirstOrDefault(foe =>
-                foe.Stats.Preset.Id == kind.Id && Vector3.Distance(foe.Body.Position, hero.Body.Position) < Earshot
-            )
-            : null;
+    private bool IsInEarshot(IUnit foe) => playerProvider.IsPlayerNear(foe.Body.Position, Earshot);
 
     /// The shares of the whole fight that must be over when each wave begins.
     private float[] CreateStagePoints()

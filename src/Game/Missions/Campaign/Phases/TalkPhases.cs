@@ -71,7 +71,7 @@ public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IAct
     private async Task Talk()
     {
         IUnit? speaker = null;
-        await Wait.Until(() => (speaker = enemies.FindSpeaker(Config.Unit)) is not null).With(_end.Token);
+        await Wait.Until(() => (speaker = enemies.AliveEnemies.FindSpeaker(Config.Unit)) is not null).With(_end.Token);
         _talk = speaker!.LetTalk(Config.Interaction);
         await _talk.StartInteraction();
         Complete();

@@ -94,8 +94,13 @@ public sealed class ShopPopupViewMediator(
     /// Products row by row, each in its own column. Queries over anything but plain numbers would be compiled while the shop opens.
     private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products)
     {
-        var all = products.OrderBy(ColumnOf).ToList();
-        return all.OrderBy(product => all.IndexOf(product) - all.FindIndex(first => ColumnOf(first) == ColumnOf(product)));
+        var columns = products.OrderBy(ColumnOf).GroupBy(ColumnOf).Select(column => new Queue<ShopProduct>(column)).ToList();
+        while (columns.Count > 0)
+        {
+            foreach (var column in columns)
+                yield return column.Dequeue();
+            columns.RemoveAll(column => column.Count == 0);
+        }
 
         static int ColumnOf(ShopProduct product) => (int)product.VisualInfo.OrderingInShopCategory;
     }

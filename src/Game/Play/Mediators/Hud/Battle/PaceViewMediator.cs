@@ -1,8 +1,12 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Menus are for the ground, and buttons for whoever does something: tells the interface when it may step back.
-public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManager inputManager, IWindowModelsFactory windowModelsFactory)
-    : IBattleScreenPart
+public sealed class PaceViewMediator(
+    IPlayerProvider playerProvider,
+    IInputManager inputManager,
+    PlayerInputSettings inputSettings,
+    IWindowModelsFactory windowModelsFactory
+) : IBattleScreenPart
 {
     /// Seconds in the air before the menus go, and without a press before all steps back.
     private const float AloftAfter = 0.35f;
@@ -31,7 +35,7 @@ public sealed class PaceViewMediator(IPlayerProvider playerProvider, IInputManag
     /// Who only travels asks for nothing: else all would flash up with every leap.
     private void OnInput(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action is "Jump" or "WebSwing" or "Down" or "MountJump" or "MountUp" or "MountDown")
+        if (state != ButtonState.Press || inputSettings.KeyboardConfig.IsTravel(action))
             return;
         _calm = 0;
         _aloft = -CalmAfter;
