@@ -20,6 +20,23 @@ public sealed class RunningHudTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void A_scene_that_ends_under_a_window_leaves_the_buttons_away_until_that_is_closed()
+    {
+        var windows = _game.Services.Get<IWindowProvider>();
+        var buttons = Scenes.Find<InputPopupView>()!.SceneObject;
+        MissionScreensUtility.SetActive(windows, false);
+        _game.Services.Get<IUINavigator>().Show<SettingsPopupViewModel>(asSingle: true);
+
+        MissionScreensUtility.SetActive(windows, true);
+        _game.Update(2);
+        Assert.False(buttons.IsActiveInScene);
+
+        Tap(Key.Escape);
+        Assert.True(Views.IsCurrentViewBattleScreen);
+        Assert.True(buttons.IsActiveInScene);
+    }
+
+    [Fact]
     public void A_key_opens_the_settings_and_closes_them()
     {
         Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);

@@ -17,7 +17,11 @@ public static class MissionScreensUtility
     public static void SetActive(IWindowProvider windowProvider, bool isActive)
     {
         var type = isActive ? ScreenShowType.MakeVisible : ScreenShowType.MakeInvisible;
-        var inputType = isActive ? ScreenShowType.ShowAndMakeVisible : ScreenShowType.HideAndMakeInvisible;
+        // Under another window the buttons stay away: they come back with the battle screen.
+        var inputType =
+            !isActive ? ScreenShowType.HideAndMakeInvisible
+            : windowProvider.GetScreen<BattleScreenViewModel>().IsOpen ? ScreenShowType.ShowAndMakeVisible
+            : ScreenShowType.MakeVisible;
         ScreenHelper.SetActiveScreens(
             windowProvider,
             [.. Windows.Select(window => new SetScreenConfig(type, window)), new(inputType, UIScreenType.InputPopup)]

@@ -19,6 +19,9 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public MainScreenDailyRewardViewModel DailyRewardViewModel { get; } = new();
     public MainScreenOfferViewModel OfferViewModel { get; } = new();
     public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
+
+    /// False while another main window has taken its place.
+    public bool IsOpen { get; set; }
     public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();
 

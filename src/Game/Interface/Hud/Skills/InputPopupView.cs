@@ -42,6 +42,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         Obey(model.SetHeroSenseButtonVisibility, isVisible => HeroSense.IsVisible = isVisible);
         Follow(model.IsHeroSenseButtonActive, isActive => HeroSense.IsActive = isActive);
         Follow(model.IsHeroSenseButtonAnimationPlayed, HeroSense.PlayAnimation);
+        Obey(model.NodHeroSenseButton, HeroSense.Nod);
         Follow(model.IsPerformanceTrackingDataEnabled, isShown => PerformanceTrackingData.SceneObject.IsActive = isShown);
         Follow(model.PerformanceTrackingData, text => PerformanceTrackingData.Text = text ?? "");
         Follow(model.JoystickPosition, position => Joystick.InitialAnchoredPosition = position);

@@ -19,6 +19,7 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public INotifyCommand<bool> SetHeroSenseButtonVisibility { get; } = new NotifyCommand<bool>();
     public ReactiveProperty<bool> IsHeroSenseButtonActive { get; } = new();
     public ReactiveProperty<bool> IsHeroSenseButtonAnimationPlayed { get; } = new();
+    public IActionCommand NodHeroSenseButton { get; } = new ActionCommand();
     public IActionCommand OnHeroSenseButtonClick { get; } = new ActionCommand();
     public ReactiveProperty<bool> IsPerformanceTrackingDataEnabled { get; } = new();
     public ReactiveProperty<string?> PerformanceTrackingData { get; } = new();

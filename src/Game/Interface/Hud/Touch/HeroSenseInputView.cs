@@ -7,6 +7,7 @@ public sealed class HeroSenseInputView : SceneComponent
 {
     private const int HapticPlayCount = 2;
     private const float BeatSeconds = 0.6f;
+    private const float NodSeconds = 0.12f;
     private Tween _animation;
     private bool _isAnimationPlay;
     private int _hapticPlayCounter;
@@ -48,6 +49,15 @@ public sealed class HeroSenseInputView : SceneComponent
             Play();
         else
             ResetAnimation();
+    }
+
+    /// Answers a look around, whichever key has asked for it.
+    public void Nod()
+    {
+        if (!IsWorking)
+            return;
+        ResetAnimation();
+        _animation = Tween.InTurn(Tween.Scale(Transform, new(0.85f), NodSeconds), Tween.Scale(Transform, Vector3.One, NodSeconds));
     }
 
     /// The hand feels it at most twice until the animation has rested.

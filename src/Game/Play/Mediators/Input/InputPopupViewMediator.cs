@@ -50,6 +50,7 @@ public sealed partial class InputPopupViewMediator(
         model.DisableSingleActionButton.AddListener(DisableSingleActionButton);
         signalObservable.Subscribe<ReleaseInputSignal>(ReleaseInput);
         signalObservable.Subscribe<SceneLoadedSignal>(ResetHeroSenseButton);
+        signalObservable.Subscribe<HeroSenseActivatedSignal>(NodHeroSenseButton);
         signalObservable.Subscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
         signalObservable.Subscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
         inputManager.States.OnSetState += HandleSpinnerKeys;
@@ -63,6 +64,7 @@ public sealed partial class InputPopupViewMediator(
         inputManager.States.OnSetState -= ExplainEmptyFinish;
         signalObservable.Unsubscribe<ReleaseInputSignal>(ReleaseInput);
         signalObservable.Unsubscribe<SceneLoadedSignal>(ResetHeroSenseButton);
+        signalObservable.Unsubscribe<HeroSenseActivatedSignal>(NodHeroSenseButton);
         signalObservable.Unsubscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
         signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
     }
@@ -203,6 +205,8 @@ public sealed partial class InputPopupViewMediator(
     }
 
     private void ReleaseInput() => _inputViewModel.ReleaseInput.Execute();
+
+    private void NodHeroSenseButton() => _inputViewModel.NodHeroSenseButton.Execute();
 
     private void ResetHeroSenseButton()
     {

@@ -14,7 +14,6 @@ public sealed class BattleScreenViewMediator(
 {
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private BattleScreenViewModel _viewModel = null!;
-    private bool _isEnabled;
 
     public void Initialize()
     {
@@ -34,11 +33,11 @@ public sealed class BattleScreenViewMediator(
 
     public override void Enable()
     {
-        if (_isEnabled)
+        if (_viewModel.IsOpen)
             return;
         windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(ResourceType.Cash);
         base.Enable();
-        _isEnabled = true;
+        _viewModel.IsOpen = true;
         _viewModel.Show.Execute(null);
         performanceService.SetIsBattleStarted(true);
         signals.Subscribe<HighlightBattlePassButtonSignal>(RefreshParts);
@@ -51,7 +50,7 @@ public sealed class BattleScreenViewMediator(
 
     public override void Disable()
     {
-        if (!_isEnabled)
+        if (!_viewModel.IsOpen)
             return;
         base.Disable();
         foreach (var part in parts)
@@ -60,7 +59,7 @@ public sealed class BattleScreenViewMediator(
         signals.Unsubscribe<HighlightBattlePassButtonSignal>(RefreshParts);
         signals.Unsubscribe<MainMissionCompleteSignal>(RefreshParts);
         performanceService.SetIsBattleStarted(false);
-        _isEnabled = false;
+        _viewModel.IsOpen = false;
     }
 
     private void RefreshParts()
