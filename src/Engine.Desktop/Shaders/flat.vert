@@ -12,7 +12,7 @@ uniform vec3 Up;
 uniform float PixelReach; // half a pixel, a metre before the eye
 uniform vec4 Style;       // see flat.frag
 
-const int Page = 7;
+const int Star = 3, Page = 7;
 
 out vec3 at;
 out vec2 grid;
@@ -35,6 +35,8 @@ void main()
     {
         // Paper that flies towards the lens gets no larger in the picture, and is gone before it is there.
         float kept = int(Style.x + 0.5) == Page ? smoothstep(1.0, 5.5, distance(position, Eye)) : 1.0;
+        // The star of a blow before the hero is no larger in the picture than one behind him.
+        if (int(Style.x + 0.5) == Star) kept = min(1.0, distance(position, Eye) / 5.5);
         at += (Right * aside.x + Up * aside.y) * kept;
         // What is as large as a head thins out before it covers the picture, and as a whole: the hero stands farther off.
         paint.a *= mix(1.0, smoothstep(1.2, 3.5, distance(position, Eye)), smoothstep(0.15, 0.5, length(aside)));

@@ -54,7 +54,7 @@ public static class Parts
             Outline.Grow(outline, -0.45f),
             height + Parapet,
             height + Parapet + 0.16f,
-            cap,
+            cap.Pattern == 0 && cap.IsLaid ? cap.Laid(Pattern.Ashlar) : cap,
             under: true
         );
         var garden = luck.Chance(0.16f);

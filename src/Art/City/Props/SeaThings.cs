@@ -6,19 +6,7 @@ public static class SeaThings
     public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f)) { Name = "MotorBoat" };
     public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
     public static readonly Thing Towel = new(350, mesh => mesh.Block(0, 0, 0, 0.8f, 0.04f, 1.8f, Paint.Hex("FFFFFF").Tinted, 0.01f));
-    public static readonly Thing Boulder = new(
-        1200,
-        mesh =>
-            Blob.Add(
-                mesh,
-                [new(default, 1), new(new(0.7f, -0.1f, 0.3f), 0.7f), new(new(-0.5f, 0.1f, -0.5f), 0.75f)],
-                2,
-                Paint.Hex("8F8272"),
-                Paint.Hex("CDBBA0"),
-                crease: 0.02f
-            ),
-        Body.Block(1.5f, 0.8f, 1.5f)
-    );
+    public static readonly Thing Boulder = new(1200, BoulderShape, Body.Block(1.5f, 0.8f, 1.5f)) { Plainest = 0.5f };
     public static readonly Thing Gull = new(900, GullShape) { Name = "Gull" };
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
 
@@ -160,5 +148,37 @@ public static class SeaThings
         mesh.Cylinder(new(0, 8, -3.5f), 1.2f, 4, 14, coral);
         mesh.Cylinder(new(0, 11, -3.5f), 1.25f, 0.8f, 14, white);
         Wake(mesh, 120, 16, -14);
+    }
+
+    /// Two rocks of flat faces, with moss on top. They reach deep, for they lie on slopes.
+    static void BoulderShape(MeshBuilder mesh)
+    {
+        const int sides = 6;
+        var luck = new Luck(5);
+        var stone = Paint.Hex("A89C8C").Laid(Pattern.Plaster);
+        (float Radius, float Height)[] rings = [(0.85f, -1.3f), (1, 0.25f), (0.6f, 0.82f)];
+        foreach (var at in new[] { Frame.World, Frame.At(new(0.75f, -0.1f, 0.45f), 1).Scale(0.62f) })
+        {
+            mesh.At = at;
+            var rows = rings.Select((ring, j) => Enumerable.Range(0, sides).Select(i => Corner(i + j / 2f, ring)).ToArray()).ToArray();
+            for (var i = 0; i < sides; i++)
+            {
+                var next = (i + 1) % sides;
+                for (var j = 1; j < rows.Length; j++)
+                {
+                    mesh.Triangle(rows[j - 1][i], rows[j - 1][next], rows[j][i], stone.Shade(luck.Between(0.72f, 0.9f)));
+                    mesh.Triangle(rows[j - 1][next], rows[j][next], rows[j][i], stone.Shade(luck.Between(0.85f, 1.1f)));
+                }
+                mesh.Triangle(rows[^1][i], rows[^1][next], new(0.1f, 0.95f, 0), i < 4 ? Palette.Grass : stone);
+            }
+        }
+        mesh.At = Frame.World;
+
+        Vector3 Corner(float step, (float Radius, float Height) ring)
+        {
+            var (sin, cos) = MathF.SinCos(step * MathF.Tau / sides);
+            var radius = ring.Radius * luck.Between(0.85f, 1.12f);
+            return new(sin * radius, ring.Height + luck.Between(-0.12f, 0.12f), cos * radius);
+        }
     }
 }

@@ -111,6 +111,7 @@ public static class Trees
         Stem(mesh, [new(0, -0.2f, 0), new(0.1f, 4, 0), new(0, 9, 0)], 0.22f, 6, Bark, 0.05f);
         Paint low = Paint.Hex("234A55", Kind.Leaf);
         Paint high = Paint.Hex("5F9A86", Kind.Leaf);
+        Paint under = Paint.Hex("7DB88E", Kind.Leaf); // no sun gets there: a dark green would be black
         for (var i = 0; i < 5; i++)
         {
             float y = 1.7f + i * 1.6f;
@@ -127,8 +128,8 @@ public static class Trees
                 var fold = new Vector3(MathF.Sin(m) * radius * 0.72f, y + 0.42f, MathF.Cos(m) * radius * 0.72f);
                 mesh.Triangle(tip, p, fold, high);
                 mesh.Triangle(tip, fold, q, high.Mix(low, 0.4f));
-                mesh.Triangle(p, new(0, y + 0.6f, 0), fold, low);
-                mesh.Triangle(fold, new(0, y + 0.6f, 0), q, low);
+                mesh.Triangle(p, new(0, y + 0.6f, 0), fold, under);
+                mesh.Triangle(fold, new(0, y + 0.6f, 0), q, under.Mix(low, 0.3f));
             }
         }
     }
