@@ -76,6 +76,9 @@ public sealed class DefendUnitStage(
     /// Seconds for which the thanks are seen even by whoever runs.
     private const float Notice = 2;
 
+    /// Metres that take him out of their picture meanwhile.
+    private const float OutOfPicture = 4;
+
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
     private readonly CoroutineContainer _clock = new();
     private readonly CoroutineContainer _manners = new();
@@ -162,13 +165,16 @@ public sealed class DefendUnitStage(
     /// Shows who gives thanks, wherever the fight has left the player, until he walks on.
     private Routine Thank(IUnit unit, UnitInteractionConfiguration talk)
     {
+        var framedAt = Player?.Body.Position ?? unit.Body.Position;
         if (Player is { } player)
             _view.Frame(player.Body, unit.Body.Position);
         var words = unit.LetTalk(talk).StartInteraction();
-        for (var seen = Clock.Now + Notice; !words.IsCompleted && (Clock.Now < seen || !TalkManners.WalksOn); )
+        for (var seen = Clock.Now + Notice; !words.IsCompleted && (Clock.Now < seen || !HasWalkedOn()); )
             yield return Wait.Frame;
         _view.Free();
         yield return Wait.For(words);
+
+        bool HasWalkedOn() => TalkManners.WalksOn || Services.PlayerProvider.IsPlayerFar(framedAt, OutOfPicture);
     }
 
     private Routine GoToWork(IUnit unit, PositionConfig work)
