@@ -28,6 +28,9 @@ public sealed class FocusStart : SceneComponent
     /// A control to begin at, or what holds some. As long as it has none, any other of the window will do.
     public required SceneObject First { get; init; }
 
+    /// False where the window asks nothing: there the key for yes only shows where the focus begins, and changes nothing unseen.
+    public bool IsFirstYes { get; init; } = true;
+
     private bool IsAskedFor => Input is { Kind: InputKind.Pad, VirtualMouse: null } || Array.Exists(Ways, Input.IsPressed);
 
     /// What can be used in there: the chosen one of several, or else the first.
@@ -71,7 +74,10 @@ public sealed class FocusStart : SceneComponent
         if (Within(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront)
             return;
         Input.Take(Key.Enter);
-        first.Click();
+        if (IsFirstYes)
+            first.Click();
+        else
+            Begin();
     }
 
     /// What the player came from may be done with: then the window below begins at the next.
