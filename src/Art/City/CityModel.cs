@@ -17,6 +17,8 @@ public sealed class CityModel
 
     public readonly IReadOnlyList<Solid> Solids;
     public readonly IReadOnlyList<Passerby> People;
+    public readonly IReadOnlyList<Pool> Pools;
+    public readonly IReadOnlyList<(Vector3 At, float Radius)> Heaps;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
     readonly bool _isPlain;
@@ -31,6 +33,8 @@ public sealed class CityModel
         var levels = _levels = Build(seed, grains, _slab);
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
         People = [.. levels[0].SelectMany(site => site.People)];
+        Pools = [.. levels[0].SelectMany(site => site.Pools)];
+        Heaps = [.. levels[0].SelectMany(site => site.Heaps)];
     }
 
     /// Builds only what is solid: for a game without a picture.

@@ -11,7 +11,7 @@ public static class Park
         const float height = StreetBuilder.KerbHeight + 0.02f;
         var isFree = !Spots.Covers(middle);
         if (isFree)
-            Fountain(mesh, block, height);
+            Fountain(site, block, height);
 
         Thing[] trees =
             block.District == District.WizardsVillage ? [Trees.Violet, Trees.Pine, Trees.Wide] : [Trees.Round, Trees.Wide, Trees.Pink];
@@ -50,8 +50,10 @@ public static class Park
         }
     }
 
-    static void Fountain(MeshBuilder mesh, Block block, float height)
+    static void Fountain(Site site, Block block, float height)
     {
+        const float depth = 0.3f;
+        var mesh = site.Mesh;
         var middle = block.Middle;
         var path = Paint.Hex("E0D2B4", Kind.Pavement);
         mesh.Ring(Outline.Circle(middle, 21, 40), Outline.Circle(middle, 17, 40), height, height + 0.04f, path, inside: false);
@@ -64,7 +66,17 @@ public static class Park
             mesh.Floor([from - right, to - right, to + right, from + right], height + 0.03f, path);
         }
         mesh.Ring(Outline.Circle(middle, 12.4f, 32), Outline.Circle(middle, 11.6f, 32), height, height + 0.4f, Palette.Kerb);
-        mesh.Floor(Outline.Circle(middle, 11.7f, 32), height + 0.2f, Paint.Hex("3C93A3", Kind.Water));
+        mesh.Floor(Outline.Circle(middle, 11.7f, 32), height + depth, Paint.Hex("3C93A3", Kind.Water));
+        site.Pond(
+            grow => Outline.Circle(middle, 11.6f + grow, 32),
+            height,
+            depth,
+            new(1.15f, -0.02f),
+            new(0.55f, 0.4f),
+            new(0.3f, 0.4f),
+            new(-0.3f, -0.02f)
+        );
+        site.Solids.Add(Solid.Prism(Matter.Fitting, Outline.Circle(middle, 1.4f, 8), height, height + 3.2f));
         mesh.Lathe(
             new(middle.X, height, middle.Y),
             [new(1.6f, 0), new(1.2f, 0.8f), new(0.5f, 1.1f), new(0.4f, 2.6f), new(1.5f, 3.1f), new(1.5f, 3.3f), new(0, 3.2f)],

@@ -17,6 +17,10 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<(Vector2[] Corners, float Height)> Footprints = [];
     public readonly List<SceneryCover> Covers = [];
     public readonly List<Vector2[]> Shores = [];
+    public readonly List<Pool> Pools = [];
+
+    /// Round places where something is seen that is not solid: their middle and radius.
+    public readonly List<(Vector3 At, float Radius)> Heaps = [];
     public readonly List<Solid> Solids = [];
 
     /// The parts that are seen, once the site is finished.
@@ -36,7 +40,12 @@ public sealed class Site(Luck luck, float grain)
         Art.City.People.Gather(this, thing, at, yaw, size);
         if (thing.Body is { } body)
             Solids.Add(body.At(at, yaw, size));
+        if (thing.Spread > 0)
+            Heaps.Add((at, thing.Spread * size));
     }
+
+    /// Keeps passers-by out of something that is not solid, around a point of the current frame.
+    public void KeepOut(float x, float y, float z, float radius) => Heaps.Add((Mesh.At.Point(x, y, z), radius));
 
     /// Places a thing in the current frame of the mesh.
     public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null)
@@ -101,6 +110,25 @@ public sealed class Site(Luck luck, float grain)
 
     /// Adds convex ground above the water: the sea gets shallow and white around it.
     public void Land(Vector2[] corners) => Shores.Add(corners);
+
+    /// Adds water on the ground, and a bank that one walks over. `shore` is the water's edge, grown by so many metres;
+    /// `profile` tells for such metres, from the outside in, how high the bank is. Answers the rows of its skin.
+    public Vector3[][] Pond(Func<float, Vector2[]> shore, float ground, float depth, params Vector2[] profile)
+    {
+        var rings = profile.Select(step => shore(step.X).Select(p => new Vector3(p.X, ground + step.Y, p.Y)).ToArray()).ToArray();
+        var count = rings[0].Length;
+        Vector3[][] rows = [.. Enumerable.Range(0, count + 1).Select(j => rings.Select(ring => ring[j % count]).ToArray())];
+        Solids.Add(Solid.Land(Matter.Pavement, rows));
+        Pools.Add(new(shore(0), ground + depth));
+        return rows;
+    }
+
+    /// Adds round water in the current frame of the mesh, whose rim is built by whoever asks.
+    public void Basin(float radius, float level)
+    {
+        var at = Mesh.At.Point(0, level, 0);
+        Pools.Add(new(Outline.Circle(new(at.X, at.Z), radius, 16), at.Y));
+    }
 
     public void Lamp(Vector3 at, Vector3 color, float reach) => Lamps.Add(new LampField.Lamp(at, color, reach));
 

@@ -14,11 +14,20 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
     private const float Broad = 1.5f;
 
+    /// Metres that a thing measures at most to be laid on another, and that its middle is above that one at most.
+    private const float Small = 0.9f;
+    private const float Above = 0.3f;
+
+    /// Metres of height, or from the middle to the edge, from which on a thing is a stall or a stage and no table.
+    private const float LargestTable = 2.2f;
+
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
     private readonly List<(float Distance, Group Group, int Item)> _blended = [];
     private readonly List<(Group Group, int Item)> _marked = [];
+    private readonly List<int> _tables = [];
+    private readonly List<int> _smallThings = [];
     private readonly uint _buffer = Gl.New(Gl.GenBuffers);
     private readonly uint _table = Gl.New(Gl.GenTextures);
     private readonly uint _numbers = Gl.New(Gl.GenBuffers);
@@ -77,6 +86,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             if (_bodies[i].HalfWidth > 0)
                 _bodies[i] = WithBox(_bodies[i], _items[i], frame);
         }
+        LayOnTables(frame, count);
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -264,7 +274,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var isBroad = Vector3.CountWhereAllBitsSet(Vector3.GreaterThan(size, new(Broad))) >= 2;
         if (item.BoneCount > 1 || !isBroad && !SightLine.IsStage(box))
             return body;
-        var toWorld = item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World;
+        var toWorld = WorldOf(item, frame);
         return Matrix4x4.Invert(toWorld, out var fromWorld)
             ? body with
             {
@@ -273,6 +283,31 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             }
             : body;
     }
+
+    /// What lies on a table or in a basket stands in the hero's way when that does: both go together, or stay.
+    private void LayOnTables(DrawFrame frame, int count)
+    {
+        _tables.Clear();
+        _smallThings.Clear();
+        for (var i = 0; i < count; i++)
+            if (_items[i].BoneCount <= 1 && _bodies[i] is { HalfWidth: > 0 and < LargestTable, Height: < LargestTable, IsHero: false } body)
+                (MathF.Max(body.Height, body.HalfWidth * 2) < Small ? _smallThings : _tables).Add(i);
+        foreach (var table in _tables)
+        foreach (var thing in _smallThings)
+        {
+            var middle = _bodies[thing].Middle;
+            if (
+                Holds(_items[table].Bounds, middle)
+                && Matrix4x4.Invert(WorldOf(_items[table], frame), out var fromWorld)
+                && Holds(_items[table].Shape.Bounds, Vector3.Transform(middle, fromWorld))
+            )
+                _bodies[thing] = _bodies[table];
+        }
+
+        static bool Holds(in Bounds box, Vector3 at) => at == Vector3.Clamp(at, box.Min, box.Max + Vector3.UnitY * Above);
+    }
+
+    private static Matrix4x4 WorldOf(in DrawItem item, DrawFrame frame) => item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World;
 
     /// Writes the columns of our matrix: each gives one part of a place.
     private void WriteRows(int at, in Matrix4x4 m)

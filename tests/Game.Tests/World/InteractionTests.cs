@@ -7,6 +7,25 @@ namespace Korrin.Tests.World;
 public sealed class InteractionTests
 {
     [Fact]
+    public void A_ride_is_offered_only_where_nothing_else_is()
+    {
+        var service = new InteractableButtonsService();
+        var (ride, cook) = (Button(givesWay: true), Button(givesWay: false));
+        service.AddButton(ride);
+        service.AddButton(cook);
+        Assert.Equal([cook], service.ActiveButtons);
+        service.RemoveButton(cook);
+        Assert.Equal([ride], service.ActiveButtons);
+        service.AddButton(cook);
+        service.RemoveButton(ride);
+        service.RemoveButton(cook);
+        Assert.Empty(service.ActiveButtons);
+
+        static IInteractableButton Button(bool givesWay) =>
+            new SimpleInteractionButton(() => Task.CompletedTask, new PointOfInterestStaticPositionProvider(default), new(), givesWay);
+    }
+
+    [Fact]
     public void What_can_be_used_says_so_from_afar_and_again_when_near()
     {
         using var game = new RunningGame().UntilPlay();

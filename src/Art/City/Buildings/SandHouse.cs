@@ -63,6 +63,8 @@ public static class SandHouse
             var foot = frame.Point(x, 0, side * depth / 2);
             site.Mesh.At = frame with { Origin = foot with { Y = SandIsland.HeightAt(new Vector2(foot.X, foot.Z)) - size * 0.16f } };
             site.Mesh.At = site.Mesh.At.Scale(1, 0.42f, 0.9f);
+            foreach (var along in new[] { -1, 0, 0.9f })
+                site.KeepOut(along * size, 0, 0, size * (along == 0 ? 1 : 0.8f));
             Blob.Add(
                 site.Mesh,
                 [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)],

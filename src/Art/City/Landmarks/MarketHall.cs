@@ -24,10 +24,10 @@ public static class MarketHall
 
         for (var i = 0; i <= 8; i++)
             foreach (var z in new[] { -depth / 2, depth / 2 })
-                Column(mesh, -width / 2 + i * width / 8, z, 0.66f, 8.2f, 0.55f);
+                Carry(-width / 2 + i * width / 8, z);
         for (var i = 1; i < 6; i++)
             foreach (var x in new[] { -width / 2, width / 2 })
-                Column(mesh, x, -depth / 2 + i * depth / 6, 0.66f, 8.2f, 0.55f);
+                Carry(x, -depth / 2 + i * depth / 6);
         Beams(mesh, width, depth, 7.4f);
 
         // The inner hall, lit from within.
@@ -89,6 +89,12 @@ public static class MarketHall
         site.House(hall, 9);
         site.House(second, 19, 9);
         site.House(third, 28, 19);
+
+        void Carry(float x, float z)
+        {
+            Column(mesh, x, z, 0.66f, 8.2f, 0.55f);
+            site.KeepOut(x, 0.66f, z, 1.2f);
+        }
     }
 
     /// One long side of the inner hall: warm shelves full of goods, bulbs before them, and baskets of buns.

@@ -253,6 +253,7 @@ public static class Craft
         Wheel(mesh, new Frame(at.Point(0, 0.62f, 0), at.X, at.Z, -at.Y), 1.5f, Paint.Hex("C9483A"), dark);
         mesh.At = at;
         mesh.Cylinder(new(0, 0.3f, 0), 0.25f, 0.3f, 12, dark);
+        site.KeepOut(0, 0.3f, 0, 1.9f);
         foreach (var x in new[] { -8, 8 })
         {
             site.Place(StreetThings.Bench, x, 0, 2, x > 0 ? -MathF.PI / 2 : MathF.PI / 2);

@@ -240,6 +240,7 @@ public static class Hilltown
     static void PointTaken(Site site, Frame at)
     {
         var mesh = site.Mesh;
+        site.KeepOut(0, 0, 10, 4); // between a customer's camera and the counter
         var foot = House(site, at);
         mesh.At = foot.Move(-4.9f, 0, 5.2f).Tilt(0.12f);
         mesh.Lathe(
@@ -287,6 +288,8 @@ public static class Hilltown
     static void OarAndDaughter(Site site, Frame at)
     {
         var mesh = site.Mesh;
+        foreach (var x in new[] { 0, 8 })
+            site.KeepOut(x, 0, 10, 4.5f); // between a customer's camera and the counters
         var foot = House(site, at);
         foreach (var side in new[] { -1, 1 }) // the oars are crossed over the gable
         {
@@ -399,6 +402,7 @@ public static class Hilltown
     /// Still water, reeds, and lights that move when nobody counts them.
     static void FireflyPond(Site site, Frame at)
     {
+        const float depth = 0.38f;
         var mesh = site.Mesh;
         Vector2[] Shape(float grow)
         {
@@ -412,14 +416,25 @@ public static class Hilltown
             }
             return shore;
         }
-        mesh.Ring(Shape(1.4f), Shape(-0.1f), at.Origin.Y - 0.3f, at.Origin.Y + 0.14f, Paint.Hex("6B7F5E"), bevel: 0.1f);
-        mesh.Floor(Shape(0.1f), at.Origin.Y + 0.05f, Paint.Hex("235F78", Kind.Water));
+        var bank = site.Pond(
+            Shape,
+            at.Origin.Y,
+            depth,
+            new(2.6f, -0.04f),
+            new(1.3f, 0.38f),
+            new(0.6f, 0.47f),
+            new(0, 0.4f),
+            new(-1, -0.02f)
+        );
+        mesh.At = Frame.World;
+        mesh.Skin(bank, Palette.Grass, paintAt: (i, _) => i < 2 ? Palette.Grass : Paint.Hex("6B7F5E", Kind.Grass));
+        mesh.Floor(Shape(0.1f), at.Origin.Y + depth, Paint.Hex("235F78", Kind.Water));
         for (var i = 0; i < 44; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
             var shore = i % 3 != 0;
             var reach = shore ? 1.02f + 0.06f * (i % 4) : 0.25f + 0.6f * (i * 0.618f % 1);
-            mesh.At = at.Move(sin * 14.4f * reach, 0.1f, cos * 11 * reach);
+            mesh.At = at.Move(sin * 14.4f * reach, shore ? 0.1f : depth + 0.02f, cos * 11 * reach);
             if (shore)
                 for (var k = 0; k < 4; k++)
                 {
@@ -452,7 +467,7 @@ public static class Hilltown
         // Stones across, a bench for the shy.
         for (var i = 0; i < 7; i++)
         {
-            mesh.At = at.Move(-5 + 0.8f * MathF.Sin(i * 2), 0, 9.6f - i * 3.1f);
+            mesh.At = at.Move(-5 + 0.8f * MathF.Sin(i * 2), depth - 0.18f, 9.6f - i * 3.1f);
             mesh.Lathe(default, [new(0.95f, -0.3f), new(0.9f, 0.22f), new(0.7f, 0.3f), new(0, 0.3f)], 9, Stone);
             site.Block(Matter.Pavement, 0, -0.5f, 0, 1.5f, 0.8f, 1.5f);
         }

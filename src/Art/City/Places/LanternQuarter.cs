@@ -494,6 +494,7 @@ public static class LanternQuarter
     /// Water, a red bridge, and fish that follow you along the edge.
     static void CarpPond(Site site, Frame at)
     {
+        const float depth = 0.28f;
         var mesh = site.Mesh;
         Vector2[] Shape(float grow)
         {
@@ -511,13 +512,14 @@ public static class LanternQuarter
             return shore;
         }
         mesh.Ring(Shape(0.7f), Shape(-0.2f), at.Origin.Y - 0.2f, at.Origin.Y + 0.38f, Paint.Hex("A79C8C"), bevel: 0.15f);
-        mesh.Floor(Shape(0), at.Origin.Y + 0.12f, Paint.Hex("2E7F86", Kind.Water));
+        mesh.Floor(Shape(0), at.Origin.Y + depth, Paint.Hex("2E7F86", Kind.Water));
+        site.Pond(Shape, at.Origin.Y, depth, new(1, 0), new(0.45f, 0.38f), new(0.1f, 0.38f), new(-0.45f, 0));
         // Carp, some of them nearly as large as their legend.
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var reach = 0.35f + 0.5f * (i * 0.618f % 1);
-            mesh.At = at.Move(sin * 11 * reach, 0.13f, cos * 7.4f * reach - 1).Turn(i * 1.7f).Scale(1, 0.55f, 1);
+            mesh.At = at.Move(sin * 11 * reach, depth + 0.01f, cos * 7.4f * reach - 1).Turn(i * 1.7f).Scale(1, 0.55f, 1);
             Paint back = Paint.Hex(i % 3 == 0 ? "F4EDE0" : "F0702E");
             Paint spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
             Blob.Add(
@@ -533,7 +535,7 @@ public static class LanternQuarter
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.1f + 1);
-            var p = at.Move(sin * (7 + i % 4), 0.15f, cos * (5.5f + i % 2) - 1);
+            var p = at.Move(sin * (7 + i % 4), depth + 0.03f, cos * (5.5f + i % 2) - 1);
             mesh.At = p;
             mesh.Cylinder(default, 0.34f + 0.1f * (i % 3), 0.03f, 10, Paint.Hex("4F9A5E", Kind.Leaf), 0);
             if (i % 4 == 0)

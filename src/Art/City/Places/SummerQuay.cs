@@ -385,6 +385,7 @@ public static class SummerQuay
             site.Beam(Matter.House, At(i, 6), At(i + 1, 6), 0.7f);
         }
         mesh.Cylinder(new(0, -0.6f, 0), 5.8f, 0.95f, 32, blue, 0);
+        site.Basin(5.8f, 0.35f);
         site.Solids.Add(
             Solid.Prism(Matter.Ground, Outline.Circle(new(at.Origin.X, at.Origin.Z), 5.8f, 12), at.Origin.Y - 1, at.Origin.Y + 0.2f)
         );
@@ -638,6 +639,7 @@ public static class SummerQuay
                 x > 0 ? Coral : Paint.Hex("F2B544")
             );
             mesh.Cylinder(new(0, 0.05f, 0), 1.6f, 0.2f, 20, Paint.Hex("4FB3D9", Kind.Water), 0);
+            site.Basin(1.6f, 0.25f);
             site.Place(StreetThings.Cafe, 0, 0.05f, 0, x);
         }
         site.Lamp(at.Point(0, 3, 2), new Vector3(1, 0.75f, 0.6f) * 2.4f, 13);

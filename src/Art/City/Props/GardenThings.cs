@@ -14,7 +14,7 @@ public static class GardenThings
     /// A piece of grass, two metres square.
     public static readonly Thing Sward = new(45, SwardShape) { IsFine = true };
     public static readonly Thing Flowers = new(95, FlowersShape);
-    public static readonly Thing Bed = new(160, BedShape);
+    public static readonly Thing Bed = new(160, BedShape) { Spread = 1.7f };
     public static readonly Thing Barrel = new(180, BarrelShape, Body.Post(0.36f, 1));
     public static readonly Thing Logs = new(200, LogsShape, Body.Block(2, 1, 0.7f));
     public static readonly Thing Laundry = new(260, LaundryShape);

@@ -8,6 +8,9 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
 
     public Body? Body => body;
 
+    /// Metres around its origin that passers-by keep out of, though it has no body.
+    public float Spread { get; init; }
+
     /// Seats for those who stay a while.
     public IReadOnlyList<Seat> Seats { get; init; } = [];
 

@@ -14,7 +14,7 @@ public static class Trees
     public static readonly Thing Pine = new(1500, PineShape, Trunk);
     public static readonly Thing Palm = new(1600, mesh => PalmShape(mesh, 1, 8.2f), Trunk);
     public static readonly Thing TallPalm = new(1600, mesh => PalmShape(mesh, 2, 11f), Trunk);
-    public static readonly Thing Bush = new(500, BushShape);
+    public static readonly Thing Bush = new(500, BushShape) { Spread = 1.1f };
 
     public static readonly Thing[] All = [Round, Wide, Red, Pink, Violet, Cypress, Pine, Palm, TallPalm, Bush];
 

@@ -22,6 +22,9 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
 
     /// What speech leaves free.
     public List<UiBox> Kept { get; } = [];
+
+    /// What badges leave free, besides speech.
+    public List<OfferSign> Offers { get; } = [];
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
 
     /// A hint at a place on the canvas, with its term.

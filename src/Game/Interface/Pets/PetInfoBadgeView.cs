@@ -21,6 +21,13 @@ public sealed class PetInfoBadgeViewModel : ComponentViewModelBase
 /// Stays over its pet while that is near and in sight.
 public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
 {
+    /// Units that its last line hangs below its box, and those that it sinks in a second when there is room again.
+    private const float Hem = 24;
+    private const float Sinking = 400;
+
+    private readonly List<Rect> _taken = [];
+    private readonly List<PetInfoBadgeView> _badges = [];
+    private float _lift;
     private Transform? _target;
     private float _height;
     private Canvas? _canvas;
@@ -83,7 +90,40 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         var box = Get<UiBox>();
         var place = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var lowest = RoomBelow + box.Size.Y / 2 - _canvas.Size.Y / 2;
-        box.Offset = place with { Y = MathF.Max(place.Y, lowest) };
+        place.Y = MathF.Max(place.Y, lowest);
+        _lift = MathF.Max(FindLift(place, box.Size / 2, camera), _lift - Sinking * Clock.RealDelta);
+        box.Offset = place + Vector2.UnitY * _lift;
         group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01;
+    }
+
+    /// Units that it has to climb to lie over no button, sign or speech, and over no badge that came before.
+    private float FindLift(Vector2 place, Vector2 half, SceneCamera camera)
+    {
+        if (Find<HintsPopupView>(In.Parents)?.ViewModel is not { } hints)
+            return 0;
+        _taken.Clear();
+        _taken.AddRange(hints.Speech);
+        foreach (var offer in hints.Offers)
+            if (offer.FindArea(camera) is { } area)
+                _taken.Add(area);
+        foreach (var other in Transform.Parent!.FindAll(In.Children, _badges))
+        {
+            if (other == this)
+                break;
+            if (other.Get<UiGroup>().Alpha > 0)
+                _taken.Add(other.Get<UiBox>().ScreenArea);
+        }
+        _taken.Sort(static (one, other) => one.Min.Y.CompareTo(other.Min.Y));
+        var space = Transform.Parent!.Get<UiBox>();
+        var own = new Rect(place - half - Vector2.UnitY * Hem, place + half);
+        var lift = Vector2.Zero;
+        foreach (var area in _taken)
+            if (
+                space.TryToLocal(area.Min, out var min)
+                && space.TryToLocal(area.Max, out var max)
+                && new Rect(own.Min + lift, own.Max + lift).Overlaps(new(min, max))
+            )
+                lift.Y = max.Y - own.Min.Y;
+        return lift.Y;
     }
 }

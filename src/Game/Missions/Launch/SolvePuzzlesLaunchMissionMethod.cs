@@ -67,7 +67,7 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
                 notifications,
                 playerProvider,
                 view,
-                puzzle as ICountedWorldPuzzle
+                puzzle as ICounted
             );
             _mark.Show(
                 true,

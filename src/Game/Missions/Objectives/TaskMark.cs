@@ -13,7 +13,7 @@ public sealed class TaskMark(
     IUiNotificationService notifications,
     IPlayerProvider playerProvider,
     GoalView? view,
-    ICountedWorldPuzzle? counted = null
+    ICounted? counted = null
 )
 {
     /// Seconds between two looks at the way.

@@ -65,16 +65,17 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
 
-    /// The mark where the player has to go, with the stage's objective.
-    protected TaskMark Mark { get; } =
-        new(
+    /// The mark where the player has to go, with the stage's objective. A stage that counts shows its count there instead of the way.
+    protected TaskMark Mark =>
+        field ??= new(
             services.ActivityType,
             config.Objective,
             services.PointsOfInterestStorage,
             services.ObjectivePresenter,
             services.UiNotificationsService,
             services.PlayerProvider,
-            config.KeepsView ? null : services.GoalView
+            config.KeepsView ? null : services.GoalView,
+            this as ICounted
         );
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;

@@ -32,9 +32,14 @@ public sealed class ReachPetLevelStage(
     ReachPetLevelStageConfig config,
     BaseMissionStageServicesContainer services,
     IPetCollectionService pets,
-    IPetPositionProviderStorage places
-) : PetStage<ReachPetLevelStageConfig>(config, services, pets)
+    IPetPositionProviderStorage places,
+    PetSetConfiguration species
+) : PetStage<ReachPetLevelStageConfig>(config, services, pets), ICounted
 {
+    /// Meals: those that the level takes, and those that the best fed of its kind has had.
+    public int Count => Math.Max(1, (Config.TargetLevel - 1) * species.GetConfig(Config.PetId).CarePerLevel);
+    public int Done => Math.Min(Count, Pets.Where(pet => pet.PetId == Config.PetId).Max(pet => (int?)pet.CareCount) ?? 0);
+
     /// A stage with a place leads to what the pet eats there: the pet itself may trot beside the hero.
     protected override IPointOfInterestPositionProvider PetPosition =>
         Config.PositionId.IsNone() ? new PetPointOfInterestPositionProvider(Config.PetId, places) : At(Config.PositionId);
@@ -50,6 +55,7 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
     /// Marks stand as high as over a hero's head, and pets are smaller.
     private static readonly Vector3 OverHead = Vector3.Up * -0.8f;
 
+    protected IEnumerable<PetModel> Pets => pets.Pets;
     protected abstract IPointOfInterestPositionProvider PetPosition { get; }
     protected abstract bool IsReached(PetModel pet);
 
@@ -77,7 +83,7 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
         return Task.CompletedTask;
     }
 
-    private void Look() => IsStageComplete = pets.Pets.Any(IsReached);
+    private void Look() => IsStageComplete = Pets.Any(IsReached);
 }
 
 /// A ride. Staying on is all that counts: whoever gets off begins again.

@@ -19,16 +19,20 @@ public sealed class CityScene : SceneComponent
     };
 
     /// What the city is built of: the same for every game.
-    private static readonly Lazy<Task<(IReadOnlyList<Solid> Solids, IReadOnlyList<Passerby> People)>> City = new(() =>
+    private static readonly Lazy<Task<Built>> City = new(() =>
         Task.Run(() =>
         {
             var city = CityModel.BuildSolid();
-            return (city.Solids, city.People);
+            Waters.Know(city.Pools);
+            return new Built(city.Solids, city.People, [.. city.Heaps]);
         })
     );
 
     /// The people in the streets.
     public static IReadOnlyList<Passerby> People => City.Value.Result.People;
+
+    /// Bushes, beds, drifts and whatever else is seen but not solid.
+    public static ReadOnlySpan<(Vector3 At, float Radius)> Heaps => City.Value.Result.Heaps;
 
     /// Begins to build the city beside whatever the caller does next.
     public static void Prepare() => _ = City.Value;
@@ -77,4 +81,6 @@ public sealed class CityScene : SceneComponent
         mesh.SetTriangles(solid.Triangles);
         return mesh;
     }
+
+    private sealed record Built(IReadOnlyList<Solid> Solids, IReadOnlyList<Passerby> People, (Vector3 At, float Radius)[] Heaps);
 }

@@ -13,6 +13,9 @@ public sealed record InstantInteractableTriggerMethodConfig : IInteractableTrigg
 public sealed record LabelButtonInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public LocalizationId LabelId { get; init; } = new("interaction/Talk");
+
+    /// It is offered only where nothing else is.
+    public bool GivesWay { get; init; }
 }
 
 /// Begins when a price is paid.
@@ -57,7 +60,7 @@ public sealed class InteractableTriggerMethodFactory(
                 interactable,
                 playerProvider,
                 buttonsService,
-                click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId)
+                click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId, config.GivesWay)
             ),
             PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(
                 interactable,

@@ -11,6 +11,9 @@ public sealed class StandsAt : SceneComponent
     /// Whether it keeps its own height, as steam over a pot does.
     public bool IsInAir { get; init; }
 
+    /// Metres around each of its figures within which no passer-by stands or strolls.
+    public float Room { get; init; } = 1;
+
     protected override void OnCreated()
     {
         var place = Position.InWorld();

@@ -22,6 +22,10 @@ public sealed class PetWorldCompanionController(
     /// Metres from the lens at which a pet is all that one sees of a talk or a counter.
     private const float BeforeLens = 4;
 
+    /// Where a grown pet appears, as the hero sees it, and the metres that it needs around that.
+    private static readonly Vector3 GrownOffset = new(3, 0, 0.6f);
+    private const float GrownRadius = 0.9f;
+
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private string? _activeInstanceId;
     private PetGrowthStage _activeStage;
@@ -159,6 +163,7 @@ public sealed class PetWorldCompanionController(
         _activeCompanionPetId = pet.PetId;
         _activeCompanionTransform = body;
         positions.RegisterCompanionPet(pet.PetId, body);
+        body.Add(new PetGait());
         body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
         if (pet.GrowthStage == PetGrowthStage.Adult)
             _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
@@ -172,7 +177,8 @@ public sealed class PetWorldCompanionController(
             {
                 Preset = preset,
                 Lifetime = float.MaxValue,
-                SpawnPosition = player.Body.Position,
+                SpawnPosition = PetRoom.Beside(player.Body.Transform, GrownOffset, GrownRadius),
+                SpawnRotation = player.Body.Transform.Rotation,
                 AttractivenessAsTarget = 1,
             }
         );
@@ -218,14 +224,13 @@ public sealed class PetCompanionFollower : SceneComponent
 {
     private const float LeastWaySquared = 0.001f;
 
-    /// Metres a second from which it looks where it goes, and at which it gallops.
+    /// Metres a second from which it looks where it goes.
     private const float TrotSpeed = 0.8f;
-    private const float GallopSpeed = 8;
-    private static readonly NameId IsInAir = "IsInAir";
-    private static readonly NameId WalkSpeed = "WalkSpeed";
+
+    /// Metres that it needs around its place.
+    private const float Radius = 0.45f;
 
     private Vector3 _velocity;
-    private Animator? _animator;
     private float _seed;
 
     [Newtonsoft.Json.JsonIgnore]
@@ -242,7 +247,6 @@ public sealed class PetCompanionFollower : SceneComponent
     {
         Target = target;
         _seed = Dice.NextSingle() * 10;
-        _animator = Find<Animator>(In.AllChildren);
         Transform.Position = FindPlace(target, IsFlying(target));
     }
 
@@ -258,8 +262,6 @@ public sealed class PetCompanionFollower : SceneComponent
             PositionSmoothTime,
             Clock.RealDelta
         );
-        _animator?.Set(IsInAir, isFlying);
-        _animator?.Set(WalkSpeed, (_velocity.Flat.Length() / GallopSpeed).Clamped01);
         var way = _velocity.Flat.Length() > TrotSpeed ? _velocity.Flat : (target.Position - Transform.Position).Flat;
         if (way.LengthSquared() > LeastWaySquared)
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
@@ -270,5 +272,5 @@ public sealed class PetCompanionFollower : SceneComponent
     private Vector3 FindPlace(Transform target, bool isFlying) =>
         isFlying
             ? target.ToWorld(Offset) + Vector3.Up * (HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed))
-            : target.ToWorld(Offset with { Y = 0 });
+            : PetRoom.Beside(target, Offset, Radius);
 }

@@ -84,8 +84,9 @@ public sealed class SeaRescue(
         // Land on a closed island does not count: its curtain would throw them back into the sea, again and again.
         if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
             _land = below.Point;
-        if (Surroundings.SeaLevel - at.Y is > 0 and < Knees && hero.Body.Velocity.Flat.Length() > Wading)
-            effects.ShowAt(RippleId, at with { Y = Surroundings.SeaLevel });
+        var water = Waters.Find(at)?.Level ?? Surroundings.SeaLevel;
+        if (water - at.Y is > 0 and < Knees && hero.Body.Velocity.Flat.Length() > Wading)
+            effects.ShowAt(RippleId, at with { Y = water });
         var wasWet = _isWet;
         _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
         if (!_isWet)

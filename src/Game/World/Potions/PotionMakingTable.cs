@@ -83,6 +83,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
             for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++)
                 Book[i].Sprite = found.RecipeLists[i].Sprite;
             Recipe = found;
+            OpenBook(true);
             while (true)
                 if (await TryOnePotAsync(found, popup, end.Token) is { } result)
                     return result;
@@ -94,12 +95,19 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         finally
         {
             Recipe = null;
+            OpenBook(false);
             _mixingProcess.OnSpoilt -= Tell;
             popup.Cancel.RemoveListener(end.Cancel);
             _uiNavigator.OnShowScreen -= LeaveWithWindow;
             _cameraLockService.FreeCamera(isResetPlayerCamera: false); // it looks over the table, which is no view of a hero who walks off
             _uiNavigator.Show<BattleScreenViewModel>();
         }
+    }
+
+    private void OpenBook(bool isOpen)
+    {
+        foreach (var page in Book)
+            page.IsOn = isOpen;
     }
 
     /// Cooks one pot; none when the player begins a new one.
@@ -128,7 +136,11 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     }
 
     /// Something lies there before anybody cooks.
-    protected override void OnStarted() => _ingredientSet.Setup([], IngredientSlots);
+    protected override void OnStarted()
+    {
+        _ingredientSet.Setup([], IngredientSlots);
+        OpenBook(false);
+    }
 
     protected override void OnGone() => _ingredientSet?.Clear();
 }

@@ -64,7 +64,7 @@ public sealed class CandlePuzzleController : SceneComponent
 }
 
 /// Solved while all its candles burn at once.
-public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICountedWorldPuzzle
+public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICounted
 {
     public required IReadOnlyList<CandlePuzzleController> CandleSet { get; init; }
     public int Count => CandleSet.Count;

@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
 /// Solved when each of its things was broken once.
-public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, ICountedWorldPuzzle
+public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, ICounted
 {
     private readonly CoroutineContainer _watch = new();
     private readonly List<DestroyableObject> _whole = [];

@@ -96,8 +96,12 @@ public sealed class WayOnGround : SceneComponent
             _triangles.Add(first + corner);
     }
 
-    private static (Vector3 Point, Vector3 Up) OnGround(Vector3 point) =>
-        Physics.Cast(new Ray(point + Vector3.Up * Above, Vector3.Down), Above * 2, (Layers)UnitUtils.StageLayer, out var hit)
-            ? (hit.Point + hit.Normal * Lift, hit.Normal)
-            : (point, Vector3.Up);
+    private static (Vector3 Point, Vector3 Up) OnGround(Vector3 point)
+    {
+        if (!Physics.Cast(new Ray(point + Vector3.Up * Above, Vector3.Down), Above * 2, (Layers)UnitUtils.StageLayer, out var hit))
+            return (point, Vector3.Up);
+        return Waters.Find(hit.Point) is { } pool && pool.Level > hit.Point.Y
+            ? (hit.Point with { Y = pool.Level + Lift }, Vector3.Up)
+            : (hit.Point + hit.Normal * Lift, hit.Normal);
+    }
 }

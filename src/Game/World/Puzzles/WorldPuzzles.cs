@@ -28,8 +28,8 @@ public interface IActivatableWorldPuzzleController : IWorldPuzzleController
     void Deactivate();
 }
 
-/// A puzzle of several equal parts.
-public interface ICountedWorldPuzzle
+/// A puzzle or a task of several equal parts.
+public interface ICounted
 {
     int Count { get; }
     int Done { get; }

@@ -5,6 +5,8 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
 {
     private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
     private const string ForWizards = "ui_hint_message/ForWizards";
+    private const string NotTaken = "counter/NotTaken";
+    private const string Taken = "counter/Taken";
 
     private IEquipmentConfiguration _equipmentConfiguration = null!;
     private IAssetDatabase _assetDatabase = null!;
@@ -145,7 +147,13 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             state == EquipmentShopItemDisplayState.Condition
                 ? EquipmentShopDisplayTextUtility.FormatConditions(item.AcquireMethod?.AdditionalConditions, "")
                 : "";
-        popup.Note.Value = IsForPlayer(item.EquipmentId) ? "" : ForWizards;
+        popup.Note.Value = state switch
+        {
+            _ when !IsForPlayer(item.EquipmentId) => ForWizards,
+            EquipmentShopItemDisplayState.Equip => NotTaken,
+            EquipmentShopItemDisplayState.Unequip => Taken,
+            _ => "",
+        };
         popup.ButtonState.Value = state switch
         {
             EquipmentShopItemDisplayState.Price => SimpleShopActionButtonState.Buy,

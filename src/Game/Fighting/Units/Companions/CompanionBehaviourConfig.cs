@@ -41,6 +41,9 @@ public sealed class CompanionBehaviourConfiguration : Asset
     public float FollowStopDistance { get; init; } = 3;
     public float FollowStartDistance { get; init; } = 15;
 
+    /// What it keeps from the player while it has nothing to do: for a body that is longer than it is wide.
+    public float Berth { get; init; }
+
     /// The distance from which on it is suddenly beside the player; 0: never.
     public float TeleportToPlayerDistance { get; init; } = 50;
 

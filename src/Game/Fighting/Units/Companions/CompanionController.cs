@@ -15,6 +15,9 @@ public sealed class CompanionController : UnitComponent, IAIController
     private const float InnerLane = 4;
     private const float OuterLane = 6.5f;
 
+    /// In berths.
+    private const float OutOfReach = 1.55f;
+
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
     private IConditionService _conditionService = null!;
@@ -33,6 +36,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private NavMeshMovement? _aiMovement;
     private float _remainingLifetime;
     private int _unitIndex;
+    private bool _isClearingView;
 
     /// Its way over gaps and up on roofs.
     public CompanionLeap Leap => field ??= new(Unit);
@@ -170,7 +174,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         Unit.Body.Transform.Position = place;
     }
 
-    /// Steps aside if it stands between the player and the camera. False: it may stay, as in a scene, which has a camera of its own.
+    /// Steps aside if it stands between the player and the camera, or too near him. False: it may stay, as in a scene, which has a camera of its own.
     public bool TryClearView()
     {
         if (
@@ -179,9 +183,13 @@ public sealed class CompanionController : UnitComponent, IAIController
         )
             return false;
         var side = GetFreeSide(player);
-        if (Vector3.Angle(side, (Unit.Body.Position - player.Body.Position).Flat) < 1)
+        var way = (Unit.Body.Position - player.Body.Position).Flat;
+        var berth = _companionBehaviour?.Configuration.Berth ?? 0;
+        // Once out of the view it goes on until it is out of reach, too: it has not come to offer anything.
+        _isClearingView = Vector3.Angle(side, way) >= 1 || _isClearingView && way.Length() < berth * OutOfReach;
+        if (!_isClearingView && way.Length() >= berth)
             return false;
-        AIMovement.MoveAndLook(player.Body.Position + side * BesidePlayer, player.Body.Position, isRun: false);
+        AIMovement.MoveAndLook(player.Body.Position + side * MathF.Max(BesidePlayer, berth * 2), player.Body.Position, isRun: false);
         return true;
     }
 

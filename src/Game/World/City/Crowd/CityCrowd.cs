@@ -89,7 +89,7 @@ public sealed class CityCrowd : SceneComponent
     {
         if (Device.GraphicsApi.Length == 0)
             return;
-        var people = CityScene.People.Concat(MeetingPlaces.FindPeople()).ToArray();
+        var people = MeetingPlaces.FindPeople();
         // Those who stay at home on a slow machine come from everywhere. Who has met somebody comes with them, and rather than who is alone.
         var dice = new Random(1);
         _people =

@@ -3,7 +3,7 @@ using Art.City;
 namespace Korrin.World;
 
 /// Who has come to the named places of the city: they stand together in small circles, chat, dance or look at the same thing, and some stroll about, wherever the ground is open.
-internal static class MeetingPlaces
+public static class MeetingPlaces
 {
     private const float Nearest = 7;
     private const float Farthest = 17;
@@ -15,20 +15,95 @@ internal static class MeetingPlaces
     private const float LongestStroll = 20;
     private const float Stride = 1.5f;
     private const float Level = 0.05f; // metres
+    private const float Bank = 1.5f; // metres from water
+    private const float GroupReach = 1.6f;
+    private const float Uneven = 1; // metres between the ground of those who have met
+    private const float Gentle = 0.9f; // how upright it is
+    private const float Rail = 0.8f;
+    private const float Shin = 0.2f;
     private const int Groups = 4;
     private const int Strollers = 6;
     private const int Tries = 4;
+    private static readonly Vector3 Trunk = new(0.2f, 1.2f, 0.2f);
+    private static readonly Layers Anything = Layers.Of("stage", "Environment", "EnvironmentDecor", "Car");
     private static readonly Layers Floor = Layers.Of("stage", "Environment");
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
-    /// The people of all places at once, found on all cores: nothing moves meanwhile.
-    public static IEnumerable<Passerby> FindPeople()
+    /// The people of the streets and of all places at once, found on all cores: nothing moves meanwhile.
+    public static Passerby[] FindPeople()
     {
         var physics = Physics;
         physics.Settle();
         var people = new Passerby[Spots.All.Count][];
         Parallel.For(0, people.Length, i => people[i] = [.. FindPeople(physics, Spots.All[i], i)]);
-        return people.SelectMany(static here => here);
+        Passerby[] all = [.. CityScene.People, .. people.SelectMany(static here => here)];
+        (Vector3 At, float Radius)[] heaps = [.. CityScene.Heaps, .. FindProps()];
+        var placed = new Passerby?[all.Length];
+        Parallel.For(0, all.Length, i => placed[i] = PutOnGround(physics, heaps, all[i]));
+        // Nobody is left to talk to the air.
+        var calledOff = all.Where((who, i) => placed[i] is null && who.Meeting is not null).Select(who => who.Meeting).ToHashSet();
+        return [.. placed.OfType<Passerby>().Where(who => !calledOff.Contains(who.Meeting))];
+    }
+
+    /// What documents have put into the city: signs, baskets, a mat. Few of them are solid.
+    private static IEnumerable<(Vector3 At, float Radius)> FindProps() =>
+        Scenes
+            .FindAll<Figure>()
+            .Select(figure => (At: figure.Transform.Position, Radius: figure.Find<StandsAt>(In.Parents)?.Room ?? 0))
+            .Where(prop => prop.Radius > 0);
+
+    /// Somebody on the ground under their own feet; nobody where they would stand in water or in a thing, or walk through one.
+    private static Passerby? PutOnGround(PhysicsWorld physics, (Vector3 At, float Radius)[] heaps, Passerby who)
+    {
+        if (who.IsRegular || who.Pastime is Pastime.Sit or Pastime.Cross)
+            return who;
+        if (who.Meeting is not null && physics.Cast(new(who.At + Vector3.Up * Uneven, Vector3.Down), Uneven * 2, Floor, out var floor))
+        {
+            if (
+                floor.Normal.Y < Gentle
+                || floor.Collider!.SceneObject.Name is not (nameof(Matter.Pavement) or nameof(Matter.Ground) or nameof(Matter.Road))
+            )
+                return null;
+            if (MathF.Abs(floor.Point.Y - who.At.Y) > Level)
+                who = who with { At = floor.Point };
+        }
+        var ahead = new Vector3(MathF.Sin(who.Heading), 0, MathF.Cos(who.Heading));
+        var middle = who.At + ahead * (who.Way / 2) + Vector3.Up * (Shin + Trunk.Y / 2);
+        var body = Shape.Box(Trunk with { Z = Trunk.Z + who.Way });
+        var isFree =
+            Waters.Find(who.At) is null
+            && !MeetsHeap(heaps, who.At, ahead, who.Way)
+            && !physics.IsAnythingIn(body, new(middle, Quaternion.Look(ahead)), Anything);
+        return isFree ? who : null;
+    }
+
+    private static bool MeetsHeap((Vector3 At, float Radius)[] heaps, Vector3 from, Vector3 ahead, float way)
+    {
+        foreach (var (at, radius) in heaps)
+        {
+            if (MathF.Abs(at.X - from.X) > way + radius)
+                continue; // nearly all
+            var off = at - from - ahead * Math.Clamp(Vector3.Dot(at - from, ahead), 0, way);
+            if (MathF.Abs(off.Y) < Look && off.Flat.Length() < radius)
+                return true;
+        }
+        return false;
+    }
+
+    /// Whether a deck or a platform ends within a step: there is its rail.
+    private static bool IsAtEdge(PhysicsWorld physics, Vector3 at)
+    {
+        for (var side = 0; side < 4; side++)
+            if (
+                !physics.Cast(
+                    new(at + Vector3.Forward.Turned(side * 90) * Rail + Vector3.Up * Uneven, Vector3.Down),
+                    Uneven * 2,
+                    Floor,
+                    out _
+                )
+            )
+                return true;
+        return false;
     }
 
     private static IEnumerable<Passerby> FindPeople(PhysicsWorld physics, Spot spot, int i)
@@ -105,7 +180,9 @@ internal static class MeetingPlaces
         var isOpen =
             floor.Collider!.SceneObject.Name is nameof(Matter.Pavement) or nameof(Matter.Ground)
             && floor.Point.Y > LowestGround
-            && floor.Normal.Y > 0.97f;
+            && floor.Normal.Y > 0.97f
+            && Waters.Find(floor.Point, isGroup ? Bank + GroupReach : Bank) is null
+            && !(floor.Point.Y > Uneven && IsAtEdge(physics, floor.Point));
         if (!isOpen)
             return null;
         var room = Shape.Box(new(isGroup ? 2.4f : 1, 1.5f, isGroup ? 2.4f : 1));

@@ -5,6 +5,9 @@ public interface IInteractableButton
 {
     IPointOfInterestPositionProvider PositionProvider { get; }
     IInteractiveDisplayModel DisplayModel { get; }
+
+    /// True for what goes about with the player: it is offered only where nothing else is.
+    bool GivesWay => false;
     Task ClickAsync();
 }
 
@@ -26,9 +29,11 @@ public sealed class PayInteractableButton(
 public sealed class SimpleInteractionButton(
     Func<Task> clickAction,
     IPointOfInterestPositionProvider positionProvider,
-    LocalizationId actionLabelId
+    LocalizationId actionLabelId,
+    bool givesWay = false
 ) : IInteractableButton
 {
+    public bool GivesWay => givesWay;
     public IPointOfInterestPositionProvider PositionProvider => positionProvider;
     public IInteractiveDisplayModel DisplayModel { get; } = new LabelInteractiveDisplayModel { LabelId = actionLabelId };
 

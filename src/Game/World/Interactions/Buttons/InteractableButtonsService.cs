@@ -10,9 +10,34 @@ public interface IInteractableButtonsService
 
 public sealed class InteractableButtonsService : IInteractableButtonsService
 {
+    /// Those that give way, shown or not.
+    private readonly List<IInteractableButton> _modest = [];
+
     public ReactiveList<IInteractableButton> ActiveButtons { get; } = new();
 
-    public void AddButton(IInteractableButton button) => ActiveButtons.Add(button);
+    public void AddButton(IInteractableButton button)
+    {
+        if (button.GivesWay)
+            _modest.Add(button);
+        else
+            ActiveButtons.Add(button);
+        GiveWay();
+    }
 
-    public void RemoveButton(IInteractableButton button) => ActiveButtons.Remove(button);
+    public void RemoveButton(IInteractableButton button)
+    {
+        _modest.Remove(button);
+        ActiveButtons.Remove(button);
+        GiveWay();
+    }
+
+    private void GiveWay()
+    {
+        var hasRoom = ActiveButtons.All(button => button.GivesWay);
+        foreach (var button in _modest)
+            if (!hasRoom)
+                ActiveButtons.Remove(button);
+            else if (!ActiveButtons.Contains(button))
+                ActiveButtons.Add(button);
+    }
 }

@@ -60,6 +60,8 @@ public static class GroundSounds
             return "Stone";
         if (foot.Y < BelowDeck)
             return HallAt(foot);
+        if (Waters.Find(foot)?.Level > foot.Y)
+            return "Puddle";
         var district = Plan.DistrictAt(new(foot.X, foot.Z));
         return ground.SceneObject.Name switch
         {

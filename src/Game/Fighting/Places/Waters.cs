@@ -1,0 +1,20 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// The ponds and basins of the city: the same for every game.
+public static class Waters
+{
+    private static Pool[] _all = [];
+
+    public static void Know(IEnumerable<Pool> pools) => _all = [.. pools];
+
+    /// The one that a place is in, or within so many metres of.
+    public static Pool? Find(Vector3 at, float margin = 0)
+    {
+        foreach (var pool in _all)
+            if (pool.Reaches(at, margin))
+                return pool;
+        return null;
+    }
+}

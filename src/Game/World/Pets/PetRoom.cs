@@ -1,0 +1,31 @@
+namespace Korrin.World;
+
+/// Finds room for a pet beside somebody: in no stall, bench or wall, and not behind one.
+internal static class PetRoom
+{
+    /// Metres: a step that is no obstacle, the height of the room above it, and how much higher or lower its ground may be.
+    private const float Step = 0.35f;
+    private const float Height = 0.6f;
+    private const float Uneven = 0.7f;
+    public static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor", "Car");
+
+    /// The place as its friend sees it; if that is taken, one beside him, one at his other side or one behind him.
+    public static Vector3 Beside(Transform friend, Vector3 offset, float radius)
+    {
+        ReadOnlySpan<Vector2> shares = [new(1, 1), new(1, 0), new(-1, 1), new(-1, 0), new(1, -1), new(-1, -1)];
+        var from = friend.Position + Vector3.Up * (Step + Height);
+        var room = Shape.Box(new(radius * 2, Height, radius * 2));
+        foreach (var share in shares)
+        {
+            if (!Ground.TryFind(friend.ToWorld(new(offset.X * share.X, 0, offset.Z * share.Y)), Uneven, Uneven, out var ground))
+                continue;
+            var middle = ground.Point + Vector3.Up * (Step + Height / 2);
+            if (
+                !Physics.IsAnythingIn(room, Place.At(middle), Things)
+                && !Physics.Cast(new(from, middle - from), Vector3.Distance(from, middle), Things, out _)
+            )
+                return ground.Point;
+        }
+        return friend.Position - friend.Forward.Flat * (radius * 2);
+    }
+}
