@@ -53,7 +53,7 @@ public sealed class CameraJourneyTests
     [InlineData("LongAvenue", 0, 11, Swings, 70)]
     [InlineData("TheRing", 0, 10, Dive, 75)]
     [InlineData("AbacusAlley", 26, 8, LookRoundAndWalkIntoWalls, 55)]
-    [InlineData("AbacusAlley", 0, 7, Blows, 55, 4)]
+    [InlineData("AbacusAlley", 0, 7, Blows, 54, 4)] // the view of a fight; what speed adds to it depends on the foes
     public void The_hero_stays_in_the_picture_and_it_comes_to_rest(
         string place,
         float height,
