@@ -37,10 +37,14 @@ public sealed class DancingLineTests
             Assert.True(path.IsOnTrack(new(corner, 0, z)));
     }
 
-    [Fact]
-    public void A_dance_is_lost_and_won_and_leads_back_to_the_city()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_dance_is_lost_and_won_and_leads_back_to_the_city_and_its_hour(bool isHourHeld)
     {
         using var game = new RunningGame().UntilPlay();
+        var clock = Scenes.FindAll<ContinuousTimeModeSystem>().Single();
+        clock.SetTimeMode(TimeMode.Night);
+        clock.SetPause(isHourHeld);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var activity = game.Services.Get<IGameplayActivityProvider>().GetIsRunningState(GameplayActivityType.MiniGame);
         var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
@@ -77,6 +81,7 @@ public sealed class DancingLineTests
         Assert.True(dance.IsCompletedSuccessfully);
         Assert.Equal((false, true, cash + 150), (activity.CurrentValue, hero.IsActive, game.State.Inventory.Cash.Amount));
         Assert.Empty(Scenes.FindAll<DancingLineRunner>());
+        Assert.Equal((TimeMode.Night, isHourHeld), (clock.ActiveTimeMode, clock.IsPaused));
         Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
         Assert.NoErrors(game.Errors);
 

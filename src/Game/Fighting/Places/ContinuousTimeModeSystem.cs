@@ -49,6 +49,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     public ReadOnlyReactiveProperty<TimeMode> DayTimeMode => _dayTimeMode;
     public ReadOnlyReactiveProperty<DateTime> CurrentTime => _currentTime;
+    public bool IsPaused => _isTimePaused;
     public float CurrentHour => (float)_currentTime.Value.TimeOfDay.TotalHours;
     public bool IsDayTime => CurrentHour >= SunriseHour && CurrentHour < SunsetHour;
     public string CurrentTimeLabel => _currentTime.Value.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);

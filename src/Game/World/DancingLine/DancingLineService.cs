@@ -15,6 +15,7 @@ public sealed class DancingLineService(
     IDancingLineConfigurations configurations,
     IGameplayActivityStorage activities,
     ISignalObserver signalObserver,
+    ITimeModeProvider timeModeProvider,
     IUINavigator navigator,
     IFadePopupService fadePopupService
 ) : IDancingLineService
@@ -22,6 +23,8 @@ public sealed class DancingLineService(
     private const int HourOfTheDance = 15;
 
     private readonly SemaphoreSlim _access = new(1);
+
+    private ContinuousTimeModeSystem? CityClock => timeModeProvider.TimeModeSystem as ContinuousTimeModeSystem;
 
     public async Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token)
     {
@@ -35,6 +38,7 @@ public sealed class DancingLineService(
             return false;
         }
 
+        var (hour, wasHeld) = (CityClock?.CurrentTime.CurrentValue, CityClock is { IsPaused: true });
         try
         {
             return !token.IsCancellationRequested && await Dance(config, token);
@@ -46,7 +50,7 @@ public sealed class DancingLineService(
         }
         finally
         {
-            await GoBack(config.MiniGameScene.ToString()!);
+            await GoBack(config.MiniGameScene.ToString()!, hour, wasHeld);
             _access.Release();
         }
     }
@@ -79,13 +83,18 @@ public sealed class DancingLineService(
         return false;
     }
 
-    /// Takes the player back step by step. No step that fails may keep them from the next one.
-    private async Task GoBack(string scene)
+    /// Takes the player back step by step, into the hour that they left. No step that fails may keep them from the next one.
+    private async Task GoBack(string scene, DateTime? hour, bool wasHeld)
     {
         await Try(fadePopupService.ShowAsync);
         await Try(() => sceneLoadService.UnloadAsync(scene));
         activities.SetState(GameplayActivityType.MiniGame, false);
-        signalObserver.Fire(new ContinueTimeSignal());
+        // A mission that held the clock goes on holding it, unless it has let go meanwhile.
+        var isHeld = wasHeld && CityClock is { IsPaused: true };
+        if (hour is { } left)
+            signalObserver.Fire(new SetAndStopTimeSignal(left));
+        if (!isHeld)
+            signalObserver.Fire(new ContinueTimeSignal());
         navigator.Show<BattleScreenViewModel>();
     }
 
