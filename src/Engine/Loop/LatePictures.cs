@@ -12,6 +12,9 @@ internal sealed class LatePictures(LogWriter log)
     private const double Long = 3;
     private const int MostTold = 6;
 
+    /// The loading picture stands until the world's first is seen, and of those handed over meanwhile this one is the last to wait for it.
+    private const int UntilSeen = 4;
+
     private readonly List<(double Milliseconds, object Part)> _long = [];
     private long _shown = Stopwatch.GetTimestamp();
     private long _last = Stopwatch.GetTimestamp();
@@ -48,8 +51,7 @@ internal sealed class LatePictures(LogWriter log)
                         + $"{string.Join(", ", _long.OrderByDescending(one => one.Milliseconds).Take(MostTold).Select(Tell))}"
                 )
             );
-        // The first one is drawn while the loading picture still stands, and the second waits for it.
-        if (isWorld && ++_worlds == 2)
+        if (isWorld && ++_worlds == UntilSeen)
             log.Info("The world takes the place of the loading picture.");
         _long.Clear();
         _shown = _last;
