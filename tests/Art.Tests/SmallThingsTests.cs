@@ -49,19 +49,69 @@ public sealed class SmallThingsTests
             mesh.Block(30, 0, 0, 20, 3, 0.4f, Wood, 0);
             mesh.Block(2, 2, 0.25f, 0.2f, 0.2f, 0.1f, Wood, 0);
         });
+
+        var gone = Gone(corners, triangles, new(x, 1.5f, z + 4.4f), new(x, y, z));
+
+        var block = triangles.Length / 3;
+        Assert.Equal(goes ? [(0, block), (2 * block, block)] : [], gone);
+    }
+
+    [Theory]
+    [InlineData(0.9f, 3, 0.25f, false, true)] // at the lens, though he is seen
+    [InlineData(0.9f, 3, 0.25f, true, true)] // also while a house has a peephole
+    [InlineData(0.9f, 3, 0.04f, false, false)] // a wire
+    [InlineData(2.2f, 3, 0.25f, false, false)] // at the picture's edge
+    [InlineData(0.9f, 0.5f, 0.25f, false, false)] // beside him
+    [InlineData(0, 2, 2.5f, false, true)] // a hut
+    [InlineData(0, 2, 2.5f, true, false)] // which has the peephole
+    public void A_post_at_the_lens_goes(float x, float z, float width, bool hasPeephole, bool goes)
+    {
+        var (corners, triangles) = Built(mesh => mesh.Block(x, 0, z, width, 4, width, Wood, 0));
+
+        var gone = Gone(corners, triangles, new(0, 1.5f, 5), new(0, 1, 0), hasPeephole);
+
+        Assert.Equal(goes ? [(0, triangles.Length)] : [], gone);
+    }
+
+    [Theory]
+    [InlineData(4, 2, true)]
+    [InlineData(2, 2, false)] // he is under it, too
+    [InlineData(4, 2.8f, false)] // it is high above the lens
+    public void An_awning_over_the_lens_goes(float z, float height, bool goes)
+    {
+        var (corners, triangles) = Built(mesh => mesh.Block(0, height, z, 5, 0.05f, 6, Wood, 0));
+
+        Assert.Equal(goes, Gone(corners, triangles, new(0, 1.5f, 4.9f), new(0, 1, 0)).Length > 0);
+    }
+
+    [Fact]
+    public void What_takes_more_than_a_picture_to_read_goes_whole()
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            for (var i = 0; i < 1000; i++)
+                mesh.Block(0, i * 0.005f, 2, 3, 1, 0.2f, Wood, 0);
+        });
+
+        Assert.InRange(triangles.Length, Hindrances.MostRead + 1, 2 * Hindrances.MostRead);
+        Assert.Equal([(0, triangles.Length)], Gone(corners, triangles, new(0, 1.5f, 5), new(0, 1, 0)));
+    }
+
+    /// In the second picture.
+    private static (int, int)[] Gone(SceneryVertex[] corners, ushort[] triangles, Vector3 eye, Vector3 hero, bool hasPeephole = false)
+    {
         var hindrances = new Hindrances(
-            (in _, out vertices, out indices) =>
+            (in _, first, count, out vertices, out indices) =>
             {
+                Assert.InRange(count, 1, Hindrances.MostRead);
                 vertices = corners;
-                indices = triangles;
+                indices = triangles.AsSpan(first, count);
             }
         );
         SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-50), new(50)) };
-
-        hindrances.Find(new(x, 1.5f, z + 4.4f), new(x, y, z), [chunk]);
-
-        var block = triangles.Length / 3;
-        Assert.Equal(goes ? [(0, block), (2 * block, block)] : [], hindrances.Gone.ToArray());
+        for (var i = 0; i < 2; i++)
+            hindrances.Find(eye, hero, [chunk], hasPeephole);
+        return hindrances.Gone.ToArray();
     }
 
     private static SceneryVertex[] Marked(Action<MeshBuilder> build) => Built(build).Corners;

@@ -18,6 +18,7 @@ public sealed class CityModel
     public readonly IReadOnlyList<Solid> Solids;
     public readonly IReadOnlyList<Passerby> People;
     public readonly IReadOnlyList<Pool> Pools;
+    public readonly IReadOnlyList<PentRoof> PentRoofs;
     public readonly IReadOnlyList<(Vector3 At, float Radius)> Heaps;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
@@ -34,6 +35,7 @@ public sealed class CityModel
         Solids = [.. levels[0].SelectMany(site => site.Solids)];
         People = [.. levels[0].SelectMany(site => site.People)];
         Pools = [.. levels[0].SelectMany(site => site.Pools)];
+        PentRoofs = [.. levels[0].SelectMany(site => site.PentRoofs)];
         Heaps = [.. levels[0].SelectMany(site => site.Heaps)];
     }
 

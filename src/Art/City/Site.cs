@@ -18,6 +18,7 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<SceneryCover> Covers = [];
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Pool> Pools = [];
+    public readonly List<PentRoof> PentRoofs = [];
 
     /// Round places where something is seen that is not solid: their middle and radius.
     public readonly List<(Vector3 At, float Radius)> Heaps = [];

@@ -52,8 +52,8 @@ internal sealed unsafe class SceneryOnCard
     private readonly Dictionary<string, Thing> _named = [];
 
     private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
-    private SceneryVertex[] _readVertices = [];
-    private ushort[] _readIndices = [];
+    private readonly SceneryVertex[] _readVertices = new SceneryVertex[SceneryChunk.MaxVertices];
+    private readonly ushort[] _readIndices = new ushort[Hindrances.MostRead];
     private int[] _counts = new int[256];
     private int[] _bases = new int[256];
     private nint[] _places = new nint[256];
@@ -99,6 +99,7 @@ internal sealed unsafe class SceneryOnCard
         Ground = new(scenery);
         Sight = new(scenery.Covers);
         _hindrances = new(ReadChunk);
+        _ = Task.Run(Hindrances.Rehearse);
         Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];
         _things = new Thing[scenery.Things.Count];
@@ -162,7 +163,7 @@ internal sealed unsafe class SceneryOnCard
         _seen.Clear();
         if (choice <= CopyChoice.Still)
             FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindHindrances(eye, hasPeephole ? default : inSight);
+        FindHindrances(eye, inSight, hasPeephole);
         FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
         if (!bySurface)
         {
@@ -235,39 +236,47 @@ internal sealed unsafe class SceneryOnCard
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
     }
 
-    /// Behind a house the hero is seen through its peephole: a wall that went would show how hollow it is.
-    private void FindHindrances(Vector3 eye, Vector4 inSight)
+    private void FindHindrances(Vector3 eye, Vector4 inSight, bool hasPeephole)
     {
         var hero = inSight.AsVector3();
         _nearChunks.Clear();
         foreach (var (distance, chunk, _) in _seen)
             if (inSight.W > 0 && distance < Vector3.Distance(eye, hero))
                 _nearChunks.Add(chunk);
-        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks));
+        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole);
     }
 
     /// What was not lent is only on the card.
-    private void ReadChunk(in SceneryChunk chunk, out ReadOnlySpan<SceneryVertex> vertices, out ReadOnlySpan<ushort> indices)
+    private void ReadChunk(
+        in SceneryChunk chunk,
+        int first,
+        int count,
+        out ReadOnlySpan<SceneryVertex> vertices,
+        out ReadOnlySpan<ushort> indices
+    )
     {
         var store = Scenery.Store;
-        var isLent = !store.Indices.IsEmpty;
-        vertices = isLent
-            ? store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount)
-            : Fetch(_corners, ref _readVertices, chunk.FirstVertex, chunk.VertexCount);
-        indices = isLent
-            ? store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount)
-            : Fetch(_triangles, ref _readIndices, chunk.FirstIndex, chunk.IndexCount);
+        if (!store.Indices.IsEmpty)
+        {
+            indices = store.Indices.Slice(first, count);
+            vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount);
+            return;
+        }
+        indices = Fetch(_triangles, _readIndices.AsSpan(), first, count);
+        var (least, most) = (int.MaxValue, 0);
+        foreach (var index in indices)
+            (least, most) = (Math.Min(least, index), Math.Max(most, index));
+        Fetch(_corners, _readVertices.AsSpan(least), chunk.FirstVertex + least, most - least + 1);
+        vertices = _readVertices;
     }
 
-    private static Span<T> Fetch<T>(uint buffer, ref T[] room, int first, int count)
+    private static Span<T> Fetch<T>(uint buffer, Span<T> room, int first, int count)
         where T : unmanaged
     {
-        if (room.Length < count)
-            room = new T[count * 2];
         Gl.BindBuffer(GlName.ArrayBuffer, buffer);
         fixed (T* into = room)
             Gl.GetBufferSubData(GlName.ArrayBuffer, (nint)first * sizeof(T), count * sizeof(T), into);
-        return room.AsSpan(0, count);
+        return room[..count];
     }
 
     private static LightZone ZoneOf(in SceneryChunk chunk, LightZones? zones)

@@ -6,8 +6,7 @@ public static class TileRoof
     const int Across = 13;
     const int Up = 6;
 
-    /// Metres from which on a raised corner is solid: in a lower one the hero is still seen. It reaches over this share of eaves and hip.
-    const float SolidLift = 1;
+    /// The share of eaves and hip that a raised corner reaches over.
     const float Corner = 0.28f;
 
     /// Builds a roof with four slopes. The frame stands in the middle of the wall top; the ridge runs along x.
@@ -48,8 +47,7 @@ public static class TileRoof
                     var t = i / 6f;
                     hip[i] = new Vector3(side * (w + (r - w) * t), Height(1, t) + 0.08f, front * d * (1 - t));
                 }
-                if (lift > SolidLift)
-                    site.Solids.Add(Solid.Hull(Matter.House, frame, RaisedCorner(new(side * w, 0, front * d), new(side * r, rise, 0))));
+                site.Solids.Add(Solid.Hull(Matter.House, frame, RaisedCorner(new(side * w, 0, front * d), new(side * r, rise, 0))));
                 hip[0] += new Vector3(side * 0.25f, 0.3f, front * 0.25f);
                 mesh.Tube(hip, 0.13f, 6, ridge, 0.18f);
             }
@@ -105,6 +103,8 @@ public static class TileRoof
     public static void Skirt(Site site, Frame wall, float length, float height, float reach, Paint tiles, Paint ridge)
     {
         var mesh = site.Mesh;
+        var rise = reach * 0.62f;
+        site.PentRoofs.Add(new(wall.Move(0, height, 0), length, reach, rise));
         site.Detail.At = wall;
         for (var x = 0.3f; x < length; x += 0.62f)
             site.Detail.Beam(new(x, height + 0.16f, 0), new(x, height - 0.14f, reach - 0.08f), 0.12f, 0.13f, Palette.Wood, 0.02f);
@@ -119,7 +119,7 @@ public static class TileRoof
                 var s = 1 - 2f * i / (Across - 1);
                 rows[j][i] = new Vector3(
                     length / 2 + s * (length / 2 + 0.3f),
-                    height + MathF.Pow(t, 1.3f) * reach * 0.62f + 0.35f * MathF.Pow(Math.Abs(s), 10) * (1 - t),
+                    height + MathF.Pow(t, 1.3f) * rise + 0.35f * MathF.Pow(Math.Abs(s), 10) * (1 - t),
                     reach * (1 - t)
                 );
             }

@@ -93,6 +93,7 @@ public static class MarketHall
         void Carry(float x, float z)
         {
             Column(mesh, x, z, 0.66f, 8.2f, 0.55f);
+            site.Solids.Add(new(Matter.Fitting, ShapeKind.Capsule, frame.Point(x, 4.5f, z), Quaternion.Identity, new(1.2f, 9, 1.2f)));
             site.KeepOut(x, 0.66f, z, 1.2f);
         }
     }

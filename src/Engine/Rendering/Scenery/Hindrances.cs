@@ -3,10 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// Finds what stands still, hides the hero and is too large to be judged by its middle: an awning, a sign, a ship's screw.
+/// Finds what stands still, hides the hero or stands at the lens, and is too large to be judged by its middle: an awning, a sign, a post.
 /// Its triangles are left out, with all that is fixed to it. A corner tells its thing by the highest bytes of colour and surface.
 public sealed class Hindrances(Hindrances.Reader read)
 {
+    /// The most indices that are read for one picture. A chunk takes a few pictures, and meanwhile its things get a peephole.
+    public const int MostRead = 3 * 8000;
+
     /// Metres from the hero's middle to his head, his shoulders, and what he stands on.
     private const float Head = 0.6f;
     private const float Shoulder = 0.5f;
@@ -15,6 +18,25 @@ public sealed class Hindrances(Hindrances.Reader read)
     /// Metres before the hero within which a thing is beside him, and from the eye within which it is too large to hide even a shoulder.
     private const float Beside = 0.4f;
     private const float Lens = 2.2f;
+
+    /// Metres from the eye within which a thing is at the lens, if it is so many before the hero.
+    private const float AtLens = 3.2f;
+    private const float WellBefore = 1;
+
+    /// The middle of the picture, in metres at a metre from the eye: to each side, up and down.
+    private const float Aside = 0.75f;
+    private const float Above = 0.55f;
+    private const float Below = 0.45f;
+
+    /// Metres above the eye within which an awning that the hero has come out of is at the lens.
+    private const float Overhead = 1;
+
+    /// The share of that middle from which on a thing at the lens goes: a post, and something bulky. It is back when it takes half of that.
+    private const float PostShare = 0.045f;
+    private const float BulkShare = 0.15f;
+
+    /// Square metres of faces from which on a thing is bulky: it may be a hut, or the wall of a house.
+    private const float Bulky = 30;
 
     /// Metres by which what is fixed to a thing may stand out of its box.
     private const float Fixed = 0.3f;
@@ -27,36 +49,93 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     private readonly List<Known> _known = [];
     private readonly List<Thing> _hiding = [];
+    private readonly List<Thing> _hidBefore = [];
     private readonly List<(int First, int Count)> _gone = [];
 
-    /// Lends the corners and triangles of a chunk, until it is asked again.
-    public delegate void Reader(in SceneryChunk chunk, out ReadOnlySpan<SceneryVertex> vertices, out ReadOnlySpan<ushort> indices);
+    /// Lends so many indices of the store and the corners of their chunk, until it is asked again.
+    public delegate void Reader(
+        in SceneryChunk chunk,
+        int first,
+        int count,
+        out ReadOnlySpan<SceneryVertex> vertices,
+        out ReadOnlySpan<ushort> indices
+    );
 
     /// A small thing has no faces here: it goes by itself, see scene.vert, or with a large one.
-    private readonly record struct Thing(Bounds Box, uint Mark, int FirstIndex, int Count, int FirstFace, int Faces);
+    private readonly record struct Thing(Bounds Box, uint Mark, int FirstIndex, int Count, int FirstFace, int Faces, float Area);
 
     private readonly record struct Face(Vector3 Corner, Vector3 One, Vector3 Other);
 
-    private readonly record struct Known(int FirstIndex, List<Thing> Things, List<Face> Faces)
+    private sealed class Known
     {
+        public readonly List<Thing> Things = [];
+        public readonly List<Face> Faces = [];
+        public int FirstIndex = -1;
+
+        /// The index of the store at which reading goes on.
+        public int Next;
+
         public ReadOnlySpan<Face> FacesOf(in Thing thing) => CollectionsMarshal.AsSpan(Faces).Slice(thing.FirstFace, thing.Faces);
+
+        /// The last picture's reading may have ended in the middle of it.
+        public void Add(in Thing thing)
+        {
+            if (Things is [.., var last] && last.Mark == thing.Mark && last.FirstIndex + last.Count == thing.FirstIndex)
+                Things[^1] = last with
+                {
+                    Box = last.Box.With(thing.Box),
+                    Count = last.Count + thing.Count,
+                    Faces = last.Faces + thing.Faces,
+                    Area = last.Area + thing.Area,
+                };
+            else
+                Things.Add(thing);
+        }
     }
 
     /// The indices of the store that are not drawn, in their order.
     public ReadOnlySpan<(int First, int Count)> Gone => CollectionsMarshal.AsSpan(_gone);
 
-    public void Find(Vector3 eye, Vector3 hero, ReadOnlySpan<SceneryChunk> chunks)
+    /// Finds two boards in the way, on any thread: compiling all this takes as long as a picture, and nobody is to wait for it.
+    public static void Rehearse()
+    {
+        Vector3[] places = [new(-1, -1, 2), new(0, 1, 2), new(1, -1, 2)];
+        SceneryVertex[] boards =
+        [
+            .. places.Concat(places).Select((at, i) => new SceneryVertex { Position = at, Color = (uint)(i / 3 + 1) << 24 }),
+        ];
+        ushort[] triangles = [0, 1, 2, 3, 4, 5];
+        var hindrances = new Hindrances(
+            (in _, _, _, out vertices, out indices) =>
+            {
+                vertices = boards;
+                indices = triangles;
+            }
+        );
+        SceneryChunk chunk = new(0, boards.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-2), new(2)) };
+        foreach (var ahead in (ReadOnlySpan<float>)[5, 5, 1])
+            hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk]);
+    }
+
+    /// Behind a house the hero is seen through its peephole and nothing bulky goes: a wall that went would show how hollow it is.
+    public void Find(Vector3 eye, Vector3 hero, ReadOnlySpan<SceneryChunk> chunks, bool hasPeephole = false)
     {
         _gone.Clear();
+        if (chunks.IsEmpty)
+            return;
+        _hidBefore.Clear();
+        _hidBefore.AddRange(_hiding);
         _hiding.Clear();
-        var way = new Bounds(Vector3.Min(eye, hero), Vector3.Max(eye, hero)).Grown(Head);
+        var way = new Bounds(Vector3.Min(eye, hero), Vector3.Max(eye, hero)).Grown(AtLens * Aside);
+        var mayRead = MostRead;
         foreach (ref readonly var chunk in chunks)
         {
             if (!chunk.Bounds.Touches(way))
                 continue;
             var known = Recall(chunk);
+            mayRead -= ReadOn(chunk, known, mayRead);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
-                if (thing.Faces > 0 && thing.Box.Touches(way) && Hides(known.FacesOf(thing), eye, hero))
+                if (thing.Faces > 0 && thing.Box.Touches(way) && !(hasPeephole && thing.Area > Bulky) && Goes(thing, known, eye, hero))
                     _hiding.Add(thing);
         }
         foreach (var whole in _hiding)
@@ -78,17 +157,82 @@ public sealed class Hindrances(Hindrances.Reader read)
         }
     }
 
+    private bool Goes(in Thing thing, Known known, Vector3 eye, Vector3 hero)
+    {
+        var faces = known.FacesOf(thing);
+        var most = (thing.Area > Bulky ? BulkShare : PostShare) / (_hidBefore.Contains(thing) ? 2 : 1);
+        var isAtLens = thing.Box.DistanceTo(eye) < AtLens && ShareAtLens(faces, eye, hero, IsUnder(faces, hero) ? 0 : Overhead) > most;
+        return (isAtLens || Hides(faces, eye, hero)) && !Carry(faces, hero);
+    }
+
+    /// How much of the picture's middle is taken by near faces that the hero is behind, or that hang within so many metres over the eye.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static float ShareAtLens(ReadOnlySpan<Face> faces, Vector3 eye, Vector3 hero, float overhead)
+    {
+        var ahead = (hero - eye).Normalized;
+        var right = Vector3.Cross(Vector3.Up, ahead).Normalized;
+        var up = Vector3.Cross(ahead, right);
+        var depth = MathF.Min(AtLens, Vector3.Distance(eye, hero) - WellBefore);
+        ReadOnlySpan<Vector4> sides =
+        [
+            new(0, 0, -1, depth),
+            new(1, 0, Aside, 0),
+            new(-1, 0, Aside, 0),
+            new(0, -1, Above, 0),
+            new(0, 1, Below, 0),
+        ];
+        Span<Vector3> shape = stackalloc Vector3[16];
+        Span<Vector3> cut = stackalloc Vector3[16];
+        var area = 0f;
+        foreach (var (corner, one, other) in faces)
+        {
+            var (normal, at) = (Vector3.Cross(one, other), corner - eye);
+            var before = -Vector3.Dot(normal, at);
+            if (before <= 0 || Vector3.Dot(normal, hero - corner) > 0 && before >= -normal.Y * overhead)
+                continue;
+            (shape[0], shape[1], shape[2]) = (Seen(at), Seen(at + one), Seen(at + other));
+            var count = 3;
+            foreach (var side in sides)
+            {
+                count = Cut(shape[..count], side, cut);
+                cut[..count].CopyTo(shape);
+            }
+            for (var i = 2; i < count; i++)
+                area += Vector3.Cross(Flat(shape[i - 1]) - Flat(shape[0]), Flat(shape[i]) - Flat(shape[0])).Length() / 2;
+        }
+        return area / (2 * Aside * (Above + Below));
+
+        Vector3 Seen(Vector3 at) => new(Vector3.Dot(at, right), Vector3.Dot(at, up), Vector3.Dot(at, ahead));
+        static Vector3 Flat(Vector3 at) => at / MathF.Max(at.Z, 0.001f);
+    }
+
+    /// Keeps what lies before a plane of a convex shape, and answers how many corners that has.
+    private static int Cut(ReadOnlySpan<Vector3> shape, Vector4 plane, Span<Vector3> into)
+    {
+        var count = 0;
+        for (var i = 0; i < shape.Length; i++)
+        {
+            var (a, b) = (shape[i], shape[i + 1 < shape.Length ? i + 1 : 0]);
+            var (here, next) = (Vector4.Dot(new(a, 1), plane), Vector4.Dot(new(b, 1), plane));
+            if (here >= 0)
+                into[count++] = a;
+            if (here >= 0 != next >= 0)
+                into[count++] = Vector3.Lerp(a, b, here / (here - next));
+        }
+        return count;
+    }
+
     private static bool Hides(ReadOnlySpan<Face> faces, Vector3 eye, Vector3 hero)
     {
         var far = Vector3.Distance(eye, hero) - Beside;
         var aside = Vector3.Cross(Vector3.Up, hero - eye).Normalized * Shoulder;
-        var isHidden =
-            IsHit(faces, eye, hero, far)
+        return IsHit(faces, eye, hero, far)
             || IsHit(faces, eye, hero + Vector3.Up * Head, far)
             || IsHit(faces, eye, hero + aside, MathF.Min(far, Lens))
             || IsHit(faces, eye, hero - aside, MathF.Min(far, Lens));
-        return isHidden && !Carry(faces, hero);
     }
+
+    private static bool IsUnder(ReadOnlySpan<Face> faces, Vector3 hero) => IsHit(faces, hero, hero + Vector3.Up, AtLens);
 
     private static bool Carry(ReadOnlySpan<Face> faces, Vector3 hero) => IsHit(faces, hero, hero + Vector3.Down, Floor);
 
@@ -116,39 +260,50 @@ public sealed class Hindrances(Hindrances.Reader read)
     private Known Recall(in SceneryChunk chunk)
     {
         if (_known.Count < Kept)
-            _known.Insert(0, new(-1, [], []));
+            _known.Insert(0, new());
         var at = _known.Count - 1;
         while (at > 0 && _known[at].FirstIndex != chunk.FirstIndex)
             at--;
         var known = _known[at];
         if (known.FirstIndex != chunk.FirstIndex)
-            Read(chunk, known = known with { FirstIndex = chunk.FirstIndex });
+        {
+            known.Things.Clear();
+            known.Faces.Clear();
+            (known.FirstIndex, known.Next) = (chunk.FirstIndex, chunk.FirstIndex + chunk.Walls + chunk.Sea);
+        }
         _known.RemoveAt(at);
         _known.Add(known);
         return known;
     }
 
+    /// Answers how many indices it has read.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void Read(in SceneryChunk chunk, Known into)
+    private int ReadOn(in SceneryChunk chunk, Known into, int most)
     {
-        into.Things.Clear();
-        into.Faces.Clear();
-        read(chunk, out var vertices, out var indices);
-        for (var i = chunk.Walls + chunk.Sea; i < indices.Length; )
+        var count = Math.Min(most, chunk.FirstIndex + chunk.IndexCount - into.Next);
+        if (count == 0)
+            return 0;
+        read(chunk, into.Next, count, out var vertices, out var indices);
+        for (var i = 0; i < count; )
         {
-            var (first, firstFace, mark) = (i, into.Faces.Count, MarkOf(vertices[indices[i]]));
+            var (first, firstFace, mark, area) = (i, into.Faces.Count, MarkOf(vertices[indices[i]]), 0f);
             var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-            for (; i < indices.Length && MarkOf(vertices[indices[i]]) == mark; i += 3)
+            for (; i < count && MarkOf(vertices[indices[i]]) == mark; i += 3)
             {
                 var (a, b, c) = (vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position);
                 min = Vector3.MinNative(Vector3.MinNative(min, a), Vector3.MinNative(b, c));
                 max = Vector3.MaxNative(Vector3.MaxNative(max, a), Vector3.MaxNative(b, c));
-                if (mark is > 0 and <= byte.MaxValue && Vector3.Cross(b - a, c - a).Length() > 2 * LeastArea)
+                if (mark is > 0 and <= byte.MaxValue && Vector3.Cross(b - a, c - a).Length() / 2 is > LeastArea and var size)
+                {
                     into.Faces.Add(new(a, b - a, c - a));
+                    area += size;
+                }
             }
             if (mark != 0)
-                into.Things.Add(new(new(min, max), mark, chunk.FirstIndex + first, i - first, firstFace, into.Faces.Count - firstFace));
+                into.Add(new(new(min, max), mark, into.Next + first, i - first, firstFace, into.Faces.Count - firstFace, area));
         }
+        into.Next += count;
+        return count;
 
         static uint MarkOf(in SceneryVertex vertex) => vertex.Color >> 24 | vertex.Surface >> 24 << 8;
     }

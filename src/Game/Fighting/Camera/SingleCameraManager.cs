@@ -215,7 +215,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _camera.SetOffset(_currentOffset + room);
         MainCamera.InSight =
             IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
-                ? _playerProvider.Unit!.Body.ColliderCenter
+                ? _playerProvider.Unit!.Body.ColliderCenter + PentRoofs.WayOut(_playerProvider.Unit.Body)
                 : null;
         MainCamera.Peephole = float.MoveTowards(MainCamera.Peephole, IsHeroBehindWall ? 1 : 0, delta / PeepholeSeconds);
     }

@@ -24,6 +24,7 @@ public sealed class CityScene : SceneComponent
         {
             var city = CityModel.BuildSolid();
             Waters.Know(city.Pools);
+            PentRoofs.Know(city.PentRoofs);
             return new Built(city.Solids, city.People, [.. city.Heaps]);
         })
     );

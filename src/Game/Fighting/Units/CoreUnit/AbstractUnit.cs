@@ -122,7 +122,8 @@ public abstract class AbstractUnit : SceneComponent, IUnit
             ForgetReactions();
             Animator.SkinTransform?.SceneObject.Destroy();
         }
-        Animator = _unitAnimatorFactory.CreateUnitAnimator(presetSkin, Transform, characterSkinId);
+        var carrier = Find<SkinCarrier>(In.AllChildren)?.Transform ?? Transform;
+        Animator = _unitAnimatorFactory.CreateUnitAnimator(presetSkin, carrier, characterSkinId);
         RagdollController = Find<RagdollController>(In.AllChildren);
         HearReactions();
     }

@@ -1,0 +1,23 @@
+namespace Art.City;
+
+/// A strip of tiles along a wall. It is not solid, for it would end every run up that wall: figures swing round it instead.
+/// Its frame stands in the wall at the height of the eaves, and it lies along x.
+public readonly record struct PentRoof(Frame Wall, float Length, float Reach, float Rise)
+{
+    /// Metres below the eaves and beyond the ends within which a figure swings out.
+    const float Below = 1.4f;
+    const float Beyond = 1;
+
+    /// How far an upright body has to be from where it is, to be neither in the tiles nor in the eaves.
+    public Vector3 WayOut(Vector3 middle, float height, float radius)
+    {
+        var off = middle - Wall.Origin;
+        if (off.Y < -Below - height / 2 || off.Y > Rise + height / 2)
+            return Vector3.Zero;
+        var (along, before) = (Vector3.Dot(off, Wall.X), Vector3.Dot(off, Wall.Z));
+        var share =
+            MathF.Min(float.Share(-Below, 0, off.Y + height / 2), float.Share(Rise, 0, off.Y - height / 2))
+            * float.Share(Beyond + radius, radius, MathF.Max(-along, along - Length));
+        return before < 0 ? Vector3.Zero : Wall.Z * (MathF.Max(Reach + radius - before, 0) * share);
+    }
+}

@@ -1,0 +1,22 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// The pent roofs of the city: the same for every game.
+public static class PentRoofs
+{
+    private static PentRoof[] _all = [];
+
+    public static void Know(IEnumerable<PentRoof> roofs) => _all = [.. roofs];
+
+    /// From a body to where its figure is seen. Where two houses meet, the roof that asks for more counts.
+    public static Vector3 WayOut(IUnitBody body)
+    {
+        var (middle, height, radius) = (body.ColliderCenter, body.Height, body.Radius);
+        var most = Vector3.Zero;
+        foreach (ref readonly var roof in _all.AsSpan())
+            if (roof.WayOut(middle, height, radius) is var way && way.LengthSquared() > most.LengthSquared())
+                most = way;
+        return most;
+    }
+}

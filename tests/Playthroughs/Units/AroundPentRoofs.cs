@@ -1,0 +1,44 @@
+using Art.City;
+using Korrin.Scenarios;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Units;
+
+public sealed class AroundPentRoofs
+{
+    private const int Second = 60;
+
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Ruror")]
+    public void Who_goes_up_a_shop_front_gets_past_its_roof_and_is_never_in_it(string hero)
+    {
+        var shop = new Vector3(-397.5f, 4.4f, -60.6f);
+        var roof = CityModel.BuildSolid().PentRoofs.MinBy(roof => Vector3.Distance(roof.Wall.Point(roof.Length / 2, 0, 0), shop));
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        new Situation
+        {
+            Hero = hero,
+            IsLearnt = true,
+            At = "CandleStairs",
+        }.Arrange();
+        game.Update(2 * Second);
+        var unit = game.Services.Get<IPlayerProvider>().Unit!;
+        var start = unit.Body.Transform.Position = roof.Wall.Point(roof.Length / 2, -4, 3);
+        game.Services.Get<ICameraTurner>().TurnCameraAsync(start, -roof.Wall.Z).Forget();
+        game.Update(Second);
+        game.Player.Move(new(0, 1));
+        var isPast = false;
+        for (var i = 0; i < 8 * Second && !isPast; i++)
+        {
+            if (i % 40 == 10)
+                game.Player.Press("Jump");
+            game.Update();
+            var hips = unit.Animator.Bones.GetBone(HumanBone.Hips)!.Position - roof.Wall.Origin;
+            if (hips.Y > 0 && hips.Y < roof.Rise)
+                Assert.True(Vector3.Dot(hips, roof.Wall.Z) > roof.Reach * (1 - hips.Y / roof.Rise), $"The hips are at {hips:0.00}.");
+            isPast = unit.Body.Position.Y > roof.Wall.Origin.Y + roof.Rise + 0.5f;
+        }
+        Assert.True(isPast, $"The hero is at {unit.Body.Position}.");
+    }
+}
