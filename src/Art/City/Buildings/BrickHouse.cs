@@ -63,6 +63,7 @@ public static class BrickHouse
                     lot.Wall(side, 0),
                     length,
                     ShopHeight,
+                    seed,
                     Paint.Hex(luck.Pick("24464A", "5A2F33", "2E3A52", "C75A43", "3F5F4B"))
                 );
             if (luck.Chance(front ? 0.75f : 0.4f) && length > 8)

@@ -15,23 +15,17 @@ public static class Parts
         Paint.Hex("7F8F93", Kind.Asphalt),
     ];
     static readonly string[] Awnings = ["E8604C", "2B8C94", "F2B544", "3E5C7A", "5E9C6B", "D9748B"];
-    static readonly string[] Trades =
+
+    /// What signs say, by the goods that the shader puts into the windows of a house: its seed chooses the row.
+    static readonly string[][] Trades =
     [
-        "CAFE",
-        "BOOKS",
-        "BAKERY",
-        "TAILOR",
-        "RECORDS",
-        "FLOWERS",
-        "DINER",
-        "TOYS",
-        "HATS",
-        "BARBER",
-        "GROCER",
-        "LAMPS",
-        "SHOES",
-        "PAPER",
-        "TEA ROOM",
+        ["BOOKS", "GROCER", "PAPER"],
+        ["TAILOR", "HATS", "GOWNS"],
+        ["BAKERY", "CAKES", "SWEETS"],
+        ["FLOWERS", "ROSES", "SEEDS"],
+        ["LAMPS", "LIGHTS", "SHADES"],
+        ["CAFE", "DINER", "TEA ROOM"],
+        ["TOYS", "GAMES", "GIFTS"],
     ];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
@@ -125,7 +119,7 @@ public static class Parts
     }
 
     /// Shops along a wall: awnings, signs, a door step. The frame stands at the wall's foot.
-    public static void Shops(Site site, Frame wall, float length, float height, Paint fascia)
+    public static void Shops(Site site, Frame wall, float length, float height, byte seed, Paint fascia)
     {
         var mesh = site.Mesh;
         var luck = site.Luck;
@@ -140,7 +134,7 @@ public static class Parts
             if (luck.Chance(0.65f))
                 Awning(mesh, middle, height - 0.95f, width * 0.82f, 1.5f, Paint.Hex(luck.Pick(Awnings)));
             var neon = luck.Pick(Neons);
-            var name = luck.Pick(Trades);
+            var name = luck.Pick(Trades[seed % Trades.Length]);
             var size = Math.Min(0.42f, 0.42f * (width - 1.2f) / Script.Width(name, 0.42f));
             Script.Write(
                 site.Detail,

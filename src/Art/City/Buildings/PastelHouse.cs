@@ -41,7 +41,7 @@ public static class PastelHouse
             var length = Outline.Side(corners, side);
             var frame = lot.Wall(side, 0);
             if (side == lot.Front || side % 2 == 0)
-                Parts.Shops(site, frame, length, ShopHeight, Paint.Hex(luck.Pick("2B8C94", "E8604C", "FBF7EC", "3E5C7A", "F2A93B")));
+                Parts.Shops(site, frame, length, ShopHeight, seed, Paint.Hex(luck.Pick("2B8C94", "E8604C", "FBF7EC", "3E5C7A", "F2A93B")));
             var bays = Math.Max((int)MathF.Round((length - 0.36f) / 3.3f), 1);
             var column = luck.Below(2);
             for (var bay = column; bay < bays; bay += 2)
