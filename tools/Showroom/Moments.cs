@@ -1,6 +1,7 @@
 using Art.City;
 using Engine.Desktop;
 using Korrin.Missions;
+using Korrin.ProvingGround;
 using Korrin.Scenarios;
 using Korrin.UI;
 using District = Art.City.District;
@@ -22,12 +23,35 @@ internal static class Moments
 
     private sealed record Moment(CharacterId Hero, Spot Spot, float Hour, Deed Deed, float Seconds, float Heading, int Person);
 
+    /// Minutes of an hour of free play, as we reckon them.
+    private static readonly (Deed Deed, int Minutes)[] Shares =
+    [
+        (Deed.Travels, 24),
+        (Deed.Fights, 15),
+        (Deed.Walks, 9),
+        (Deed.TakesAWall, 5),
+        (Deed.Stands, 3),
+        (Deed.Talks, 4),
+    ];
+
+    /// Who has a word for the hero, besides those who give jobs and favours.
+    private static readonly string[] Talkers = ["Pim", "BoardGame"];
+
     /// Metres up from which somebody travels, and within which a wall is looked for.
     private const float Height = 32;
     private const float WallNear = 60;
 
-    /// Metres that a way is free.
-    private const float FreeWay = 70;
+    /// Metres that a way is free: where there is no long one, a shorter one will do.
+    private static readonly float[] FreeWays = [70, 25, 10];
+
+    /// Seconds ahead that a player sees a wall coming, metres at the least, and seconds between two such looks.
+    private const float Foresight = 0.8f;
+    private const float Closest = 5;
+    private const float Resolve = 0.3f;
+
+    /// Seconds for which a leap is gathered, and from one to the next.
+    private const float Breath = 0.9f;
+    private const float Leap = 2.4f;
 
     /// Seconds until the eyes look where the hero does, and the milliseconds that each picture takes:
     /// bodies, faces and streets are made on other threads, as for a player.
@@ -40,7 +64,7 @@ internal static class Moments
 
     /// Seconds of the steps by which who stands has come there, and for which somebody pushes against what does not give way.
     private const float LastSteps = 0.35f;
-    private const float Stubborn = 1.2f;
+    private const float Stubborn = 0.9f;
 
     /// Metres ahead, and up, that are a way forward.
     private const float Headway = 1.5f;
@@ -60,6 +84,8 @@ internal static class Moments
         [District.SandIsland] = ["Digger", "Digger", "Hopper"],
         [District.WizardsVillage] = ["Steward", "Clerk", "Clerk"],
     };
+
+    private static bool _isHeld;
 
     private static Container Services => Scenes.Services;
     private static IUnit Hero => Services.Get<IPlayerProvider>().Unit!;
@@ -82,43 +108,56 @@ internal static class Moments
             if (options.Moments.Count > 1 && !options.Moments.Skip(1).Contains(i))
                 continue;
             Finish(engine, player, errands);
-            Begin(engine, player, moment);
-            Play(engine, player, errands, moment);
+            var way = Begin(engine, player, moment);
+            Play(engine, player, errands, moment, way);
             var (calls, triangles) = DrawSteady(engine, renderer);
             var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");
             renderer.SavePicture(file);
             Console.WriteLine(
-                $"{file}: {moment.Hero} {moment.Deed} at {moment.Spot.Id}, {moment.Hour:0.0} h, after {moment.Seconds:0.0} s; "
+                $"{file}: {moment.Hero} {moment.Deed} at {PlaceOf(moment)}, {moment.Hour:0.0} h, after {moment.Seconds:0.0} s; "
                     + $"{calls} draw calls, {triangles / 1000} thousand triangles; {Film.Tell(Hero)}"
             );
         }
     }
 
     /// A dark screen is no moment: it goes on until the world is shown again.
-    private static void Play(EngineHost engine, ScriptedInput player, Errands errands, Moment moment)
+    private static void Play(EngineHost engine, ScriptedInput player, Errands errands, Moment moment, Vector3 way)
     {
-        var (end, stuck, reached) = (moment.Seconds, 0f, Hero.Body.Position);
+        var (end, stuck, reached, looks) = (moment.Seconds, 0f, Hero.Body.Position, 0f);
         for (var time = 0f; time < end && time < moment.Seconds + LongestEnd; time += Clock.RealDelta)
         {
             Update(engine);
             if (Scenes.Find<FadePopupView>() is { SceneObject.IsActiveInScene: true })
                 end = MathF.Max(end, time + Settling);
-            if (moment.Deed is Deed.Walks or Deed.Travels or Deed.TakesAWall && stuck < Stubborn)
+            if (moment.Deed is Deed.Walks or Deed.Travels or Deed.TakesAWall)
             {
-                var way = Hero.Body.Position - reached;
+                var gone = Hero.Body.Position - reached;
                 stuck += Clock.RealDelta;
-                if (way.Flat.Length() > Headway || MathF.Abs(way.Y) > Storey)
+                if (gone.Flat.Length() > Headway || MathF.Abs(gone.Y) > Storey)
                     (stuck, reached) = (0, Hero.Body.Position);
+                if (stuck > Stubborn && Hero.State.IsOnGround)
+                {
+                    // Who does not get up a wall, or past a thing, goes elsewhere.
+                    (way, stuck) = (FindWay(way.Turned(90)), 0);
+                    if (moment.Deed == Deed.TakesAWall)
+                        moment = moment with { Deed = Deed.Walks };
+                }
+                else if (moment.Deed != Deed.TakesAWall && time >= looks)
+                {
+                    looks = time + Resolve;
+                    if (!IsFree(way, MathF.Max(Closest, Hero.Body.Velocity.Flat.Length() * Foresight)))
+                        way = FindWay(way);
+                }
+                Stroll.Face(player, way);
+                errands.Push(way);
             }
-            if (stuck < Stubborn)
-                GoOn(player, errands, moment, time);
-            else
-                LetGo(player);
+            GoOn(player, errands, moment, time);
         }
     }
 
     private static void LetGo(ScriptedInput player)
     {
+        _isHeld = false;
         player.ReleaseAll();
         player.Move(Vector2.Zero);
     }
@@ -151,14 +190,15 @@ internal static class Moments
     {
         var heroes = Services.Get<ICharacterProvider>().GetAll();
         var spots = Spots.All.Where(spot => spot.Ground.Origin.Y > BelowDeck.Floor / 2).ToArray();
+        var minutes = Shares.SelectMany(share => Enumerable.Repeat(share.Deed, share.Minutes)).ToArray();
         return new(
             heroes[lot.Next(heroes.Count)].Id,
             spots[lot.Next(spots.Length)],
             lot.NextSingle() * 24,
-            (Deed)lot.Next(Enum.GetValues<Deed>().Length),
+            minutes[lot.Next(minutes.Length)],
             2 + lot.NextSingle() * 5,
             lot.NextSingle() * 360,
-            lot.Next(100)
+            lot.Next()
         );
     }
 
@@ -167,6 +207,8 @@ internal static class Moments
     {
         LetGo(player);
         Direction.SendHome();
+        foreach (var giver in Givers)
+            giver.Transform.SceneObject.Get<InteractableController>().BreakOff(); // a talk that came to its end might carry the story on
         var views = Services.Get<IViewNavigationTrackingService>();
         for (var time = 0f; time < LongestEnd && (time < 1 || !views.IsCurrentViewBattleScreen); time += Clock.RealDelta)
         {
@@ -175,7 +217,8 @@ internal static class Moments
         }
     }
 
-    private static void Begin(EngineHost engine, ScriptedInput player, Moment moment)
+    /// Sets the hero down, and tells the way they face.
+    private static Vector3 Begin(EngineHost engine, ScriptedInput player, Moment moment)
     {
         var situation = new Situation { At = moment.Spot.Id, Hour = moment.Hour };
         situation.Arrange();
@@ -189,12 +232,8 @@ internal static class Moments
         var way = Vector3.Forward.Turned(moment.Heading);
         switch (moment.Deed)
         {
-            case Deed.Walks:
+            case Deed.Walks or Deed.Travels:
                 way = FindWay(way);
-                break;
-            case Deed.Travels:
-                way = FindWay(way);
-                Hero.Body.Transform.Position += Vector3.Up * Height;
                 break;
             case Deed.TakesAWall:
                 way = FindWall(way);
@@ -212,7 +251,11 @@ internal static class Moments
             Stroll.Face(player, way);
             Update(engine);
         }
+        // Who leaps or only runs begins on the ground.
+        if (moment.Deed == Deed.Travels && !Leaps(moment) && moment.Hero.ToString() != "Ruvizuri")
+            Hero.Body.Transform.Position += Vector3.Up * Height;
         engine.Draw(); // only a picture tells the air whether this is within the storm
+        return way;
     }
 
     private static void GoOn(ScriptedInput player, Errands errands, Moment moment, float time)
@@ -222,70 +265,101 @@ internal static class Moments
             case Deed.Stands:
                 player.Move(time < LastSteps ? Vector2.UnitY : Vector2.Zero);
                 break;
-            case Deed.Walks:
-                player.Move(Vector2.UnitY);
-                break;
             case Deed.Travels:
-                player.Move(Vector2.UnitY);
-                if (time < 0.1f)
-                    player.Press("Jump");
-                player.Hold("WebSwing");
+                Travel(player, moment, time);
                 break;
             case Deed.TakesAWall:
-                player.Move(Vector2.UnitY);
                 if (Clock.Frame % 40 == 0 && IsWallAhead)
                     player.Press("Jump");
                 break;
             case Deed.Fights:
                 errands.Fight(Services, Hero);
                 break;
-            case Deed.Talks
-                when time > moment.Seconds - ShortestTalk && Services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0:
+            case Deed.Talks when time > moment.Seconds - ShortestTalk && time <= moment.Seconds - ShortestTalk + Clock.RealDelta:
                 player.Press("Interaction");
                 break;
         }
     }
 
+    private static bool Leaps(Moment moment) => moment.Hero.ToString() is "Vezi" or "Ruror";
+
+    /// Each in their own way: in leaps, on thrusters, from thread to thread, or on whatever the button unfolds.
+    private static void Travel(ScriptedInput player, Moment moment, float time)
+    {
+        var (button, holds) = moment.Hero.ToString() switch
+        {
+            _ when Leaps(moment) => ("Jump", time % Leap < Breath),
+            "RidiVir" or "WizardBoy" => ("Jump", time > Resolve),
+            "Zidavo" => ("WebSwing", new ThreadSense(Hero).WantsThread(_isHeld)),
+            _ => ("WebSwing", time > Resolve && !(_isHeld && Hero.State.IsOnGround && time % Leap < Resolve)),
+        };
+        if (holds && !_isHeld)
+            player.Hold(button);
+        else if (_isHeld && !holds)
+            player.Release(button);
+        _isHeld = holds;
+    }
+
     /// The free way nearest to that one: nobody runs into a shop window on purpose, nor into the bay.
     private static Vector3 FindWay(Vector3 wanted)
     {
-        for (var angle = 0; angle < 180; angle += 15)
-            foreach (var way in (ReadOnlySpan<Vector3>)[wanted.Turned(angle), wanted.Turned(-angle)])
-                if (
-                    !Physics.Cast(new(Hero.Body.ColliderCenter, way), FreeWay, Hero.Movement.Settings.NotFlyableLayer, out _)
-                    && IsLand(Hero.Body.Position + way * FreeWay / 2)
-                    && IsLand(Hero.Body.Position + way * FreeWay)
-                )
-                    return way;
+        foreach (var metres in FreeWays)
+            for (var angle = 0; angle <= 180; angle += 15)
+                foreach (var way in (ReadOnlySpan<Vector3>)[wanted.Turned(angle), wanted.Turned(-angle)])
+                    if (IsFree(way, metres))
+                        return way;
         return wanted;
+    }
+
+    private static bool IsFree(Vector3 way, float metres)
+    {
+        return !Physics.Cast(new(Hero.Body.ColliderCenter, way), metres, Hero.Movement.Settings.NotFlyableLayer, out _)
+            && IsLand(Hero.Body.Position + way * metres / 2)
+            && IsLand(Hero.Body.Position + way * metres);
 
         static bool IsLand(Vector3 at) =>
             Ground.TryFind(at, Height, Height * 4, out var below) && below.Collider!.SceneObject.Name != nameof(Matter.Seabed);
     }
 
-    /// Sets the hero down before somebody with a favour to ask, and tells the way to them. The talk is held whatever the story has come to,
-    /// and nothing follows from it: the next moment is still a free one.
+    private static IQuestGiver[] Givers =>
+        [.. Services.Get<IQuestGiverProvider>().QuestGiverSet.Where(giver => giver.MissionChainId is not null)];
+
+    private static string PlaceOf(Moment moment) =>
+        moment.Deed != Deed.Talks
+            ? moment.Spot.Id
+            : Givers.Select(giver => $"{giver.Id}").Concat(Talkers).ElementAt(moment.Person % (Givers.Length + Talkers.Length));
+
+    /// Sets the hero down before somebody who has something to say, and tells the way to them. A job or a favour is offered whatever the
+    /// story has come to, and nothing follows from it: the next moment is still a free one.
     private static Vector3 FindTalk(Moment moment)
+    {
+        var name = PlaceOf(moment);
+        var giver = Array.Find(Givers, giver => $"{giver.Id}" == name);
+        if (giver is not null)
+            Offer(giver, moment.Person / (Givers.Length + Talkers.Length));
+        var person = giver?.Transform ?? Scenes.FindAll<StandsAt>().First(thing => thing.SceneObject.Name == name).Transform;
+        var side = person.Forward.Turned(moment.Heading / 2 - 90);
+        new Situation { At = FormattableString.Invariant($"{person.Position.X},{person.Position.Y},{person.Position.Z}") }.Arrange(); // opens the district
+        Hero.Body.Transform.Position = person.Position + side * (giver is null ? 2.6f : 1.8f) + Vector3.Up * 0.3f;
+        return -side;
+    }
+
+    private static void Offer(IQuestGiver giver, int number)
     {
         var talks = (
             from offer in Services.Get<IQuestGiverDatabase>().Interactions
             from trigger in offer.ActionConfigs.OfType<TriggerMissionChainActionConfig>()
-            from giver in Services.Get<IQuestGiverProvider>().QuestGiverSet
-            where offer.MissionId is not null && giver.MissionChainId == trigger.ChainId
-            select (giver, offer, trigger)
+            where giver.MissionChainId == trigger.ChainId
+            select (offer, trigger)
         ).ToArray();
-        var talk = talks[moment.Person % talks.Length];
-        talk.giver.SetInteractions(
+        var talk = talks[number % talks.Length];
+        giver.SetInteractions(
             (DistanceInteractableConditionConfig)talk.offer.InteractionConfig with
             {
                 Condition = null,
             },
             [.. talk.offer.ActionConfigs.Except([talk.trigger])]
         );
-        var person = talk.giver.Transform;
-        var side = person.Forward.Turned(moment.Heading / 2 - 90);
-        Hero.Body.Transform.Position = person.Position + side * 1.8f + Vector3.Up * 0.3f;
-        return -side;
     }
 
     /// Sets the hero down before the nearest wall, and tells the way there.
