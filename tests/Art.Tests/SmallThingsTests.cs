@@ -97,8 +97,28 @@ public sealed class SmallThingsTests
         Assert.Equal([(0, triangles.Length)], Gone(corners, triangles, new(0, 1.5f, 5), new(0, 1, 0)));
     }
 
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(4, false)] // he stands on its roof
+    public void What_is_fixed_to_a_house_goes_when_the_eye_is_in_it(float z, bool goes)
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            mesh.Block(3, 0, 6.3f, 1, 1, 0.4f, Wood, 0); // a crate before it, which stays
+            mesh.Block(-3, 1, 5.1f, 1, 1, 0.2f, Wood, 0); // a window
+            mesh.Block(3, 3.3f, 6, 1.3f, 0.3f, 0.3f, Wood, 0); // a flower box of a storey that juts out
+            mesh.Quad(new(-6, 4, 5.4f), new(6, 4, 5.4f), new(6, 4, 5.6f), new(-6, 4, 5.6f), Wood); // a sill too long for a thing
+        });
+        SceneryCover house = new([new(-6, -5), new(-6, 5), new(6, 5), new(6, -5)], 0, 8);
+
+        var gone = Gone(corners, triangles, new(0, 1.5f, z - 4), new(0, 1, z), house: house);
+
+        var crate = (triangles.Length - 6) / 3;
+        Assert.Equal(goes ? Enumerable.Range(crate, triangles.Length - crate) : [], gone.SelectMany(run => Enumerable.Range(run.Item1, run.Item2)));
+    }
+
     /// In the second picture.
-    private static (int, int)[] Gone(SceneryVertex[] corners, ushort[] triangles, Vector3 eye, Vector3 hero, bool hasPeephole = false)
+    private static (int, int)[] Gone(SceneryVertex[] corners, ushort[] triangles, Vector3 eye, Vector3 hero, bool hasPeephole = false, SceneryCover? house = null)
     {
         var hindrances = new Hindrances(
             (in _, first, count, out vertices, out indices) =>
@@ -110,7 +130,7 @@ public sealed class SmallThingsTests
         );
         SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-50), new(50)) };
         for (var i = 0; i < 2; i++)
-            hindrances.Find(eye, hero, [chunk], hasPeephole);
+            hindrances.Find(eye, hero, [chunk], hasPeephole, house);
         return hindrances.Gone.ToArray();
     }
 

@@ -28,6 +28,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private readonly List<(Group Group, int Item)> _marked = [];
     private readonly List<int> _tables = [];
     private readonly List<int> _smallThings = [];
+    private readonly Dictionary<Transform, int> _carriers = new(ReferenceEqualityComparer.Instance);
     private readonly uint _buffer = Gl.New(Gl.GenBuffers);
     private readonly uint _table = Gl.New(Gl.GenTextures);
     private readonly uint _numbers = Gl.New(Gl.GenBuffers);
@@ -87,6 +88,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
                 _bodies[i] = WithBox(_bodies[i], _items[i], frame);
         }
         LayOnTables(frame, count);
+        HangOnCarriers(count);
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -305,6 +307,27 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
 
         static bool Holds(in Bounds box, Vector3 at) => at == Vector3.Clamp(at, box.Min, box.Max + Vector3.UnitY * Above);
+    }
+
+    /// So does what is fixed to something larger: a broom in its rack, a case in a hand. A stall beside its keeper stands by itself.
+    private void HangOnCarriers(int count)
+    {
+        for (var i = 0; i < count; i++)
+            if (_bodies[i].HalfWidth > 0 && _items[i].Owner is { } owner)
+                _carriers[owner] = i;
+        for (var i = 0; i < count; i++)
+        {
+            if (_items[i].BoneCount > 1 || _bodies[i].IsHero)
+                continue;
+            var box = _items[i].Bounds;
+            for (var above = _items[i].Owner?.Parent; above is not null; above = above.Parent)
+                if (_carriers.TryGetValue(above, out var carrier) && Carries(_items[carrier].Bounds, box))
+                    (_bodies[i], box) = (_bodies[carrier], _items[carrier].Bounds);
+        }
+        _carriers.Clear();
+
+        static bool Carries(in Bounds carrier, in Bounds thing) =>
+            carrier.DistanceTo(thing.Center) < Above && thing.Size.LengthSquared() < carrier.Size.LengthSquared();
     }
 
     private static Matrix4x4 WorldOf(in DrawItem item, DrawFrame frame) => item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World;

@@ -106,14 +106,20 @@ public static class SummerQuay
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
-            var (sin2, cos2) = MathF.SinCos((i + 1.5f) * MathF.Tau / 8);
             mesh.At = at.Move(0, 0.95f, 0);
             mesh.Lathe(new(sin * 5.2f, 0, cos * 5.2f), [new(0.22f, 0), new(0.14f, 0.3f), new(0.12f, 4), new(0.3f, 4.3f)], 10, White);
             site.Block(Matter.House, sin * 5.2f, 0, cos * 5.2f, 0.35f, 4.3f, 0.35f);
+        }
+        for (var i = 0; i < 8; i++) // each rail stands in a hoop of its own: a pillar may go without it
+        {
             if (i is 3)
                 continue; // the gap for the way up, which looks to the town
-            Vector3 a = new(sin * 5.2f, 0, cos * 5.2f);
-            Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
+            var (sin, cos) = MathF.SinCos((i + 1) * MathF.Tau / 8);
+            Vector3 middle = new(sin * 4.8f, 0, cos * 4.8f);
+            Vector3 along = new(cos, 0, -sin);
+            var (a, b) = (middle - along * 1.6f, middle + along * 1.6f);
+            var (side, top) = (Vector3.UnitY * 1.1f, Vector3.UnitY * 1.25f);
+            mesh.Tube([a, a + side, a + top + along * 0.15f, b + top - along * 0.15f, b + side, b], 0.05f, 6, White);
             for (var line = 0; line < 5; line++)
                 mesh.Beam(a + new Vector3(0, 0.35f + line * 0.16f, 0), b + new Vector3(0, 0.35f + line * 0.16f, 0), 0.05f, 0.05f, Coral, 0);
             for (var k = 0; k < 4; k++) // notes on five lines

@@ -10,6 +10,18 @@ public sealed class Hindrances(Hindrances.Reader read)
     /// The most indices that are read for one picture. A chunk takes a few pictures, and meanwhile its things get a peephole.
     public const int MostRead = 3 * 8000;
 
+    /// Metres from an eye in a house within which that house is stripped of what is fixed to it.
+    public const float HouseReach = 10;
+
+    /// Metres before a wall within which the middle of a thing on it is, and of one that hangs so high above the hero's middle.
+    private const float OnWall = 0.45f;
+    private const float Jutting = 1.6f;
+    private const float Hanging = 1.1f;
+
+    /// Metres from which on a triangle of a house is a beam's, and that it is broad at most.
+    private const float BeamLength = 6;
+    private const float BeamBreadth = 0.6f;
+
     /// Metres from the hero's middle to his head, his shoulders, and what he stands on.
     private const float Head = 0.6f;
     private const float Shoulder = 0.5f;
@@ -61,7 +73,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         out ReadOnlySpan<ushort> indices
     );
 
-    /// A small thing has no faces here: it goes by itself, see scene.vert, or with a large one.
+    /// A small thing has no faces here: it goes by itself, see scene.vert, or with a large one. Nor has a beam, which goes with its house.
     private readonly record struct Thing(Bounds Box, uint Mark, int FirstIndex, int Count, int FirstFace, int Faces, float Area);
 
     private readonly record struct Face(Vector3 Corner, Vector3 One, Vector3 Other);
@@ -80,7 +92,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         /// The last picture's reading may have ended in the middle of it.
         public void Add(in Thing thing)
         {
-            if (Things is [.., var last] && last.Mark == thing.Mark && last.FirstIndex + last.Count == thing.FirstIndex)
+            if (Things is [.., { Mark: > 0 } last] && last.Mark == thing.Mark && last.FirstIndex + last.Count == thing.FirstIndex)
                 Things[^1] = last with
                 {
                     Box = last.Box.With(thing.Box),
@@ -113,12 +125,14 @@ public sealed class Hindrances(Hindrances.Reader read)
             }
         );
         SceneryChunk chunk = new(0, boards.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-2), new(2)) };
+        SceneryCover house = new([new(-1, -1), new(-1, 0.5f), new(1, 0.5f), new(1, -1)], -2, 2);
         foreach (var ahead in (ReadOnlySpan<float>)[5, 5, 1])
-            hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk]);
+            hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk], house: house);
     }
 
     /// Behind a house the hero is seen through its peephole and nothing bulky goes: a wall that went would show how hollow it is.
-    public void Find(Vector3 eye, Vector3 hero, ReadOnlySpan<SceneryChunk> chunks, bool hasPeephole = false)
+    /// From within a house its walls are not seen, and so nothing that is fixed to them may be.
+    public void Find(Vector3 eye, Vector3 hero, ReadOnlySpan<SceneryChunk> chunks, bool hasPeephole = false, SceneryCover? house = null)
     {
         _gone.Clear();
         if (chunks.IsEmpty)
@@ -128,12 +142,16 @@ public sealed class Hindrances(Hindrances.Reader read)
         _hiding.Clear();
         var way = new Bounds(Vector3.Min(eye, hero), Vector3.Max(eye, hero)).Grown(AtLens * Aside);
         var mayRead = MostRead;
+        if (house is not null && house.Outside(hero) < 0)
+            house = null; // he stands on its roof
         foreach (ref readonly var chunk in chunks)
         {
-            if (!chunk.Bounds.Touches(way))
+            if (house is null && !chunk.Bounds.Touches(way))
                 continue;
             var known = Recall(chunk);
             mayRead -= ReadOn(chunk, known, mayRead);
+            if (house is not null)
+                Strip(house, known, hero);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
                 if (thing.Faces > 0 && thing.Box.Touches(way) && !(hasPeephole && thing.Area > Bulky) && Goes(thing, known, eye, hero))
                     _hiding.Add(thing);
@@ -145,6 +163,19 @@ public sealed class Hindrances(Hindrances.Reader read)
         _gone.Sort();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Strip(SceneryCover house, Known known, Vector3 hero)
+    {
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
+        {
+            var (box, middle) = (thing.Box, thing.Box.Center);
+            if (box.Max.Y < house.Low || box.Min.Y > house.High + Fixed || thing.Mark == 0 && box.Max.Y < hero.Y)
+                continue;
+            if (house.Outside(middle) < (box.Min.Y > hero.Y + Hanging ? Jutting : OnWall) && !Carry(known.FacesOf(thing), hero))
+                _gone.Add((thing.FirstIndex, thing.Count));
+        }
+    }
+
     /// A thing may lie in several chunks, and its letters and knobs are things of their own.
     private void LeaveOut(in Thing whole, Known known, Vector3 hero)
     {
@@ -152,7 +183,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(known.Things))
         {
             var belongs = part.Mark == whole.Mark ? room.Touches(part.Box) : room.Contains(part.Box.Min) && room.Contains(part.Box.Max);
-            if (belongs && !_gone.Contains((part.FirstIndex, part.Count)) && !Carry(known.FacesOf(part), hero))
+            if (belongs && part.Mark > 0 && !_gone.Contains((part.FirstIndex, part.Count)) && !Carry(known.FacesOf(part), hero))
                 _gone.Add((part.FirstIndex, part.Count));
         }
     }
@@ -298,6 +329,8 @@ public sealed class Hindrances(Hindrances.Reader read)
                     into.Faces.Add(new(a, b - a, c - a));
                     area += size;
                 }
+                else if (mark == 0 && IsBeam(a, b, c))
+                    into.Add(new(Around(a, b, c), 0, into.Next + i, 3, into.Faces.Count, 0, 0));
             }
             if (mark != 0)
                 into.Add(new(new(min, max), mark, into.Next + first, i - first, firstFace, into.Faces.Count - firstFace, area));
@@ -305,6 +338,9 @@ public sealed class Hindrances(Hindrances.Reader read)
         into.Next += count;
         return count;
 
+        static Bounds Around(Vector3 a, Vector3 b, Vector3 c) => new(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+        static bool IsBeam(Vector3 a, Vector3 b, Vector3 c) =>
+            Around(a, b, c).Size.Length() is > BeamLength and var length && Vector3.Cross(b - a, c - a).Length() < length * BeamBreadth;
         static uint MarkOf(in SceneryVertex vertex) => vertex.Color >> 24 | vertex.Surface >> 24 << 8;
     }
 }

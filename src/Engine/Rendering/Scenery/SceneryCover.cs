@@ -2,4 +2,18 @@ namespace Engine.Rendering;
 
 /// Something solid and upright that nobody sees through, over a convex outline whose
 /// corners run clockwise on a map with north up. What stands behind it need not be drawn.
-public sealed record SceneryCover(Vector2[] Corners, float Low, float High);
+public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
+{
+    /// Metres by which a point is outside of the outline, seen from above; less than 0 within.
+    public float Outside(Vector3 point)
+    {
+        var most = float.MinValue;
+        for (var i = 0; i < Corners.Length; i++)
+        {
+            var way = Corners[(i + 1) % Corners.Length] - Corners[i];
+            if (way.LengthSquared() >= 1e-4f)
+                most = MathF.Max(most, (way.X * (point.Z - Corners[i].Y) - way.Y * (point.X - Corners[i].X)) / way.Length());
+        }
+        return most;
+    }
+}

@@ -29,12 +29,16 @@ public sealed class Sight
     private float _wayWidth;
 
     /// Planes look out of the body; the last number is their distance from the origin.
-    private sealed record Body(Bounds Bounds, Vector4[] Planes);
+    private sealed record Body(SceneryCover Cover, Bounds Bounds, Vector4[] Planes);
 
     public Sight(IEnumerable<SceneryCover> covers) => _bodies = [.. covers.Select(BodyOf).Where(body => body.Planes.Length <= MostSides)];
 
+    /// The house in which the eye is, if any.
+    public SceneryCover? Around { get; private set; }
+
     public void Look(in DrawView view)
     {
+        Around = null;
         Array.Clear(_nearness);
         if (view.Projection.M34 == 0)
             return; // a picture without perspective hides nothing
@@ -51,6 +55,8 @@ public sealed class Sight
         {
             var size = body.Bounds.Size;
             var far = DistanceTo(body.Bounds);
+            if (far == 0 && body.Cover.Outside(_eye) < 0)
+                Around = body.Cover;
             if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
         }
@@ -211,6 +217,6 @@ public sealed class Sight
         }
         var low = corners.Aggregate(Vector2.Min);
         var high = corners.Aggregate(Vector2.Max);
-        return new(new(new(low.X, cover.Low, low.Y), new(high.X, cover.High, high.Y)), [.. planes]);
+        return new(cover, new(new(low.X, cover.Low, low.Y), new(high.X, cover.High, high.Y)), [.. planes]);
     }
 }
