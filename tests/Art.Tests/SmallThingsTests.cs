@@ -98,6 +98,16 @@ public sealed class SmallThingsTests
     }
 
     [Theory]
+    [InlineData(1.3f, true)] // he is seen below it, but the peephole would cut it
+    [InlineData(0.5f, false)]
+    public void A_rail_goes_rather_than_end_in_the_air(float height, bool goes)
+    {
+        var (corners, triangles) = Built(mesh => mesh.Block(0, height - 0.03f, 1, 4, 0.05f, 0.4f, Wood, 0));
+
+        Assert.Equal(goes, Gone(corners, triangles, new(0, 1, 5), new(0, 1, 0)).Length > 0);
+    }
+
+    [Theory]
     [InlineData(7, true)]
     [InlineData(4, false)] // he stands on its roof
     public void What_is_fixed_to_a_house_goes_when_the_eye_is_in_it(float z, bool goes)

@@ -29,11 +29,11 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
             Gl.BufferData(GlName.ArrayBuffer, frame.Flats.Count * FlatCorner.Size, first, GlName.StreamDraw);
     }
 
-    public void Draw(DrawFrame frame, in DrawView view, string definitions, int height, Action<ShaderProgram> tell, DrawCount count)
+    public void Draw(DrawFrame frame, in DrawView view, ItemTable items, string definitions, int height, Action<ShaderProgram> tell, DrawCount count)
     {
         _sorted.Clear();
         foreach (var shape in frame.Shapes)
-            if (view.Sees.Contains(shape.Layer))
+            if (view.Sees.Contains(shape.Layer) && !items.TakesAlong(shape, new(view.Eye, view.InSight)))
                 _sorted.Add((Vector3.DistanceSquared(shape.Middle, view.Eye), shape));
         if (_sorted.Count == 0)
             return;

@@ -65,6 +65,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             group.Items.Clear();
         _used.Clear();
         _marked.Clear();
+        _carriers.Clear();
         if (++_frame % Patience == 0)
             Forget();
 
@@ -166,6 +167,15 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             tell(pass.Use(ItemLook.Solid, group.Key.HasSkin), item.Highlight!);
             Draw(group, pass, 0, 1, count, ItemLook.Solid);
         }
+    }
+
+    /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.
+    public bool TakesAlong(in FlatShape shape, in SightLine way)
+    {
+        for (var above = shape.Owner; above is not null; above = above.Parent)
+            if (_carriers.TryGetValue(above, out var i) && _items[i].BoneCount <= 1 && _items[i].Bounds.DistanceTo(shape.Middle) < Small)
+                return way.IsBlockedBy(_bodies[i]);
+        return false;
     }
 
     private void Draw(Group group, DrawPass pass, int first, int number, DrawCount count, ItemLook? look = null)
@@ -324,7 +334,6 @@ internal sealed unsafe class ItemTable(TextureStore textures)
                 if (_carriers.TryGetValue(above, out var carrier) && Carries(_items[carrier].Bounds, box))
                     (_bodies[i], box) = (_bodies[carrier], _items[carrier].Bounds);
         }
-        _carriers.Clear();
 
         static bool Carries(in Bounds carrier, in Bounds thing) =>
             carrier.DistanceTo(thing.Center) < Above && thing.Size.LengthSquared() < carrier.Size.LengthSquared();

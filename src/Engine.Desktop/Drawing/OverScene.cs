@@ -19,7 +19,7 @@ internal static unsafe class OverScene
             count
         );
         Gl.DepthFunc(GlName.Less);
-        kit.Flats.Draw(frame, view, definitions, height, shader => light.Tell(shader, view), count);
+        kit.Flats.Draw(frame, view, kit.Items, definitions, height, shader => light.Tell(shader, view), count);
         DrawMarks(kit, view, seen, definitions, frame.Air.Mood.Exposure, count);
         Gl.DepthMask(1);
         Gl.Disable(GlName.Blend);

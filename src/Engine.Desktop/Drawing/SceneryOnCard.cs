@@ -405,7 +405,7 @@ internal sealed unsafe class SceneryOnCard
                         {
                             ref readonly var copy = ref plot.Copies[number];
                             if (Stands(number, density) && IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
-                                Add(ref _near, ref total, Marked(growth > 0 && to >= range ? Grown(copy, range, growth, eye) : copy));
+                                Add(ref _near, ref total, Marked(growth > 0 && to >= range ? Grown(copy, range, growth, eye) : copy, sight?.Around));
                         }
                     }
                 if (choice != CopyChoice.Still)
@@ -417,7 +417,7 @@ internal sealed unsafe class SceneryOnCard
                         if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
                             Add(ref _nearFigures, ref figures, figure with { Copy = line.Mark(figure.Copy, whole.Bounds, whole.Shape) });
                 }
-                SceneryCopy Marked(in SceneryCopy copy) => line.Mark(copy, thing.Bounds, thing.Shape);
+                SceneryCopy Marked(in SceneryCopy copy, SceneryCover? house = null) => line.Mark(copy, thing.Bounds, thing.Shape, house);
 
                 var zone = zones is null ? LightZone.Lamps : LightZone.Far;
                 for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)

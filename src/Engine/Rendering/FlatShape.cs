@@ -5,4 +5,5 @@ public readonly record struct FlatShape(Material Material, Texture? Texture, int
 {
     public ShaderValues? Overrides { get; init; }
     public Layer Layer { get; init; }
+    public Transform? Owner { get; init; }
 }

@@ -13,11 +13,6 @@ public sealed class Hindrances(Hindrances.Reader read)
     /// Metres from an eye in a house within which that house is stripped of what is fixed to it.
     public const float HouseReach = 10;
 
-    /// Metres before a wall within which the middle of a thing on it is, and of one that hangs so high above the hero's middle.
-    private const float OnWall = 0.45f;
-    private const float Jutting = 1.6f;
-    private const float Hanging = 1.1f;
-
     /// Metres from which on a triangle of a house is a beam's, and that it is broad at most.
     private const float BeamLength = 6;
     private const float BeamBreadth = 0.6f;
@@ -49,6 +44,10 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     /// Square metres of faces from which on a thing is bulky: it may be a hut, or the wall of a house.
     private const float Bulky = 30;
+
+    /// Square metres of faces below which a thing is a rail or a ladder, and the metres around the way that a peephole would take out of it.
+    private const float Slight = 12;
+    private const float Hole = 0.36f;
 
     /// Metres by which what is fixed to a thing may stand out of its box.
     private const float Fixed = 0.3f;
@@ -142,8 +141,6 @@ public sealed class Hindrances(Hindrances.Reader read)
         _hiding.Clear();
         var way = new Bounds(Vector3.Min(eye, hero), Vector3.Max(eye, hero)).Grown(AtLens * Aside);
         var mayRead = MostRead;
-        if (house is not null && house.Outside(hero) < 0)
-            house = null; // he stands on its roof
         foreach (ref readonly var chunk in chunks)
         {
             if (house is null && !chunk.Bounds.Touches(way))
@@ -153,7 +150,7 @@ public sealed class Hindrances(Hindrances.Reader read)
             if (house is not null)
                 Strip(house, known, hero);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
-                if (thing.Faces > 0 && thing.Box.Touches(way) && !(hasPeephole && thing.Area > Bulky) && Goes(thing, known, eye, hero))
+                if (thing.Faces > 0 && thing.Box.Touches(way) && !KeepsPeephole(thing) && Goes(thing, known, eye, hero))
                     _hiding.Add(thing);
         }
         foreach (var whole in _hiding)
@@ -161,19 +158,17 @@ public sealed class Hindrances(Hindrances.Reader read)
             if (chunk.Bounds.Touches(whole.Box))
                 LeaveOut(whole, Recall(chunk), hero);
         _gone.Sort();
+
+        // Of a hut around the eye only the window would be left.
+        bool KeepsPeephole(in Thing thing) => hasPeephole && thing.Area > Bulky && !thing.Box.Contains(eye);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Strip(SceneryCover house, Known known, Vector3 hero)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
-        {
-            var (box, middle) = (thing.Box, thing.Box.Center);
-            if (box.Max.Y < house.Low || box.Min.Y > house.High + Fixed || thing.Mark == 0 && box.Max.Y < hero.Y)
-                continue;
-            if (house.Outside(middle) < (box.Min.Y > hero.Y + Hanging ? Jutting : OnWall) && !Carry(known.FacesOf(thing), hero))
+            if ((thing.Mark > 0 || thing.Box.Max.Y > hero.Y) && house.Wears(thing.Box, hero) && !Carry(known.FacesOf(thing), hero))
                 _gone.Add((thing.FirstIndex, thing.Count));
-        }
     }
 
     /// A thing may lie in several chunks, and its letters and knobs are things of their own.
@@ -193,7 +188,8 @@ public sealed class Hindrances(Hindrances.Reader read)
         var faces = known.FacesOf(thing);
         var most = (thing.Area > Bulky ? BulkShare : PostShare) / (_hidBefore.Contains(thing) ? 2 : 1);
         var isAtLens = thing.Box.DistanceTo(eye) < AtLens && ShareAtLens(faces, eye, hero, IsUnder(faces, hero) ? 0 : Overhead) > most;
-        return (isAtLens || Hides(faces, eye, hero)) && !Carry(faces, hero);
+        var isCut = thing.Area < Slight && IsCut(faces, eye, hero, _hidBefore.Contains(thing) ? Hole : Hole * 0.8f);
+        return (isAtLens || isCut || Hides(faces, eye, hero)) && !Carry(faces, hero);
     }
 
     /// How much of the picture's middle is taken by near faces that the hero is behind, or that hang within so many metres over the eye.
@@ -261,6 +257,26 @@ public sealed class Hindrances(Hindrances.Reader read)
             || IsHit(faces, eye, hero + Vector3.Up * Head, far)
             || IsHit(faces, eye, hero + aside, MathF.Min(far, Lens))
             || IsHit(faces, eye, hero - aside, MathF.Min(far, Lens));
+    }
+
+    /// Whether an edge crosses the peephole of wayfree.glsl: he is seen between bars, but they would end in the air.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static bool IsCut(ReadOnlySpan<Face> faces, Vector3 eye, Vector3 hero, float radius)
+    {
+        var way = hero + Vector3.Up * 0.2f - eye;
+        var (ahead, far) = (way.Normalized, way.Length() - Beside);
+        foreach (var (corner, one, other) in faces)
+            if (Crosses(corner - eye, one) || Crosses(corner - eye, other))
+                return true;
+        return false;
+
+        bool Crosses(Vector3 from, Vector3 edge)
+        {
+            var across = edge - ahead * Vector3.Dot(edge, ahead);
+            var nearest = from + edge * (-Vector3.Dot(from, across) / MathF.Max(across.LengthSquared(), 1e-6f)).Clamped01;
+            var along = Vector3.Dot(nearest, ahead);
+            return along > 0 && along < far && Vector3.DistanceSquared(nearest, ahead * along) < radius * radius;
+        }
     }
 
     private static bool IsUnder(ReadOnlySpan<Face> faces, Vector3 hero) => IsHit(faces, hero, hero + Vector3.Up, AtLens);

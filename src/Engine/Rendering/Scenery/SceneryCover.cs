@@ -4,6 +4,18 @@ namespace Engine.Rendering;
 /// corners run clockwise on a map with north up. What stands behind it need not be drawn.
 public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
 {
+    /// Metres before a wall within which the middle of a thing on it is, and of one that hangs so high above the hero's middle.
+    private const float OnWall = 0.45f;
+    private const float Jutting = 1.6f;
+    private const float Hanging = 1.1f;
+
+    /// Whether a thing is fixed to it, as far as its box tells. Nothing is while the hero stands on the roof.
+    public bool Wears(in Bounds thing, Vector3 hero) =>
+        thing.Max.Y > Low
+        && thing.Min.Y < High + OnWall
+        && Outside(thing.Center) < (thing.Min.Y > hero.Y + Hanging ? Jutting : OnWall)
+        && Outside(hero) > 0;
+
     /// Metres by which a point is outside of the outline, seen from above; less than 0 within.
     public float Outside(Vector3 point)
     {

@@ -53,8 +53,8 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
 
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
-    /// Tells a copy's shader whether it goes, in a colour that is never above 1.
-    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape)
+    /// Tells a copy's shader whether it goes, in a colour that is never above 1. What is fixed to the house around the eye does.
+    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house = null)
     {
         if (inSight.W <= 0)
             return copy;
@@ -62,6 +62,8 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var sin = copy.Place.W;
         var cos = copy.Tint.W;
         var size = MathF.Sqrt(sin * sin + cos * cos);
+        if (house?.Wears(new(place + Vector3.UnitY * box.Min.Y * size, place + Vector3.UnitY * box.Max.Y * size), _target) == true)
+            return new(copy.Place, copy.Tint with { X = copy.Tint.X + Goes });
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
             return copy;
         var (from, to) = (Local(eye), Local(_target));
