@@ -124,11 +124,21 @@ public sealed class SmallThingsTests
         var gone = Gone(corners, triangles, new(0, 1.5f, z - 4), new(0, 1, z), house: house);
 
         var crate = (triangles.Length - 6) / 3;
-        Assert.Equal(goes ? Enumerable.Range(crate, triangles.Length - crate) : [], gone.SelectMany(run => Enumerable.Range(run.Item1, run.Item2)));
+        Assert.Equal(
+            goes ? Enumerable.Range(crate, triangles.Length - crate) : [],
+            gone.SelectMany(run => Enumerable.Range(run.Item1, run.Item2))
+        );
     }
 
     /// In the second picture.
-    private static (int, int)[] Gone(SceneryVertex[] corners, ushort[] triangles, Vector3 eye, Vector3 hero, bool hasPeephole = false, SceneryCover? house = null)
+    private static (int, int)[] Gone(
+        SceneryVertex[] corners,
+        ushort[] triangles,
+        Vector3 eye,
+        Vector3 hero,
+        bool hasPeephole = false,
+        SceneryCover? house = null
+    )
     {
         var hindrances = new Hindrances(
             (in _, first, count, out vertices, out indices) =>

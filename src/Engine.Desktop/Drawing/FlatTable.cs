@@ -29,7 +29,15 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
             Gl.BufferData(GlName.ArrayBuffer, frame.Flats.Count * FlatCorner.Size, first, GlName.StreamDraw);
     }
 
-    public void Draw(DrawFrame frame, in DrawView view, ItemTable items, string definitions, int height, Action<ShaderProgram> tell, DrawCount count)
+    public void Draw(
+        DrawFrame frame,
+        in DrawView view,
+        ItemTable items,
+        string definitions,
+        int height,
+        Action<ShaderProgram> tell,
+        DrawCount count
+    )
     {
         _sorted.Clear();
         foreach (var shape in frame.Shapes)

@@ -405,7 +405,11 @@ internal sealed unsafe class SceneryOnCard
                         {
                             ref readonly var copy = ref plot.Copies[number];
                             if (Stands(number, density) && IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
-                                Add(ref _near, ref total, Marked(growth > 0 && to >= range ? Grown(copy, range, growth, eye) : copy, sight?.Around));
+                                Add(
+                                    ref _near,
+                                    ref total,
+                                    Marked(growth > 0 && to >= range ? Grown(copy, range, growth, eye) : copy, sight?.Around)
+                                );
                         }
                     }
                 if (choice != CopyChoice.Still)

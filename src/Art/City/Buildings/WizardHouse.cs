@@ -44,7 +44,6 @@ public static class WizardHouse
         site.Hide(new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey + storeys * Storey, depth / 2));
         Ivy(site.Detail, frame, luck, width, depth);
         GardenThings.Yard(site, frame, width, depth, Village.HeightAt);
-        Doorstep(mesh, frame, depth);
         mesh.At = frame.Move(0, 0, depth / 2);
         OnWall(mesh, 0, 0, 1.5f, 2.35f, 0.12f, Timber);
         OnWall(mesh, 0, 0, 1.15f, 2.1f, 0.15f, Paint.Hex(luck.Pick("7A3F6B", "2F6F73", "A5522F")), Flat);
@@ -72,6 +71,7 @@ public static class WizardHouse
             level = level.Move(0, Storey, 0);
         }
         Roof(site, level.Tilt(luck.Between(-0.05f, 0.05f)), width, depth, luck.Between(5.2f, 7.4f), plaster, slate);
+        Doorstep(mesh, frame, depth); // apart from the door, which goes without it: see SmallThings
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Box(frame, width, depth), frame.Origin.Y + StoneStorey + storeys * Storey + 2));
     }

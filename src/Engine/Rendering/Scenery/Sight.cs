@@ -12,6 +12,7 @@ public sealed class Sight
     private const float Smallest = 0.004f; // height times width by distance squared: lesser houses hide little
     private const float Touch = 0.05f; // metres before a wall from which on the eye counts as outside of it
     private const float Gap = 0.25f; // metres behind a wall that still belong to it
+    private const float Lens = 0.4f; // metres before the eye within which a peephole leaves next to nothing of a wall
     private const float Margin = 0.3f; // metres by which a way is kept wider than the shaders do
 
     /// The nearness of walls: one by the depth of the nearest in metres at each place; 0 is the sky.
@@ -55,7 +56,7 @@ public sealed class Sight
         {
             var size = body.Bounds.Size;
             var far = DistanceTo(body.Bounds);
-            if (far == 0 && body.Cover.Outside(_eye) < 0)
+            if (far <= Lens && (IsIn(body, _eye) || IsIn(body, _eye + _forward * Lens)))
                 Around = body.Cover;
             if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
@@ -159,6 +160,8 @@ public sealed class Sight
         var room = new Vector<float>(_wayWidth + Margin + 0.45f * length) - along * 0.45f;
         return Vector.LessThan(aside, room) & Vector.LessThan(along, new Vector<float>(length));
     }
+
+    private static bool IsIn(Body body, Vector3 point) => body.Bounds.Contains(point) && body.Cover.Outside(point) < 0;
 
     private Vector3 ToEye(Vector3 way) => new(Vector3.Dot(way, _right), Vector3.Dot(way, _up), Vector3.Dot(way, _forward));
 
