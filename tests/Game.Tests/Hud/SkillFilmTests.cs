@@ -60,6 +60,13 @@ public sealed class SkillFilmTests
         captain.Transform.Position = stage.Transform.ToWorld(new(2, 0, -3));
         stage.Open("Skill");
         Assert.NotEqual(usual, stage.Transform.Position);
+
+        // Nor, then, where the player has gone.
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = stage.Transform.Position;
+        stage.Open("Skill");
+        Assert.True(Vector3.Distance(hero.Body.Position, stage.Transform.Position) > 45);
+        Assert.NotEqual(usual, stage.Transform.Position);
         Assert.NoErrors(game.Errors);
     }
 }

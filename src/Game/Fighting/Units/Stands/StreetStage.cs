@@ -72,7 +72,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     public void Open(string set)
     {
         GoTo(Sets[set]);
-        if (_set.Otherwise is { } other && (_players.IsPlayerNear(Transform.Position, Crowded) || IsTaken()))
+        while (_set.Otherwise is { } other && (_players.IsPlayerNear(Transform.Position, Crowded) || IsTaken()))
             GoTo(Sets[other]);
         Aim(1);
         Camera.FieldOfView = _set.Degrees;
