@@ -92,13 +92,13 @@ internal sealed unsafe class SceneryOnCard
         public readonly List<(SceneryFigure Figure, Thing Whole)> Figures = [];
     }
 
-    public SceneryOnCard(Scenery scenery, ShaderSet shaders)
+    public SceneryOnCard(Scenery scenery, ShaderSet shaders, bool isForFiles = false)
     {
         _shaders = shaders;
         Scenery = scenery;
         Ground = new(scenery);
         Sight = new(scenery.Covers);
-        _hindrances = new(ReadChunk);
+        _hindrances = new(ReadChunk) { HasTime = isForFiles };
         _ = Task.Run(Hindrances.Rehearse);
         Store(scenery.Store);
         _cells = [.. scenery.Cells.Select(cell => new Cell(cell.Bounds, Levels(cell.Levels)))];

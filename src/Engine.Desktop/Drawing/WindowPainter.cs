@@ -11,6 +11,7 @@ internal sealed unsafe class WindowPainter
     /// Pictures after which the driver's translator is given back again: one rare shader brings in 20 MB of it.
     private const int Round = 300;
 
+    private readonly bool _isForFiles;
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain;
@@ -31,6 +32,7 @@ internal sealed unsafe class WindowPainter
 
     public WindowPainter(bool isForFiles, bool keepsPicture)
     {
+        _isForFiles = isForFiles;
         _keepsPicture = keepsPicture;
         Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
         if (Facts.IsSoftware && !DriverCache.IsMade)
@@ -120,7 +122,7 @@ internal sealed unsafe class WindowPainter
         return false;
     }
 
-    private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));
+    private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders, _isForFiles));
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {

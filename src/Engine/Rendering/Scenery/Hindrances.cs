@@ -104,6 +104,9 @@ public sealed class Hindrances(Hindrances.Reader read)
         }
     }
 
+    /// A picture for a file waits until all is read.
+    public bool HasTime { get; init; }
+
     /// The indices of the store that are not drawn, in their order.
     public ReadOnlySpan<(int First, int Count)> Gone => CollectionsMarshal.AsSpan(_gone);
 
@@ -147,6 +150,7 @@ public sealed class Hindrances(Hindrances.Reader read)
                 continue;
             var known = Recall(chunk);
             mayRead -= ReadOn(chunk, known, mayRead);
+            while (HasTime && ReadOn(chunk, known, MostRead) > 0) { }
             if (house is not null)
                 Strip(house, known, hero);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
