@@ -1,6 +1,7 @@
 namespace Korrin.Missions;
 
 /// Turns the picture until the new goal is in it. Whoever runs, fights or looks around is left alone.
+/// It never turns into a kiosk or a house behind the hero: then the goal is at the side of the picture, or the picture stays.
 public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput)
 {
     private const float StillSpeed = 0.5f;
@@ -8,6 +9,18 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     /// Metres and degrees within which a goal is seen anyway.
     private const float Near = 8;
     private const float Ahead = 12;
+
+    /// Metres from the hero to the lens, and degrees to both sides of that way: a post takes less.
+    private const float Room = 4.6f;
+    private const float Beside = 10;
+
+    /// Metres above the ground: the lens looks over benches and rails.
+    private const float Eyes = 1.6f;
+
+    /// Degrees from the middle of the picture at which the goal is still in it.
+    private static readonly float[] Asides = [12, -12, 24, -24, 36, -36];
+
+    private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor");
 
     /// Shows the way on to a hero who stands there.
     public void LookAt(Vector3 goal)
@@ -17,7 +30,21 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         var way = (goal - player.Body.Position).Flat;
         if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue)
             return;
-        if (cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > Ahead)
-            camera.SetLookDirection(way, isForce: false);
+        if (cameraManager.PlayerCamera is not { } camera || MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) <= Ahead)
+            return;
+        if (FindView(player.Body.Position + Vector3.Up * Eyes, way) is { } view)
+            camera.SetLookDirection(view, isForce: false);
+    }
+
+    private static Vector3? FindView(Vector3 eyes, Vector3 way)
+    {
+        if (!IsTaken(0) || !IsTaken(-Beside) && !IsTaken(Beside))
+            return way;
+        foreach (var aside in Asides)
+            if (!IsTaken(aside) && !IsTaken(aside - Beside) && !IsTaken(aside + Beside))
+                return way.Turned(aside);
+        return null;
+
+        bool IsTaken(float aside) => Physics.Cast(new(eyes, -way.Normalized.Turned(aside)), Room, Things, out _);
     }
 }

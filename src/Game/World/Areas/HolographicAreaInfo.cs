@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
 /// A board of light that tells what there is to do around here: a small sign for who passes by, a list for who comes near.
-/// Nobody reads in a fight: there it would only hide who strikes.
+/// Nobody reads in a fight or a scene: there it would only hide who strikes or speaks.
 public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
@@ -24,12 +24,15 @@ public abstract class HolographicAreaInfo : SceneComponent
 
     private IPlayerProvider _playerProvider = null!;
     private IActiveEnemyProvider _enemies = null!;
+    private IWatchedScenes _watched = null!;
     private PlayerPresence? _around;
+    private bool _isAround;
     private double _fightEnd;
 
-    public void Construct(IDistrictProvider districtProvider, IPlayerProvider playerProvider, IActiveEnemyProvider enemies)
+    public void Construct(IDistrictProvider districtProvider, IPlayerProvider playerProvider, IActiveEnemyProvider enemies, IWatchedScenes watched)
     {
         _enemies = enemies;
+        _watched = watched;
         DistrictProvider = districtProvider;
         _playerProvider = playerProvider;
     }
@@ -49,8 +52,8 @@ public abstract class HolographicAreaInfo : SceneComponent
         var around = Get<Collider>();
         around.IsTrigger = true;
         _around = new(around, _playerProvider);
-        _around.Entered += _ => Show(true);
-        _around.Left += _ => Show(false);
+        _around.Entered += _ => _isAround = true;
+        _around.Left += _ => _isAround = false;
         UpdateInfos();
     }
 
@@ -59,7 +62,9 @@ public abstract class HolographicAreaInfo : SceneComponent
     /// Turns to whoever reads, because light has no back.
     protected override void OnLateFrame()
     {
-        if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera)
+        var isShown = _isAround && !_watched.IsWatching;
+        Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
+        if (!isShown || Graphics.MainCamera is not { } camera)
             return;
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
         if (_playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true || _enemies.IsAnyNear(Transform.Position))
@@ -69,8 +74,6 @@ public abstract class HolographicAreaInfo : SceneComponent
             .Find<UiGroup>()
             ?.Alpha = isFighting ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
-
-    private void Show(bool isShown) => Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
 }
 
 /// The list unfolds for who comes into its own area.
