@@ -132,6 +132,22 @@ public sealed class RewardWalkTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Theory]
+    [InlineData(0, "Done")]
+    [InlineData(100, "Take")]
+    public void The_pad_begins_at_a_wish_that_can_be_collected(int foes, string button)
+    {
+        _game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = Places.Get(new("AbacusAlley")).Position + Vector3.Up;
+        _game.Update(120);
+        _game.Player.Press(Key.PadRightShoulder);
+        _game.Update(60);
+        for (var foe = 0; foe < foes; foe++)
+            Get<IGameMetricWriter>().WriteMetric(new KillEnemyMetric(new("Stoker"), DistrictId.Chinatown) { Gang = new("OldCrew") });
+        Get<IWindowProvider>().GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null);
+        _game.Update(60);
+        Assert.Equal(button, Current.Ui.Focus?.Name);
+    }
+
     [Fact]
     public void An_earned_outfit_is_taken_with_thanks_and_not_offered_again()
     {
