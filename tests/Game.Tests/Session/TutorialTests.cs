@@ -16,7 +16,11 @@ public sealed class TutorialTests
         var tutorials = game.Services.Get<ITutorialService>();
         Assert.False(arrow.IsVisible.Value);
 
+        attributes.TryApply(UnitAttributesUtility.WebSwinging);
         attributes.TryApply(UnitAttributesUtility.InBattle);
+        game.Update(5);
+        Assert.False(arrow.IsVisible.Value, "Who swings past is told to strike.");
+        attributes.TryRemove(UnitAttributesUtility.WebSwinging);
         game.Update(5);
         Assert.True(arrow.IsVisible.Value);
         attributes.TryRemove(UnitAttributesUtility.InBattle);

@@ -29,7 +29,12 @@ public abstract class HolographicAreaInfo : SceneComponent
     private bool _isAround;
     private double _fightEnd;
 
-    public void Construct(IDistrictProvider districtProvider, IPlayerProvider playerProvider, IActiveEnemyProvider enemies, IWatchedScenes watched)
+    public void Construct(
+        IDistrictProvider districtProvider,
+        IPlayerProvider playerProvider,
+        IActiveEnemyProvider enemies,
+        IWatchedScenes watched
+    )
     {
         _enemies = enemies;
         _watched = watched;
