@@ -144,6 +144,10 @@ public sealed class CameraRigTests : IDisposable
         camera.Snap();
         _engine.Update();
         Near(new(5, 2, 1), camera.Transform.Position);
+
+        camera.Follow!.Position += Vector3.Right * 400;
+        _engine.Update();
+        Near(new(405, 2, 1), camera.Transform.Position);
     }
 
     [Fact]
