@@ -265,6 +265,25 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Gains_that_wait_are_told_in_one_toast_with_the_present_count()
+    {
+        var hints = _game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);
+        hints.IsTalkWatched = true;
+        for (var lines = 0; lines < 20; lines += 4)
+        {
+            Logbook.Experience = lines + 4;
+            _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(lines, lines + 4, new("Enemies")));
+            _game.Update(10);
+        }
+        hints.IsTalkWatched = false;
+        _game.Update(30);
+        var told = Assert.Single(Shown<BattlePassExperienceNotificationView>()).ViewModel!;
+        Assert.Equal((20, 20), (told.TotalExperienceGained.Value, told.CurrentLevelExperienceGained.Value));
+        _game.Update(420);
+        Assert.Empty(Shown<BattlePassExperienceNotificationView>());
+    }
+
+    [Fact]
     public void A_toast_waits_for_the_end_of_what_the_player_watches_however_long_that_takes()
     {
         var hints = _game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);

@@ -1,7 +1,11 @@
 namespace Korrin.UI;
 
 /// What a toast tells.
-public interface INotificationPayload;
+public interface INotificationPayload
+{
+    /// This and later news as one toast; none where each is told by itself.
+    INotificationPayload? Join(INotificationPayload later) => null;
+}
 
 public sealed record TextNotificationPayload(ITextNotificationViewInfo NotificationViewInfo) : INotificationPayload;
 
@@ -17,4 +21,10 @@ public sealed record ProgressBarNotificationPayload(
 ) : INotificationPayload;
 
 public sealed record BattlePassExperienceNotificationPayload(IReadOnlyList<BattlePassProgressSnapshot> BattlePassProgressSnapshots)
-    : INotificationPayload;
+    : INotificationPayload
+{
+    public INotificationPayload? Join(INotificationPayload later) =>
+        later is BattlePassExperienceNotificationPayload more
+            ? new BattlePassExperienceNotificationPayload([.. BattlePassProgressSnapshots, .. more.BattlePassProgressSnapshots])
+            : null;
+}

@@ -32,7 +32,7 @@ public sealed class NotificationsService(
         [typeof(BattlePassExperienceNotificationPayload)] = typeof(BattlePassExperienceNotificationViewMediator),
     };
 
-    private readonly Queue<INotificationMediator> _queue = [];
+    private readonly List<INotificationPayload> _queue = [];
     private readonly CoroutineContainer _givingWay = new();
     private INotificationMediator? _showing;
     private bool _isActive;
@@ -61,13 +61,24 @@ public sealed class NotificationsService(
 
     public void TryEnqueueNotification(INotificationPayload payload)
     {
-        var mediator = (INotificationMediator)container.Make(Mediators[payload.GetType()]);
-        mediator.SetPayload(payload);
-        _queue.Enqueue(mediator);
+        if (!TryJoinWaiting(payload))
+            _queue.Add(payload);
         TryShowNext();
     }
 
     public void HideCurrentNotifications() => _showing?.Hide();
+
+    private bool TryJoinWaiting(INotificationPayload payload)
+    {
+        for (var i = 0; i < _queue.Count; i++)
+        {
+            if (_queue[i].Join(payload) is not { } both)
+                continue;
+            _queue[i] = both;
+            return true;
+        }
+        return false;
+    }
 
     private void Follow(string current, string previous)
     {
@@ -98,7 +109,10 @@ public sealed class NotificationsService(
 
     private void ShowNext()
     {
-        _showing = _queue.Dequeue();
+        var payload = _queue[0];
+        _queue.RemoveAt(0);
+        _showing = (INotificationMediator)container.Make(Mediators[payload.GetType()]);
+        _showing.SetPayload(payload);
         _showing.OnNotificationHidden += OnHidden;
         _showing.Show();
         _givingWay.Start(StandAside());
