@@ -140,6 +140,18 @@ public sealed class HudViewTests : IDisposable
         Assert.NoErrors(_interface.Errors);
     }
 
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(-0.4f)]
+    public void What_is_at_the_heros_heels_waits_below(float beforeCamera)
+    {
+        new SceneObject("Eye").Add(new SceneCamera()).Transform.Position = Vector3.Up;
+        var hero = new SceneObject("Hero").Transform;
+        hero.Position = new(0, 0, 3.5f);
+        var place = Mark(new(0.1f, 2, beforeCamera), hero).Get<UiBox>().Offset;
+        Assert.Equal((0, true), (place.X, place.Y < -300));
+    }
+
     [Fact]
     public void No_mark_lies_on_the_buttons_above()
     {

@@ -29,6 +29,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private const float OverHead = 2.45f;
     private const float Slope = 110;
 
+    /// Metres behind a hero, and above or below his feet, within which something lies at his heels.
+    private const float Heels = 6;
+    private const float HeelsHeight = 2.5f;
+
     private Canvas? _canvas;
     private Transform? _target;
     private Transform? _playerTransform;
@@ -157,9 +161,11 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y - Buttons;
-        var way = view.Z < 0 ? WayBack(-point, _target.Position - camera.Transform.Position) : point;
+        var toHeels = isOnScreen ? null : WayToHeels(_target.Position, camera);
+        var way = toHeels ?? (view.Z < 0 ? WayBack(-point, _target.Position - camera.Transform.Position) : point);
         var goal =
             isOnScreen ? OverHero(point, camera)
+            : toHeels is not null && MathF.Abs(way.X) < -way.Y ? new(0, IconSize.Y - half.Y)
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
         if (!isOnScreen)
@@ -178,6 +184,17 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             ProcessDistance(model, isOnScreen);
         if (model.OnlyOffScreen)
             SetAlpha(isOnScreen ? 0 : 1);
+    }
+
+    /// The way over the ground to what is just behind the hero, else none: so near the camera, a mark that floats would lead upwards.
+    private Vector2? WayToHeels(Vector3 place, SceneCamera camera)
+    {
+        if (!_playerTransform.IsAlive)
+            return null;
+        var offset = place - _playerTransform.Position;
+        var right = camera.Transform.Right;
+        var way = new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, Vector3.Cross(right, Vector3.Up)));
+        return way.Y < 0 && way.Length() < Heels && MathF.Abs(offset.Y) < HeelsHeight ? way : null;
     }
 
     /// While nothing presses, marks stand over the hero's head, not before it.
