@@ -5,19 +5,13 @@ using Skin = Korrin.Units.Animation.Skin;
 namespace Korrin.Tests;
 
 /// The table of trigger lengths in assets/Animation: fights run on it before any clip exists.
-public sealed class AnimationTableTests : IDisposable
+public sealed class AnimationTableTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
-
-    public void Dispose() => _engine.Dispose();
-
     [Fact]
     public void Every_moment_lies_within_its_entry()
     {
         var faults = new List<string>();
-        foreach (var graph in _engine.Assets.All<AnimatorGraph>())
+        foreach (var graph in Host.Assets.All<AnimatorGraph>())
         {
             Assert.NotEmpty(graph.ClipNames);
             foreach (var (trigger, entries) in graph.Triggers)
@@ -35,18 +29,18 @@ public sealed class AnimationTableTests : IDisposable
     [Fact]
     public void Everybody_has_a_clip_for_all_that_the_game_asks_of_them()
     {
-        MadeAssets.AddTo(_engine.Assets);
+        MadeAssets.AddTo(Host.Assets);
         var missing = new SortedSet<string>();
-        foreach (var costume in _engine.Assets.All<Costume>().Where(costume => costume.HasBody))
+        foreach (var costume in Host.Assets.All<Costume>().Where(costume => costume.HasBody))
         {
-            var graph = _engine.Assets.Load<Skin>(costume.Path).Template!.Get<Animator>().Graph!;
+            var graph = Host.Assets.Load<Skin>(costume.Path).Template!.Get<Animator>().Graph!;
             var clips = CastClips.Of(costume.Manner);
             missing.UnionWith(
                 graph.ClipNames.Where(clip => clip != "" && clips.Find(clip) is null).Select(clip => $"{costume.Manner}: {clip}")
             );
         }
-        foreach (var clip in _engine.Assets.Load<AnimatorGraph>("Animation/Thing").ClipNames)
-            _engine.Assets.Load<AnimationClip>(clip);
+        foreach (var clip in Host.Assets.Load<AnimatorGraph>("Animation/Thing").ClipNames)
+            Host.Assets.Load<AnimationClip>(clip);
         Assert.Empty(string.Join(", ", missing));
     }
 
@@ -54,12 +48,12 @@ public sealed class AnimationTableTests : IDisposable
     [Fact]
     public void Every_animation_that_a_document_fires_is_in_the_table()
     {
-        var graphs = _engine.Assets.All<AnimatorGraph>();
+        var graphs = Host.Assets.All<AnimatorGraph>();
         var faults = new SortedSet<string>();
-        foreach (var path in _engine.Assets.List("").Where(path => !path.StartsWith("Animation/")))
+        foreach (var path in Host.Assets.List("").Where(path => !path.StartsWith("Animation/")))
         {
             var own = graphs.Where(graph => path.Split('/').Contains(graph.Path[(graph.Path.LastIndexOf('/') + 1)..])).ToList();
-            foreach (Match fired in FiredTrigger.Matches(_engine.Assets.ReadText($"{path}.json")))
+            foreach (Match fired in FiredTrigger.Matches(Host.Assets.ReadText($"{path}.json")))
             {
                 var trigger = fired.Groups[1].Value;
                 var variant = fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0;
@@ -80,18 +74,18 @@ public sealed class AnimationTableTests : IDisposable
     [InlineData("Enemies/Vuzoded", "VuzodedDoubleGroundPunch", 1, 0.55f)]
     public void Bodies_strike_when_the_table_says(string graph, string trigger, int variant, float at)
     {
-        var animator = new SceneObject("Body").Add(new Animator { Graph = _engine.Assets.Load<AnimatorGraph>("Animation/" + graph) });
+        var animator = new SceneObject("Body").Add(new Animator { Graph = Host.Assets.Load<AnimatorGraph>("Animation/" + graph) });
         var heard = new Dictionary<string, double>();
-        animator.Cued += cue => heard.TryAdd(cue.Name, _engine.Clock.Now);
+        animator.Cued += cue => heard.TryAdd(cue.Name, Host.Clock.Now);
         var seconds = animator.Fire(trigger, variant);
-        _engine.UpdateUntil(() => heard.ContainsKey("check4Hit") || heard.ContainsKey("shoot"), within: seconds);
-        Assert.Equal(at, _engine.Clock.Now, 1 / 50d);
+        Host.UpdateUntil(() => heard.ContainsKey("check4Hit") || heard.ContainsKey("shoot"), within: seconds);
+        Assert.Equal(at, Host.Clock.Now, 1 / 50d);
     }
 
     [Fact]
     public void Movement_chooses_the_state_and_triggers_never_lock_it()
     {
-        var animator = new SceneObject("Body").Add(new Animator { Graph = _engine.Assets.Load<AnimatorGraph>("Animation/Heroes/Zidavo") });
+        var animator = new SceneObject("Body").Add(new Animator { Graph = Host.Assets.Load<AnimatorGraph>("Animation/Heroes/Zidavo") });
         Expect("Ground");
         animator.Set("isGrounded", false);
         animator.Fire("Fall");
@@ -113,7 +107,7 @@ public sealed class AnimationTableTests : IDisposable
         void Expect(string state)
         {
             for (var i = 0; i < 30; i++)
-                _engine.Update();
+                Host.Update();
             Assert.Equal(state, animator.State().Name);
         }
     }
@@ -121,18 +115,18 @@ public sealed class AnimationTableTests : IDisposable
     [Fact]
     public void Whoever_waits_finds_something_to_do_until_called_away()
     {
-        var animator = new SceneObject("Body").Add(new Animator { Graph = _engine.Assets.Load<AnimatorGraph>("Animation/Citizen") });
+        var animator = new SceneObject("Body").Add(new Animator { Graph = Host.Assets.Load<AnimatorGraph>("Animation/Citizen") });
         var seen = new HashSet<string>();
         animator.Fire("Idle");
         for (var i = 0; i < 60 * 60; i++)
         {
-            _engine.Update();
+            Host.Update();
             seen.Add(animator.State().Name.ToString());
         }
         Assert.Superset(new HashSet<string> { "Idle", "Loiter", "LookRound", "Stretch" }, seen);
         animator.Fire("Walk");
         for (var i = 0; i < 30; i++)
-            _engine.Update();
+            Host.Update();
         Assert.Equal("Walk", animator.State().Name);
     }
 }

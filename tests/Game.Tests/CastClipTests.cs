@@ -4,14 +4,8 @@ using Xunit;
 namespace Korrin.Tests;
 
 /// All clips of all motion books, on a small and on a large body.
-public sealed class CastClipTests : IDisposable
+public sealed class CastClipTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
-
-    public void Dispose() => _engine.Dispose();
-
     [Fact]
     public void Every_clip_bends_every_body_without_breaking_it()
     {
@@ -81,7 +75,7 @@ public sealed class CastClipTests : IDisposable
         for (var frame = 0; frame < 180; frame++)
         {
             body.Transform.Position += Vector3.Forward * speed / 60;
-            _engine.Update();
+            Host.Update();
             var slowest = float.MaxValue;
             for (var side = Side.Right; side <= Side.Left; side++)
             {

@@ -4,15 +4,9 @@ using Art.Cast;
 namespace Korrin.Tests;
 
 /// Everybody below assets/Cast.
-public sealed class CostumeTests : IDisposable
+public sealed class CostumeTests : EngineTest
 {
     private const int MostBones = 256;
-
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Everybody_can_be_dressed()

@@ -7,7 +7,7 @@ using Korrin.Common.Metagame.Core;
 namespace Korrin.Tests;
 
 /// Whatever a document names is there, and of the kind that is meant: the game passes silently over most names that lead nowhere.
-public sealed class NamesInDocumentTests : IDisposable
+public sealed class NamesInDocumentTests : EngineTest
 {
     /// The members in which names are given; everywhere else they are used. Kinds that are not listed are given in `Id`.
     private static readonly Dictionary<Type, string[]> Givers = new()
@@ -45,9 +45,6 @@ public sealed class NamesInDocumentTests : IDisposable
     private const string Cues = "TriggerEntry.Cues.Key";
     private const string Sound = "PlaySFX ";
 
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly NamesOfDocuments _names = new();
 
     public NamesInDocumentTests()
@@ -57,8 +54,6 @@ public sealed class NamesInDocumentTests : IDisposable
             _names.Read(path);
         _names.Look(GameConfigFiles.Load(), "Configuration");
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Every_name_leads_to_something_of_its_kind()

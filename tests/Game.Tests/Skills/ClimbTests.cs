@@ -3,12 +3,11 @@ using Korrin.ProvingGround;
 namespace Korrin.Tests.Skills;
 
 /// A house of 12 metres, four steps ahead.
-public sealed class ClimbTests : IDisposable
+public sealed class ClimbTests : EngineTest
 {
     private const int Height = 12;
     private const int Second = 60;
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;
     private readonly IUnit _hero;
 
@@ -19,8 +18,6 @@ public sealed class ClimbTests : IDisposable
         _hero = _lab.MakeHero("Ruror", Vector3.Up);
         _lab.Camera.Look(Vector3.Forward);
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Up_the_wall_and_over_the_edge_he_stands_on_the_roof()
@@ -81,7 +78,7 @@ public sealed class ClimbTests : IDisposable
         for (var i = 0; i < seconds * Second; i++)
         {
             _lab.Drive(_hero, stick);
-            _engine.Update();
+            Host.Update();
             if (until())
                 return true;
         }

@@ -3,32 +3,19 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Skills;
 
-public sealed class EnemySkillTests : IDisposable
+public sealed class EnemySkillTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-    private readonly List<string> _errors = [];
     private readonly Lab _lab;
     private readonly IUnit _hero;
 
     public EnemySkillTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
-        };
         Arena.Build();
         _lab = new();
         _hero = _lab.MakeHero("Zidavo", Vector3.Zero);
         _hero.State.InitHealthLimit(1000);
         Scenes.Services.Get<IBotTargetsStorage>().Add(_hero);
         Run(0.3f);
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
     }
 
     [Theory]
@@ -544,7 +531,7 @@ public sealed class EnemySkillTests : IDisposable
     private void Run(float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end; )
-            _engine.Update();
+            Host.Update();
     }
 
     private sealed class Calls : IAdditionalUnitSpawner

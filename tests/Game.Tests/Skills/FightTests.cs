@@ -3,31 +3,16 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Skills;
 
-public sealed class FightTests : IDisposable
+public sealed class FightTests : EngineTest
 {
     private const string Attack = "Attack";
 
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
-    private readonly List<string> _errors = [];
 
     public FightTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
-        };
         Course.Build();
         _lab = new();
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
     }
 
     [Fact]
@@ -153,7 +138,7 @@ public sealed class FightTests : IDisposable
         );
         Assert.True(skill.IsAvailable(skill.Family, ButtonState.None));
         skill.Use(ButtonState.None, []);
-        _engine.UpdateUntil(() => enemy.State.IsDead, 8);
+        Host.UpdateUntil(() => enemy.State.IsDead, 8);
         Assert.True(
             enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished),
             $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}"
@@ -181,7 +166,7 @@ public sealed class FightTests : IDisposable
             fight.Hero.CombatManager.ActiveSkills.Add(model);
         Assert.True(finish.IsAvailable(finish.Family, ButtonState.None));
         finish.Use(ButtonState.None, []);
-        _engine.UpdateUntil(() => !finish.IsUsed(), 12);
+        Host.UpdateUntil(() => !finish.IsUsed(), 12);
         Assert.True(
             enemy.State.Health.CurrentValue < 4900,
             $"{enemy.State.Health.CurrentValue} left, the hero at {fight.Hero.Body.Position}"
@@ -268,7 +253,7 @@ public sealed class FightTests : IDisposable
                     hero.State.Attributes.TryApply(Falling);
                 hero.Body.Transform.Place = start;
                 for (var frame = 0; frame < 300 && !hero.State.IsOnGround; frame++)
-                    _engine.Update();
+                    Host.Update();
                 Play(1);
 
                 var state =
@@ -423,11 +408,11 @@ public sealed class FightTests : IDisposable
         Play(0.2f);
         var solo = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/Solo"));
         solo.Use(ButtonState.None, [partner]);
-        _engine.UpdateUntil(() => partner.State.Health.CurrentValue <= 0, 2);
+        Host.UpdateUntil(() => partner.State.Health.CurrentValue <= 0, 2);
         Play(0.4f);
         Assert.False(partner.State.IsDead || partner.HasAnyAttribute([Laying, FlyingUp, FlyingDown]), partner.State.Attributes.ToString());
         Assert.InRange(partner.DistanceBetweenColliders(fight.Hero), 0, 1.2f);
-        _engine.UpdateUntil(() => partner.State.IsDead, 4);
+        Host.UpdateUntil(() => partner.State.IsDead, 4);
     }
 
     [Fact]
@@ -675,7 +660,7 @@ public sealed class FightTests : IDisposable
         for (var frame = 0; frame < 60; frame++)
         {
             _lab.Drive(fight.Hero, new(0, -1));
-            _engine.Update();
+            Host.Update();
         }
         var (_, far) = Jump(fight.Hero);
         Assert.True(far > 5, $"{far} m");
@@ -687,7 +672,7 @@ public sealed class FightTests : IDisposable
             Tap("Jump");
             for (var frame = 0; frame < 120; frame++)
             {
-                _engine.Update();
+                Host.Update();
                 top = MathF.Max(top, hero.Body.Position.Y - start.Y);
             }
             Assert.True(hero.State.IsOnGround);
@@ -721,7 +706,7 @@ public sealed class FightTests : IDisposable
             var top = hero.Body.Position.Y;
             for (var frame = 0; frame < 60 && hero.Body.Position.Y >= top - 0.3f; frame++)
             {
-                _engine.Update();
+                Host.Update();
                 top = MathF.Max(top, hero.Body.Position.Y);
             }
             return top;
@@ -761,14 +746,14 @@ public sealed class FightTests : IDisposable
     private void Play(float seconds)
     {
         for (var frame = 0; frame < seconds * 60; frame++)
-            _engine.Update();
+            Host.Update();
     }
 
     private void Tap(string button)
     {
         _lab.Input.Press(button);
-        _engine.Update();
+        Host.Update();
         _lab.Input.Release(button);
-        _engine.Update();
+        Host.Update();
     }
 }

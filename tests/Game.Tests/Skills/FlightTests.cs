@@ -2,12 +2,11 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Skills;
 
-public sealed class FlightTests : IDisposable
+public sealed class FlightTests : EngineTest
 {
     private static readonly Vector2 Ahead = new(0, 1);
     private static readonly Vector2 Back = new(0, -1);
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;
 
     public FlightTests()
@@ -16,8 +15,6 @@ public sealed class FlightTests : IDisposable
         _lab = new() { TeachesFighting = true };
         _lab.Camera.Look(Vector3.Forward);
     }
-
-    public void Dispose() => _engine.Dispose();
 
     /// Lift and drag alone would swing up and down. After a dive it must settle.
     [Fact]
@@ -128,7 +125,7 @@ public sealed class FlightTests : IDisposable
     private IUnit Start(string name, UnitAttribute flight, float height = 150)
     {
         var hero = _lab.MakeHero(name, Vector3.Up * height);
-        _engine.Update();
+        Host.Update();
         hero.State.Attributes.TryApply(flight);
         Fly(hero, Ahead, 0.5f);
         return hero;
@@ -141,7 +138,7 @@ public sealed class FlightTests : IDisposable
         for (var i = 0; i < seconds * 60; i++)
         {
             _lab.Drive(hero, stick);
-            _engine.Update();
+            Host.Update();
         }
         return hero.Body.Position.Y - height;
     }

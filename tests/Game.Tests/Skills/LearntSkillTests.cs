@@ -7,15 +7,9 @@ using Korrin.ProvingGround;
 namespace Korrin.Tests.Skills;
 
 /// What the player pays for.
-public sealed class LearntSkillTests : IDisposable
+public sealed class LearntSkillTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
-
     public LearntSkillTests() => _ = new Lab();
-
-    public void Dispose() => _engine.Dispose();
 
     /// An ability behind one of the hero's buttons, or something that works by itself.
     [Fact]

@@ -3,14 +3,8 @@ using System.Text.RegularExpressions;
 namespace Korrin.Tests;
 
 /// Who learns a skill looks for its picture among the buttons.
-public sealed class SkillIconTests : IDisposable
+public sealed class SkillIconTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
-
-    public void Dispose() => _engine.Dispose();
-
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("Vezi")]

@@ -3,11 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Skills;
 
-public sealed class SkillTests : IDisposable
+public sealed class SkillTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly IUnit _hero;
     private readonly Lab _lab;
 
@@ -20,8 +17,6 @@ public sealed class SkillTests : IDisposable
     }
 
     private IActiveSkillsManager Skills => _hero.CombatManager.ActiveSkills!;
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Charges_go_one_by_one_and_come_back()
@@ -70,6 +65,8 @@ public sealed class SkillTests : IDisposable
         Play(0.1f);
         Assert.Equal(SkillStatus.Failed, skill.Status);
         Assert.False(_hero.HasAttribute(UsingSkill));
+        Assert.Contains("The rope is too short.", Assert.Single(Errors));
+        Errors.Clear();
 
         static Routine Fail()
         {
@@ -312,6 +309,6 @@ public sealed class SkillTests : IDisposable
     private void Play(float seconds)
     {
         for (var frame = 0; frame < seconds * 60; frame++)
-            _engine.Update();
+            Host.Update();
     }
 }

@@ -3,32 +3,17 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Skills;
 
-public sealed class ThreadFightTests : IDisposable
+public sealed class ThreadFightTests : EngineTest
 {
     private const string Thread = "Web";
 
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
-    private readonly List<string> _errors = [];
     private Fight? _fight;
 
     public ThreadFightTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
-        };
         Course.Build();
         _lab = new();
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
     }
 
     [Fact]
@@ -183,7 +168,7 @@ public sealed class ThreadFightTests : IDisposable
     /// The buttons on the screen ask all the time what is ready.
     private void Update()
     {
-        _engine.Update();
+        Host.Update();
         foreach (var skill in _fight!.Hero.CombatManager.ActiveSkills!.AllSkills.ToArray())
             skill.IsAvailable(skill.Family, ButtonState.None);
     }

@@ -4,26 +4,23 @@ using Korrin.ProvingGround;
 namespace Korrin.Tests.UI;
 
 /// Translations are longer than the texts that a window was drawn with. No window wakes for this: boxes know their sizes asleep.
-public sealed partial class TextFitTests : IDisposable
+public sealed partial class TextFitTests : EngineTest
 {
     /// Units of the interface: 11 pixels on a screen of 720 lines.
     private const float SmallestText = 16.5f;
     private const float SmallestOnButton = 19;
     private const float Step = 0.5f;
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-    private readonly SceneObject _screen = new("Screen");
+    private readonly SceneObject _screen;
     private readonly List<string> _misfits = [];
 
     public TextFitTests()
     {
         MadeAssets.AddTo(Assets);
         GameFont.Use();
-        _screen.IsActive = false;
+        _screen = new("Screen") { IsActive = false };
         _screen.Add(new UiBox { Size = new(1920, 1080) });
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Windows_have_room_for_their_own_texts()

@@ -2,13 +2,12 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Units;
 
-public sealed class EquipmentTests : IDisposable
+public sealed class EquipmentTests : EngineTest
 {
     private static readonly EquipmentId Oar = new("Broom_OldOar");
     private static readonly EquipmentId Harbour = new("Broom_Harbour");
     private static readonly EquipmentId Chalk = new("Trail_Chalk");
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Wardrobe _wardrobe = new();
     private readonly PlayerEquipment _equipment;
 
@@ -27,8 +26,6 @@ public sealed class EquipmentTests : IDisposable
         );
         _equipment.IsOn = true;
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void A_trail_needs_a_broom()

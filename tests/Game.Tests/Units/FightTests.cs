@@ -4,7 +4,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class FightTests : IDisposable
+public sealed class FightTests : EngineTest
 {
     private static readonly UnitAttribute[] Aftermath =
     [
@@ -20,21 +20,12 @@ public sealed class FightTests : IDisposable
         Dying,
     ];
 
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly IUnit _enemy;
-    private readonly List<string> _errors = [];
 
     public FightTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
-        };
         Course.Build();
         _lab = new();
         _hero = _lab.MakeHero("Zidavo", new(0, 0, -40));
@@ -44,19 +35,13 @@ public sealed class FightTests : IDisposable
 
     public static TheoryData<string> Hits => [.. LabHits.All.Keys.Where(hit => !hit.StartsWith("Kill", StringComparison.Ordinal))];
 
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
-    }
-
     [Theory, MemberData(nameof(Hits))]
     public void Everybody_recovers_from_every_hit(string hit)
     {
         _enemy.Weapons.EquipWeapon(new WeaponPreset());
         Assert.Equal([_enemy], LabHits.Strike(_hero, hit));
         Assert.True(_enemy.CombatManager.ReactionManager!.HasActive);
-        _engine.UpdateUntil(IsFree, 7);
+        Host.UpdateUntil(IsFree, 7);
         Assert.InRange(_enemy.Body.Position.Y, -0.05f, 0.1f);
         Assert.True(
             _enemy is { CanMove: true, CanUseSkill: true, Body.Gravity: true }
@@ -88,9 +73,9 @@ public sealed class FightTests : IDisposable
             var attacker = _lab.MakeCompanion("Vezi", _enemy.Body.Position - Vector3.Forward);
             LabHits.Strike(attacker, hit);
             for (var i = 0; i < after * 10; i++)
-                _engine.Update();
+                Host.Update();
             attacker.Body.Destroy();
-            _engine.UpdateUntil(IsFree, 7);
+            Host.UpdateUntil(IsFree, 7);
         }
     }
 
@@ -102,7 +87,7 @@ public sealed class FightTests : IDisposable
             var victim = _lab.MakeEnemy("Clerk", new(0, 0, -38.8f));
             LabHits.Strike(_hero, hit);
             for (var i = 0; i < after * after * 5; i++)
-                _engine.Update();
+                Host.Update();
             victim.Body.Destroy();
             Pass(0.3f);
         }
@@ -122,7 +107,7 @@ public sealed class FightTests : IDisposable
             _hero.Body.Forward = way;
             var start = _enemy.Body.Position;
             LabHits.Strike(_hero, hit);
-            _engine.UpdateUntil(IsFree, 5);
+            Host.UpdateUntil(IsFree, 5);
             var moved = (_enemy.Body.Position - start).Flat;
             Assert.True(Vector3.Dot(moved.Normalized, way) > 0.95f, $"{hit} moved it {moved}");
             Assert.True(Vector3.Dot(_enemy.Body.Forward, way) < -0.95f, $"After {hit} it looks {_enemy.Body.Forward}");
@@ -150,7 +135,7 @@ public sealed class FightTests : IDisposable
         _enemy.Body.Transform.Position = new(0, 0, -37.9f);
         Pass(0.1f);
         _hero.CombatManager.SendDamage(StampedBy(_hero, LabHits.All["Pull"]), [_enemy]);
-        _engine.UpdateUntil(IsFree, 2);
+        Host.UpdateUntil(IsFree, 2);
         Assert.InRange(_enemy.DistanceBetweenColliders(_hero), 0.3f, 0.9f);
     }
 
@@ -184,14 +169,14 @@ public sealed class FightTests : IDisposable
                 if (before is not null)
                     victim.TakeHit(StampedBy(_hero, LabHits.All[before]));
                 for (var i = 0; i < chosen; i++)
-                    _engine.Update();
+                    Host.Update();
                 var hit = LabHits.Hit(
                     5000,
                     [.. attributes.Where((_, i) => (chosen & 1 << i) != 0)],
                     reaction is null ? [] : [reaction.Clone()]
                 );
                 victim.TakeHit(StampedBy(_hero, hit));
-                _engine.UpdateUntil(() => victim.State.IsDead, 4, $"{before} then {hit.Data}{reaction?.Name}");
+                Host.UpdateUntil(() => victim.State.IsDead, 4, $"{before} then {hit.Data}{reaction?.Name}");
                 victim.Body.Destroy();
             }
     }
@@ -229,7 +214,7 @@ public sealed class FightTests : IDisposable
         Assert.True(_enemy is { State.IsDead: false, Health.Normalize: 1, CanMove: true } && _enemy.Body.Transform.SceneObject.IsActive);
         LabHits.Strike(_hero, "KillDown");
         Assert.Equal(1, dead);
-        _engine.UpdateUntil(() => dead == 2, 3);
+        Host.UpdateUntil(() => dead == 2, 3);
     }
 
     [Fact]
@@ -337,6 +322,6 @@ public sealed class FightTests : IDisposable
     private void Pass(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)
-            _engine.Update();
+            Host.Update();
     }
 }

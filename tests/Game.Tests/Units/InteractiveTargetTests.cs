@@ -3,9 +3,8 @@ using Korrin.ProvingGround;
 namespace Korrin.Tests.Units;
 
 /// The camera looks along z from behind the hero.
-public sealed class InteractiveTargetTests : IDisposable
+public sealed class InteractiveTargetTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly InteractiveTargetProvider _provider;
@@ -19,14 +18,12 @@ public sealed class InteractiveTargetTests : IDisposable
         _provider = new(new InteractiveTargetSearchConfig { EnvironmentLayerMask = Layers.Of("Environment") }, _lab.Camera);
     }
 
-    public void Dispose() => _engine.Dispose();
-
     [Fact]
     public void The_nearest_to_the_line_of_sight_is_chosen_and_kept_until_another_is_clearly_better()
     {
         var near = _lab.MakeEnemy("Clerk", new(1.2f, 0, -52));
         var other = _lab.MakeEnemy("Clerk", new(-2, 0, -54));
-        _engine.Update();
+        Host.Update();
         _provider.SearchForTarget(_hero.Body);
         Assert.Same(near, _provider.CurrentTarget.Target.UnitTarget);
 
@@ -74,6 +71,6 @@ public sealed class InteractiveTargetTests : IDisposable
     private void Pass(float seconds)
     {
         for (var frame = 0; frame < seconds * 60; frame++)
-            _engine.Update();
+            Host.Update();
     }
 }

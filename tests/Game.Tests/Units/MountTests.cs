@@ -3,9 +3,8 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Units;
 
-public sealed class MountTests : IDisposable
+public sealed class MountTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly MountFactory _mounts;
@@ -21,10 +20,8 @@ public sealed class MountTests : IDisposable
             Scenes.Services.Get<IGameObjectFactory>()
         );
         for (var i = 0; i < 10; i++)
-            _engine.Update();
+            Host.Update();
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void A_newt_gallops_jumps_and_stops_at_walls()
@@ -164,7 +161,7 @@ public sealed class MountTests : IDisposable
     {
         for (var end = Clock.Now + seconds; Clock.Now < end; )
         {
-            _engine.Update();
+            Host.Update();
             mount.Move(way, way, 1);
         }
     }

@@ -4,13 +4,9 @@ using Korrin.Visuals;
 
 namespace Korrin.Tests.Units;
 
-public sealed class OutfitTests : IDisposable
+public sealed class OutfitTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-
     public OutfitTests() => _ = new Lab();
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void The_shield_that_flies_is_the_one_that_was_carried()

@@ -4,11 +4,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class PassiveSkillTests : IDisposable
+public sealed class PassiveSkillTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly IUnit _enemy;
@@ -23,8 +20,6 @@ public sealed class PassiveSkillTests : IDisposable
         _skills = _hero.CombatManager.PassiveSkills!;
         Pass(0.1f);
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Works_for_its_time_and_anew_when_it_comes_again()
@@ -184,7 +179,7 @@ public sealed class PassiveSkillTests : IDisposable
         };
         _skills.Add(chain);
         Assert.True(_hero.HasAttribute(SkillChainActivated));
-        _engine.UpdateUntil(() => !_hero.HasAttribute(SkillChainActivated), 2);
+        Host.UpdateUntil(() => !_hero.HasAttribute(SkillChainActivated), 2);
         Assert.Equal(["one", "two"], log);
         Assert.True(_hero.HasAttribute(FlightBoost));
     }
@@ -220,7 +215,7 @@ public sealed class PassiveSkillTests : IDisposable
         Pass(0.1f);
         _enemy.TakeHit(LabHits.Hit(30));
         Assert.Equal((49, true, true), (_enemy.Health.CurrentHp, _enemy.HasAttribute(Invulnerable), _enemy.HasAttribute(Stunned)));
-        _engine.UpdateUntil(() => !_enemy.HasAttribute(Invulnerable), 4);
+        Host.UpdateUntil(() => !_enemy.HasAttribute(Invulnerable), 4);
         Assert.True(_enemy.HasAttribute(FlightBoost) && !_enemy.HasAttribute(Stunned));
 
         _enemy.State.SetHealth(10);
@@ -229,7 +224,7 @@ public sealed class PassiveSkillTests : IDisposable
         Assert.False(_enemy.HasAttribute(Invulnerable));
         _enemy.State.SetHealth(40);
         skills.Add(stages);
-        _engine.UpdateUntil(() => _enemy.HasAttribute(FlightBoost), 4);
+        Host.UpdateUntil(() => _enemy.HasAttribute(FlightBoost), 4);
     }
 
     [Fact]
@@ -274,6 +269,6 @@ public sealed class PassiveSkillTests : IDisposable
     private void Pass(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)
-            _engine.Update();
+            Host.Update();
     }
 }

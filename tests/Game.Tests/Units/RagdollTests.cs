@@ -3,11 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class RagdollTests : IDisposable
+public sealed class RagdollTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly IUnit _enemy;
@@ -23,8 +20,6 @@ public sealed class RagdollTests : IDisposable
         _doll.Construct();
         Pass(0.1f);
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void Falls_in_a_heap_and_stays_in_one_piece()
@@ -77,7 +72,7 @@ public sealed class RagdollTests : IDisposable
         ]);
         Pass(1);
         Assert.True(Place(HumanBone.Hips).Y > 1.5f);
-        _engine.UpdateUntil(() => !_enemy.CombatManager.ReactionManager!.HasActive, 7);
+        Host.UpdateUntil(() => !_enemy.CombatManager.ReactionManager!.HasActive, 7);
         Assert.False(_enemy.HasAnyAttribute([InAir, Laying, FlyingUp]) || _doll.IsFalling);
     }
 
@@ -113,7 +108,7 @@ public sealed class RagdollTests : IDisposable
         for (var i = 0; i < 60; i++)
         {
             _hero.Body.Move(Vector3.Forward * 0.1f);
-            _engine.Update();
+            Host.Update();
         }
         rush.StopCheckHit();
         Assert.Equal(10, _enemy.Health.MaxHp - _enemy.Health.CurrentHp);
@@ -126,6 +121,6 @@ public sealed class RagdollTests : IDisposable
     private void Pass(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)
-            _engine.Update();
+            Host.Update();
     }
 }

@@ -3,37 +3,22 @@ using static Korrin.Units.CoreUnit.DamageAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class ShotTests : IDisposable
+public sealed class ShotTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly IUnit _near;
     private readonly IUnit _far;
-    private readonly List<string> _errors = [];
 
     public ShotTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
-        };
         Course.Build();
         _lab = new();
         _hero = _lab.MakeHero("Zidavo", new(0, 0, -60));
         _near = _lab.MakeEnemy("Clerk", new(0, 0, -54));
         _far = _lab.MakeEnemy("Clerk", new(0, 0, -50));
         for (var i = 0; i < 5; i++)
-            _engine.Update();
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
+            Host.Update();
     }
 
     [Theory]
@@ -42,7 +27,7 @@ public sealed class ShotTests : IDisposable
     public void Hits_the_first_on_its_way(float speed)
     {
         var shot = Shoot(Hit(10), speed);
-        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Host.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
         Assert.Equal((10, 0), (Lost(_near), Lost(_far)));
     }
 
@@ -72,7 +57,7 @@ public sealed class ShotTests : IDisposable
             )
         )!;
         shot.StartMovement(_hero.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
-        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Host.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
         Assert.Equal((0, 10), (Lost(_near), Lost(_far)));
     }
 
@@ -81,10 +66,10 @@ public sealed class ShotTests : IDisposable
     {
         var wall = Course.AddBox("Wall", new(0, 1.5f, -56), new(4, 3, 0.2f), "Environment");
         _near.Body.Transform.Position = new(1, 0, -55);
-        _engine.Update();
+        Host.Update();
         var shot = Shoot(Hit(10), 30);
         shot.SetEnvironmentHitBehavior(Hit(7), 2.5f, null, null);
-        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Host.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
         Assert.Equal((7, 0), (Lost(_near), Lost(_far)));
         wall.Destroy();
     }
@@ -105,7 +90,7 @@ public sealed class ShotTests : IDisposable
         companion.Body.Destroy();
         Pass(0.1f);
         _near.Body.Destroy();
-        _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 7);
+        Host.UpdateUntil(() => !shot.SceneObject.IsActive, 7);
     }
 
     [Fact]
@@ -114,8 +99,8 @@ public sealed class ShotTests : IDisposable
         var crate = Course.AddBox("Crate", new(0, 1, -57), new(1, 2, 1), "DestroyableObject");
         crate.Add(new DestroyableObject { RestoreDelay = 1 });
         var shot = Shoot(Hit(10), 30);
-        _engine.UpdateUntil(() => !crate.IsActive && !shot.SceneObject.IsActive, 1);
-        _engine.UpdateUntil(() => crate.IsActive, 2);
+        Host.UpdateUntil(() => !crate.IsActive && !shot.SceneObject.IsActive, 1);
+        Host.UpdateUntil(() => crate.IsActive, 2);
         Assert.Equal(0, Lost(_near));
     }
 
@@ -138,6 +123,6 @@ public sealed class ShotTests : IDisposable
     private void Pass(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)
-            _engine.Update();
+            Host.Update();
     }
 }

@@ -3,29 +3,16 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class SummonTests : IDisposable
+public sealed class SummonTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-    private readonly List<string> _errors = [];
     private readonly Arena _arena;
     private readonly ISummonsManager _summons;
 
     public SummonTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
-        };
         Arena.Build();
         _arena = new(new() { TeachesFighting = true }, Vector3.Zero);
         _summons = Scenes.Services.Get<ISummonsManager>();
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
     }
 
     [Fact]
@@ -147,7 +134,7 @@ public sealed class SummonTests : IDisposable
     private void Run(float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end; )
-            _engine.Update();
+            Host.Update();
     }
 
     private void Until(Func<bool> isSo, float seconds)
@@ -155,7 +142,7 @@ public sealed class SummonTests : IDisposable
         for (var end = Clock.Now + seconds; !isSo(); )
         {
             Assert.True(Clock.Now < end, "It took too long.");
-            _engine.Update();
+            Host.Update();
         }
     }
 }

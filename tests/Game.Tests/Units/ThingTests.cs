@@ -4,14 +4,8 @@ using Skin = Korrin.Units.Animation.Skin;
 namespace Korrin.Tests;
 
 /// Things that are hit like people.
-public sealed class ThingTests : IDisposable
+public sealed class ThingTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
-
-    public void Dispose() => _engine.Dispose();
-
     [Fact]
     public void A_thing_answers_like_a_body_and_breaks_when_it_dies()
     {
@@ -40,7 +34,7 @@ public sealed class ThingTests : IDisposable
     [Fact]
     public void Costumes_without_a_body_make_things()
     {
-        MadeAssets.AddTo(_engine.Assets);
+        MadeAssets.AddTo(Host.Assets);
         var hydrant = Assets.Load<Skin>("Cast/Things/Hydrant").Template!.Copy();
         Assert.NotNull(hydrant.Get<StaticUnitAnimator>());
     }
@@ -48,7 +42,7 @@ public sealed class ThingTests : IDisposable
     [Fact]
     public void A_flight_brings_the_board_and_its_end_takes_it_away()
     {
-        MadeAssets.AddTo(_engine.Assets);
+        MadeAssets.AddTo(Host.Assets);
         var rider = Assets.Load<Skin>("Cast/Heroes/HackerGirl").Template!.Copy();
         rider.IsActive = true;
         var board = rider.Transform.FindNamed("HoverBoard")!.SceneObject;

@@ -3,11 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class UnitTests : IDisposable
+public sealed class UnitTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
 
@@ -17,8 +14,6 @@ public sealed class UnitTests : IDisposable
         _lab = new();
         _hero = _lab.MakeHero("Zidavo", Vector3.Zero);
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void May_move_and_fight_as_its_attributes_allow()
@@ -128,20 +123,20 @@ public sealed class UnitTests : IDisposable
     public void Whoever_is_flung_up_comes_down_below_the_ceiling()
     {
         var enemy = _lab.MakeEnemy("Steward", new(0, 0, -40));
-        _engine.Update();
+        Host.Update();
         Course.AddBox("Ceiling", new(0, 4.5f, -40), new(8, 1, 8), "stage"); // 4 m above the floor
         Assets.Load<SceneObject>("World/SteamGrate").Copy().Transform.Position = enemy.Body.Position;
         var highest = 0f;
         for (var frame = 0; frame < 180; frame++)
         {
-            _engine.Update();
+            Host.Update();
             highest = Math.Max(highest, enemy.Body.Position.Y);
         }
         Assert.InRange(highest, 1, 2.3f); // he is nearly two metres tall
     }
 
     private void Run(IUnit unit, Func<bool> until) =>
-        _engine.UpdateUntil(
+        Host.UpdateUntil(
             () =>
             {
                 _lab.Drive(unit, new(0, 1));

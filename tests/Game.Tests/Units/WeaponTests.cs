@@ -3,11 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
-public sealed class WeaponTests : IDisposable
+public sealed class WeaponTests : EngineTest
 {
-    private readonly EngineHost _engine = new(
-        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
-    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
     private readonly IUnit _enemy;
@@ -20,8 +17,6 @@ public sealed class WeaponTests : IDisposable
         _enemy = _lab.MakeEnemy("Stapler", new(0, 0, -40));
         Pass(0.1f);
     }
-
-    public void Dispose() => _engine.Dispose();
 
     [Fact]
     public void A_second_weapon_lends_its_skills_instead_of_the_first()
@@ -58,7 +53,7 @@ public sealed class WeaponTests : IDisposable
             Pass(0.6f);
             if (dodges)
                 _hero.State.Attributes.TryApply(Evading);
-            _engine.UpdateUntil(() => skill.Status == SkillStatus.Success, 5);
+            Host.UpdateUntil(() => skill.Status == SkillStatus.Success, 5);
             Pass(1);
             Assert.InRange(health - _hero.Health.CurrentHp, least, most);
         }
@@ -93,6 +88,6 @@ public sealed class WeaponTests : IDisposable
     private void Pass(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)
-            _engine.Update();
+            Host.Update();
     }
 }

@@ -81,13 +81,17 @@ public sealed class DebugPanelView : SceneComponent
         LogButton.Clicked += () => ShowLog(Unit.IsActive);
         Rows.Clicked += Use;
         Rows.Stepped += Step;
-        _panel.VisibilityChanged += Show;
-        _panel.OptionsChanged += MarkOutdated;
-        Log.Written += _journal.Write;
         Open(Shelves[0]);
     }
 
-    protected override void OnGone()
+    protected override void OnEnabled()
+    {
+        _panel.VisibilityChanged += Show;
+        _panel.OptionsChanged += MarkOutdated;
+        Log.Written += _journal.Write;
+    }
+
+    protected override void OnDisabled()
     {
         _panel.VisibilityChanged -= Show;
         _panel.OptionsChanged -= MarkOutdated;

@@ -2,30 +2,17 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Units;
 
-public sealed class CompanionTests : IDisposable
+public sealed class CompanionTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-    private readonly List<string> _errors = [];
     private readonly Arena _arena;
     private readonly ICompanionsManager _companions;
 
     public CompanionTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add(line.Message);
-        };
         Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)));
         _arena = new(new(), Vector3.Zero);
         _companions = Scenes.Services.Get<ICompanionsManager>();
         Run(0.5f);
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
     }
 
     [Theory]
@@ -226,8 +213,8 @@ public sealed class CompanionTests : IDisposable
         Run(0.1f);
         Assert.True(dialogues.TryPlayRandomDialogue());
         Run(0.1f);
-        Assert.Equal(2, _errors.Count);
-        _errors.Clear();
+        Assert.Equal(2, Errors.Count);
+        Errors.Clear();
 
         var state = new CompanionBehaviourStateData();
         new CompanionBehaviourEvasionState(companion.Body.Transform.Get<CompanionController>(), state, new()).Enter();
@@ -266,7 +253,7 @@ public sealed class CompanionTests : IDisposable
     private void Run(float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end; )
-            _engine.Update();
+            Host.Update();
     }
 
     private void Until(Func<bool> isSo, float seconds)
@@ -274,7 +261,7 @@ public sealed class CompanionTests : IDisposable
         for (var end = Clock.Now + seconds; !isSo(); )
         {
             Assert.True(Clock.Now < end, "It took too long.");
-            _engine.Update();
+            Host.Update();
         }
     }
 

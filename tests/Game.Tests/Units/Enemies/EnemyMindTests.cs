@@ -2,30 +2,17 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Units;
 
-public sealed class EnemyMindTests : IDisposable
+public sealed class EnemyMindTests : EngineTest
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-    private readonly List<string> _errors = [];
     private readonly Lab _lab;
     private readonly Arena _arena;
 
     public EnemyMindTests()
     {
-        _engine.Log.Written += line =>
-        {
-            if (line.Level == LogLevel.Error)
-                _errors.Add(line.Message);
-        };
         Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)));
         _lab = new() { RecordsTriggers = true };
         _arena = new(_lab, Vector3.Zero);
         Run(1);
-    }
-
-    public void Dispose()
-    {
-        _engine.Dispose();
-        Assert.Empty(_errors);
     }
 
     [Fact]
@@ -62,7 +49,7 @@ public sealed class EnemyMindTests : IDisposable
     {
         for (var i = 0; i < 4; i++)
             _arena.AddEnemy(new(i * 2 - 3, 0, -5));
-        for (var end = Clock.Now + 15; Clock.Now < end; _engine.Update())
+        for (var end = Clock.Now + 15; Clock.Now < end; Host.Update())
             _arena.Hero.Body.Transform.Position = new(0, 5, 0);
         Assert.InRange(
             _arena.Enemies.Count(enemy => ((LabAnimator)(object)enemy.Animator).Fired.Exists(trigger => trigger.StartsWith("Taunt"))),
@@ -83,7 +70,7 @@ public sealed class EnemyMindTests : IDisposable
         const int updates = 60 * 60;
         for (var i = 0; i < updates; i++)
         {
-            _engine.Update();
+            Host.Update();
             Assert.InRange(_arena.Enemies.Count(enemy => enemy.EnemyController!.Bot.Token is not null), 0, 2);
             gaps += WidestGap() / updates;
             foreach (var enemy in _arena.Enemies)
@@ -139,14 +126,14 @@ public sealed class EnemyMindTests : IDisposable
     private void Run(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)
-            _engine.Update();
+            Host.Update();
     }
 
     private void Until(Func<bool> condition, float atMost)
     {
         for (var i = 0; i < atMost * 60; i++)
         {
-            _engine.Update();
+            Host.Update();
             if (condition())
                 return;
         }
