@@ -102,19 +102,18 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
 
     protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
 
-    /// Adds what every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.
+    /// Adds what every hero does before all else: comes down where it appears, lets skills take the body, dies, stands still for scenes.
     protected void AddUsual(
         ThirdPersonMovementStateMachine machine,
-        IBaseState empty,
+        ICameraManager cameraManager,
         IBaseState landingAtStart,
-        IBaseState dead,
-        IBaseState cinematic,
+        IBaseState empty,
         IBaseState ground,
-        IBaseState? onPillarClear = null,
-        IBaseState? crouch = null,
         Func<bool>? canLaunchEmpty = null
     )
     {
+        var dead = new DeadMovementState(unit, cameraManager);
+        var cinematic = new CinematicMovementState(unit, cameraManager);
         machine.Always(
             (landingAtStart, IsInitializing),
             (empty, canLaunchEmpty ?? CanLaunchEmpty),
@@ -123,13 +122,20 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
         );
         machine.From(cinematic, (empty, () => !IsCinematicPlaying()));
         machine.From(dead, (ground, CanRunOnGround));
-        if (onPillarClear is not null)
-        {
-            machine.Always((onPillarClear, CanSit));
-            machine.From(onPillarClear, (ground, CanRunOnGround));
-        }
-        if (crouch is null)
-            return;
+    }
+
+    /// Adds getting up at once from where others would perch.
+    protected void AddGettingUp(ThirdPersonMovementStateMachine machine, ICameraManager cameraManager, IBaseState ground)
+    {
+        var gettingUp = new OnPillarClearMovementState(unit, cameraManager);
+        machine.Always((gettingUp, CanSit));
+        machine.From(gettingUp, (ground, CanRunOnGround));
+    }
+
+    /// Adds sneaking after somebody.
+    protected void AddCrouch(ThirdPersonMovementStateMachine machine, ICameraManager cameraManager, IBaseState empty)
+    {
+        var crouch = new CrouchMovementState(unit, cameraManager);
         machine.Always((crouch, () => IsChasingEnemy));
         machine.From(crouch, (empty, () => !IsChasingEnemy));
     }

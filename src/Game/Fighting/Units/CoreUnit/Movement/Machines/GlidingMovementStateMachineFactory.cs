@@ -37,16 +37,9 @@ public abstract class GlidingMovementStateMachineFactory(
         var drop = GlidesByItself ? Flight : Fall;
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(
-            machine,
-            Empty,
-            landingAtStart,
-            new DeadMovementState(Unit, cameraManager),
-            new CinematicMovementState(Unit, cameraManager),
-            Ground,
-            new OnPillarClearMovementState(Unit, cameraManager),
-            new CrouchMovementState(Unit, cameraManager)
-        );
+        AddUsual(machine, cameraManager, landingAtStart, Empty, Ground);
+        AddGettingUp(machine, cameraManager, Ground);
+        AddCrouch(machine, cameraManager, Empty);
         machine.From(landingAtStart, (drop, CanStartFalling), (Ground, CanRunOnGround), (Empty, () => !IsInitializing()));
         machine.From(
             Empty,

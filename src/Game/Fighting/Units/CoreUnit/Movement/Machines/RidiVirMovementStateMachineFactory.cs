@@ -28,16 +28,9 @@ public sealed class RidiVirMovementStateMachineFactory(
         var empty = new EmptyMovementState(Unit, cameraManager);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(
-            machine,
-            empty,
-            landingAtStart,
-            new DeadMovementState(Unit, cameraManager),
-            new CinematicMovementState(Unit, cameraManager),
-            ground,
-            new OnPillarClearMovementState(Unit, cameraManager),
-            new CrouchMovementState(Unit, cameraManager)
-        );
+        AddUsual(machine, cameraManager, landingAtStart, empty, ground);
+        AddGettingUp(machine, cameraManager, ground);
+        AddCrouch(machine, cameraManager, empty);
         machine.From(landingAtStart, (initializing, () => !IsInitializing()));
         machine.From(initializing, (hover, () => !IsGrounded), (empty, () => true));
         machine.From(empty, (hover, CanFloatInAir), (fall, CanStartFalling), (stomp, CanStartLanding), (ground, CanRunOnGround));

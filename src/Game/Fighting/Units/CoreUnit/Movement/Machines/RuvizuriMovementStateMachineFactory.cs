@@ -20,16 +20,9 @@ public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManag
         var button = settings.ParachuteSettings.LiftForceSkillModel?.SkillFamily;
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(
-            machine,
-            empty,
-            landingAtStart,
-            new DeadMovementState(Unit, cameraManager),
-            new CinematicMovementState(Unit, cameraManager),
-            ground,
-            new OnPillarClearMovementState(Unit, cameraManager),
-            new CrouchMovementState(Unit, cameraManager)
-        );
+        AddUsual(machine, cameraManager, landingAtStart, empty, ground);
+        AddGettingUp(machine, cameraManager, ground);
+        AddCrouch(machine, cameraManager, empty);
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
         machine.From(
             empty,

@@ -19,16 +19,9 @@ public sealed class VeziMovementStateMachineFactory(IUnit unit, ICameraManager c
         var empty = new EmptyMovementState(Unit, cameraManager);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(
-            machine,
-            empty,
-            landingAtStart,
-            new DeadMovementState(Unit, cameraManager),
-            new CinematicMovementState(Unit, cameraManager),
-            ground,
-            new OnPillarClearMovementState(Unit, cameraManager),
-            new CrouchMovementState(Unit, cameraManager)
-        );
+        AddUsual(machine, cameraManager, landingAtStart, empty, ground);
+        AddGettingUp(machine, cameraManager, ground);
+        AddCrouch(machine, cameraManager, empty);
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
         machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (sprint, CanAccelerateOnGround), (ground, CanRunOnGround));
         machine.From(

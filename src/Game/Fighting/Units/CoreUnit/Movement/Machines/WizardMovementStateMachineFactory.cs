@@ -37,16 +37,8 @@ public sealed class WizardMovementStateMachineFactory(
         var mounted = new MountedMovementState(Unit, cameraManager, mountFactory, speedWindService);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(
-            machine,
-            empty,
-            landingAtStart,
-            new DeadMovementState(Unit, cameraManager),
-            new CinematicMovementState(Unit, cameraManager),
-            ground,
-            new OnPillarClearMovementState(Unit, cameraManager),
-            canLaunchEmpty: CanLaunchEmpty
-        );
+        AddUsual(machine, cameraManager, landingAtStart, empty, ground, CanLaunchEmpty);
+        AddGettingUp(machine, cameraManager, ground);
         machine.From(landingAtStart, (initializing, () => !IsInitializing()));
         machine.From(initializing, (hover, () => !IsGrounded), (empty, () => true));
         machine.From(

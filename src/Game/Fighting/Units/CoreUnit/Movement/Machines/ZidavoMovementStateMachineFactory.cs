@@ -21,15 +21,8 @@ public sealed class ZidavoMovementStateMachineFactory(
         var empty = new EmptyMovementState(Unit, cameraManager);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(
-            machine,
-            empty,
-            landingAtStart,
-            new DeadMovementState(Unit, cameraManager),
-            new CinematicMovementState(Unit, cameraManager),
-            ground,
-            crouch: new CrouchMovementState(Unit, cameraManager)
-        );
+        AddUsual(machine, cameraManager, landingAtStart, empty, ground);
+        AddCrouch(machine, cameraManager, empty);
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
         machine.From(
             empty,
