@@ -8,34 +8,18 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private const int Patience = 600; // pictures
     private const int Round = 1 << 16; // bytes
 
-    /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
-    private const float Panel = 0.2f;
-
-    /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
-    private const float Broad = 1.5f;
-
-    /// Metres that a thing measures at most to be laid on another, and that its middle is above that one at most.
-    private const float Small = 0.9f;
-    private const float Above = 0.3f;
-
-    /// Metres of height, or from the middle to the edge, from which on a thing is a stall or a stage and no table.
-    private const float LargestTable = 2.2f;
-
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
     private readonly List<(float Distance, Group Group, int Item)> _blended = [];
     private readonly List<(Group Group, int Item)> _marked = [];
-    private readonly List<int> _tables = [];
-    private readonly List<int> _smallThings = [];
-    private readonly Dictionary<Transform, int> _carriers = new(ReferenceEqualityComparer.Instance);
+    private readonly SeenBodies _bodies = new();
     private readonly uint _buffer = Gl.New(Gl.GenBuffers);
     private readonly uint _table = Gl.New(Gl.GenTextures);
     private readonly uint _numbers = Gl.New(Gl.GenBuffers);
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
-    private SeenBody[] _bodies = [];
     private int _frame;
     private int _cut;
 
@@ -65,31 +49,23 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             group.Items.Clear();
         _used.Clear();
         _marked.Clear();
-        _carriers.Clear();
         if (++_frame % Patience == 0)
             Forget();
 
         _cut = frame.Quality.TextureCut;
         var count = frame.Items.Count;
         if (_items.Length < count)
-        {
             _items = new DrawItem[count * 2];
-            _bodies = new SeenBody[count * 2];
-        }
         frame.Items.CopyTo(_items);
+        _bodies.Begin(_items, frame);
         var needed = count * RowsPerItem + frame.Bones.Count * RowsPerBone;
         if (needed == 0)
             return;
         if (_rows.Length < needed)
             _rows = new Vector4[needed * 2];
         for (var i = 0; i < count; i++)
-        {
             Add(i, _items[i], count * RowsPerItem);
-            if (_bodies[i].HalfWidth > 0)
-                _bodies[i] = WithBox(_bodies[i], _items[i], frame);
-        }
-        LayOnTables(frame, count);
-        HangOnCarriers(count);
+        _bodies.Join();
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -153,6 +129,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
     }
 
+    /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.
+    public bool TakesAlong(in FlatShape shape, in SightLine way) => _bodies.TakesAlong(shape, way);
+
     /// Draws the items whose highlight is strong enough to be seen, each by itself.
     public void DrawMarks(DrawPass pass, Func<Highlight, float> strength, Action<ShaderProgram, Highlight> tell, DrawCount count)
     {
@@ -167,15 +146,6 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             tell(pass.Use(ItemLook.Solid, group.Key.HasSkin), item.Highlight!);
             Draw(group, pass, 0, 1, count, ItemLook.Solid);
         }
-    }
-
-    /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.
-    public bool TakesAlong(in FlatShape shape, in SightLine way)
-    {
-        for (var above = shape.Owner; above is not null; above = above.Parent)
-            if (_carriers.TryGetValue(above, out var i) && _items[i].BoneCount <= 1 && _items[i].Bounds.DistanceTo(shape.Middle) < Small)
-                return way.IsBlockedBy(_bodies[i]);
-        return false;
     }
 
     private void Draw(Group group, DrawPass pass, int first, int number, DrawCount count, ItemLook? look = null)
@@ -268,78 +238,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        var rest = item.Shape.Bounds.Size;
-        // An effect that surrounds a body is as wide as the body is long.
-        var scale =
-            look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
-        var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
-        var isPanel = item.BoneCount <= 1 && depth < Panel;
-        _bodies[number] = new(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, values.Rim > 0.5f);
+        _bodies.Add(number, isFigure: look == ItemLook.Figure, isHero: values.Rim > 0.5f);
     }
-
-    /// A large, stiff thing is judged by its own box: its origin may be anywhere in that.
-    private static SeenBody WithBox(in SeenBody body, in DrawItem item, DrawFrame frame)
-    {
-        var box = item.Shape.Bounds;
-        var size = box.Size;
-        var isBroad = Vector3.CountWhereAllBitsSet(Vector3.GreaterThan(size, new(Broad))) >= 2;
-        if (item.BoneCount > 1 || !isBroad && !SightLine.IsStage(box))
-            return body;
-        var toWorld = WorldOf(item, frame);
-        return Matrix4x4.Invert(toWorld, out var fromWorld)
-            ? body with
-            {
-                Middle = Vector3.Transform(box.Center, toWorld),
-                Stiff = (box, fromWorld),
-            }
-            : body;
-    }
-
-    /// What lies on a table or in a basket stands in the hero's way when that does: both go together, or stay.
-    private void LayOnTables(DrawFrame frame, int count)
-    {
-        _tables.Clear();
-        _smallThings.Clear();
-        for (var i = 0; i < count; i++)
-            if (_items[i].BoneCount <= 1 && _bodies[i] is { HalfWidth: > 0 and < LargestTable, Height: < LargestTable, IsHero: false } body)
-                (MathF.Max(body.Height, body.HalfWidth * 2) < Small ? _smallThings : _tables).Add(i);
-        foreach (var table in _tables)
-        foreach (var thing in _smallThings)
-        {
-            var middle = _bodies[thing].Middle;
-            if (
-                Holds(_items[table].Bounds, middle)
-                && Matrix4x4.Invert(WorldOf(_items[table], frame), out var fromWorld)
-                && Holds(_items[table].Shape.Bounds, Vector3.Transform(middle, fromWorld))
-            )
-                _bodies[thing] = _bodies[table];
-        }
-
-        static bool Holds(in Bounds box, Vector3 at) => at == Vector3.Clamp(at, box.Min, box.Max + Vector3.UnitY * Above);
-    }
-
-    /// So does what is fixed to something larger: a broom in its rack, a case in a hand. A stall beside its keeper stands by itself.
-    private void HangOnCarriers(int count)
-    {
-        for (var i = 0; i < count; i++)
-            if (_bodies[i].HalfWidth > 0 && _items[i].Owner is { } owner)
-                _carriers[owner] = i;
-        for (var i = 0; i < count; i++)
-        {
-            if (_items[i].BoneCount > 1 || _bodies[i].IsHero)
-                continue;
-            var box = _items[i].Bounds;
-            for (var above = _items[i].Owner?.Parent; above is not null; above = above.Parent)
-                if (_carriers.TryGetValue(above, out var carrier) && Carries(_items[carrier].Bounds, box))
-                    (_bodies[i], box) = (_bodies[carrier], _items[carrier].Bounds);
-        }
-
-        static bool Carries(in Bounds carrier, in Bounds thing) =>
-            carrier.DistanceTo(thing.Center) < Above && thing.Size.LengthSquared() < carrier.Size.LengthSquared();
-    }
-
-    private static Matrix4x4 WorldOf(in DrawItem item, DrawFrame frame) => item.BoneCount > 0 ? frame.Bones[item.FirstBone] : item.World;
 
     /// Writes the columns of our matrix: each gives one part of a place.
     private void WriteRows(int at, in Matrix4x4 m)

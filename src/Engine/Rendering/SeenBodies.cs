@@ -1,0 +1,127 @@
+namespace Engine.Rendering;
+
+/// The figures and things of one picture, as what may hide the hero. What lies on a thing or is fixed to it goes together with it.
+public sealed class SeenBodies
+{
+    /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
+    private const float Panel = 0.2f;
+
+    /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
+    private const float Broad = 1.5f;
+
+    /// Metres that a thing measures at most to be laid on another, and that its middle is above that one at most.
+    private const float Small = 0.9f;
+    private const float Above = 0.3f;
+
+    /// Metres of height, or from the middle to the edge, from which on a thing is a stall or a stage and no table.
+    private const float LargestTable = 2.2f;
+
+    private readonly List<int> _tables = [];
+    private readonly List<int> _smallThings = [];
+    private readonly Dictionary<Transform, int> _carriers = new(ReferenceEqualityComparer.Instance);
+    private SeenBody[] _bodies = [];
+    private DrawItem[] _items = [];
+    private DrawFrame _frame = null!;
+
+    public ref readonly SeenBody this[int number] => ref _bodies[number];
+
+    /// Begins a picture with its items, which stay as they are until the next one.
+    public void Begin(DrawItem[] items, DrawFrame frame)
+    {
+        (_items, _frame) = (items, frame);
+        if (_bodies.Length < items.Length)
+            _bodies = new SeenBody[items.Length];
+        _carriers.Clear();
+    }
+
+    public void Add(int number, bool isFigure, bool isHero)
+    {
+        ref readonly var item = ref _items[number];
+        var rest = item.Shape.Bounds.Size;
+        // An effect that surrounds a body is as wide as the body is long.
+        var scale = isFigure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
+        var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
+        var isPanel = item.BoneCount <= 1 && depth < Panel;
+        var body = new SeenBody(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, isHero);
+        _bodies[number] = body.HalfWidth > 0 ? WithBox(body, item) : body;
+    }
+
+    /// Joins what belongs together, when all have been added.
+    public void Join()
+    {
+        var count = _frame.Items.Count;
+        LayOnTables(count);
+        HangOnCarriers(count);
+    }
+
+    /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.
+    public bool TakesAlong(in FlatShape shape, in SightLine way)
+    {
+        for (var above = shape.Owner; above is not null; above = above.Parent)
+            if (_carriers.TryGetValue(above, out var i) && _items[i].BoneCount <= 1 && _items[i].Bounds.DistanceTo(shape.Middle) < Small)
+                return way.IsBlockedBy(_bodies[i]);
+        return false;
+    }
+
+    /// A large, stiff thing is judged by its own box: its origin may be anywhere in that.
+    private SeenBody WithBox(in SeenBody body, in DrawItem item)
+    {
+        var box = item.Shape.Bounds;
+        var isBroad = Vector3.CountWhereAllBitsSet(Vector3.GreaterThan(box.Size, new(Broad))) >= 2;
+        if (item.BoneCount > 1 || !isBroad && !SightLine.IsStage(box))
+            return body;
+        var toWorld = WorldOf(item);
+        return Matrix4x4.Invert(toWorld, out var fromWorld)
+            ? body with
+            {
+                Middle = Vector3.Transform(box.Center, toWorld),
+                Stiff = (box, fromWorld),
+            }
+            : body;
+    }
+
+    /// What lies on a table or in a basket, wherever in the scene it belongs.
+    private void LayOnTables(int count)
+    {
+        _tables.Clear();
+        _smallThings.Clear();
+        for (var i = 0; i < count; i++)
+            if (_items[i].BoneCount <= 1 && _bodies[i] is { HalfWidth: > 0 and < LargestTable, Height: < LargestTable, IsHero: false } body)
+                (MathF.Max(body.Height, body.HalfWidth * 2) < Small ? _smallThings : _tables).Add(i);
+        foreach (var table in _tables)
+        foreach (var thing in _smallThings)
+        {
+            var middle = _bodies[thing].Middle;
+            if (
+                Holds(_items[table].Bounds, middle)
+                && Matrix4x4.Invert(WorldOf(_items[table]), out var fromWorld)
+                && Holds(_items[table].Shape.Bounds, Vector3.Transform(middle, fromWorld))
+            )
+                _bodies[thing] = _bodies[table];
+        }
+
+        static bool Holds(in Bounds box, Vector3 at) => at == Vector3.Clamp(at, box.Min, box.Max + Vector3.UnitY * Above);
+    }
+
+    /// What is fixed to something larger: a broom in its rack, a case in a hand. A stall beside its keeper stands by itself.
+    private void HangOnCarriers(int count)
+    {
+        for (var i = 0; i < count; i++)
+            if (_bodies[i].HalfWidth > 0 && _items[i].Owner is { } owner)
+                _carriers[owner] = i;
+        for (var i = 0; i < count; i++)
+        {
+            if (_items[i].BoneCount > 1 || _bodies[i].IsHero)
+                continue;
+            var box = _items[i].Bounds;
+            for (var above = _items[i].Owner?.Parent; above is not null; above = above.Parent)
+                if (_carriers.TryGetValue(above, out var carrier) && Carries(_items[carrier].Bounds, box))
+                    (_bodies[i], box) = (_bodies[carrier], _items[carrier].Bounds);
+        }
+
+        static bool Carries(in Bounds carrier, in Bounds thing) =>
+            carrier.DistanceTo(thing.Center) < Above && thing.Size.LengthSquared() < carrier.Size.LengthSquared();
+    }
+
+    private Matrix4x4 WorldOf(in DrawItem item) => item.BoneCount > 0 ? _frame.Bones[item.FirstBone] : item.World;
+}
