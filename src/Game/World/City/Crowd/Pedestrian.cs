@@ -8,8 +8,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float Strolling = 1.05f;
     private const float Brisk = 0.45f;
     private const float Running = 4.6f; // metres a second, and what the briskest are faster
-    private const float Turning = 5;
-    private const float Bending = 7; // radians a second; shares a second
+    private const float Turning = 5; // radians a second
     private const float KeepRight = 0.3f;
     private const float ArmsLength = 0.75f; // metres
     private const float FleeWithin = 15;
@@ -22,31 +21,16 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float KerbHeight = 0.15f;
     private const float KerbWidth = 0.7f; // seconds, metres
 
-    private enum Mood
-    {
-        Calm,
-        Curious,
-        Afraid,
-        Glad,
-    }
-
     private readonly Passerby _who;
     private readonly Vector3 _ahead;
     private readonly float _whim; // from 0 to 1
     private readonly SceneryMover _body;
     private readonly SceneryMover _belongings;
     private readonly Vector4? _leftArm;
-    private SceneryMover? _umbrella;
-    private SceneryMover? _phone;
-    private SceneryMover? _paper;
-    private SceneryMover? _guitar;
-    private SceneryMover? _inHand;
+    private readonly Gestures _gestures;
 
-    private Mood _mood;
+    private CrowdMood _mood;
     private double _moodUntil;
-    private double _nextWhim;
-    private SceneryPose _pose = Poses.Stand;
-    private SceneryPose _habit = Poses.Stand;
     private Vector3 _place;
     private Vector3 _pushed;
     private Vector3 _away;
@@ -79,10 +63,11 @@ public sealed class Pedestrian : ISpawnAreaSegment
             Tint = who.Tint,
             Size = who.Size,
         };
+        _gestures = new(who, _whim, ownsUmbrella: kind is null);
         var isGoing = who.Pastime is Pastime.Walk or Pastime.Cross && kind is null;
         (_belongings, _leftArm) =
-            isGoing && _whim % 0.25f < 0.07f ? (Carry(People.Bag), Poses.BagArm)
-            : isGoing && _whim % 0.25f < 0.09f ? (Carry(People.Balloon), Poses.BalloonArm)
+            isGoing && _whim % 0.25f < 0.07f ? (_gestures.Carry(People.Bag), Poses.BagArm)
+            : isGoing && _whim % 0.25f < 0.09f ? (_gestures.Carry(People.Balloon), Poses.BalloonArm)
             : (_body, (Vector4?)null);
     }
 
@@ -115,8 +100,6 @@ public sealed class Pedestrian : ISpawnAreaSegment
     Vector3 ISpawnAreaSegment.SquareCenter => Position;
     bool ISpawnAreaSegment.IsEnabled => Kind is not null && Double is null;
 
-    private bool HasUmbrella => Kind is null && _who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && _whim * 10 % 1 < 0.4f;
-
     /// The farther end of their way, or their place.
     public Vector3 NextGoal(Vector3 from)
     {
@@ -124,8 +107,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         return IsStrolling && Vector3.DistanceSquared(from, end) > Vector3.DistanceSquared(from, _who.At) ? end : _who.At;
     }
 
-    /// True when it is this one's turn to talk: the other listens, and they face each other.
-    public bool IsTheirTurn(int round) => (round + (MathF.Sin(_who.Heading) + MathF.Cos(_who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;
+    public bool IsTheirTurn(int round) => _gestures.IsTheirTurn(round);
 
     /// Goes back to their way, from wherever they were left.
     public void GoOnFrom(Vector3 position, float heading)
@@ -160,7 +142,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
             towards = Cross(now);
         else if (_who.Pastime == Pastime.Walk)
             towards = Stroll(delta, toHero, far);
-        if (!_isLeaving && _mood != Mood.Calm && !IsSeated && _who.Pastime != Pastime.Cross)
+        if (!_isLeaving && _mood != CrowdMood.Calm && !IsSeated && _who.Pastime != Pastime.Cross)
             towards = MathF.Atan2(toHero.X, toHero.Z);
         var turn = MathF.IEEERemainder(towards - _heading, MathF.Tau);
         _heading += Math.Clamp(turn, -Turning * delta, Turning * delta);
@@ -171,7 +153,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _body.MoveTo(place, _heading, updates);
         if (_belongings != _body)
             _belongings.MoveTo(place, _heading, updates);
-        _inHand?.MoveTo(place, _heading, updates);
+        _gestures.InHand?.MoveTo(place, _heading, updates);
     }
 
     public void Show(List<SceneryMover> seen)
@@ -181,47 +163,47 @@ public sealed class Pedestrian : ISpawnAreaSegment
         seen.Add(_body);
         if (_belongings != _body)
             seen.Add(_belongings);
-        if (_inHand is not null)
-            seen.Add(_inHand);
+        if (_gestures.InHand is { } thing)
+            seen.Add(thing);
     }
 
     private void Feel(double now, in Commotion commotion, float far)
     {
         var was = _mood;
-        if (commotion.IsFight && far < (was == Mood.Afraid ? WatchWithin : FleeWithin + _whim * 8))
-            _mood = Mood.Afraid;
+        if (commotion.IsFight && far < (was == CrowdMood.Afraid ? WatchWithin : FleeWithin + _whim * 8))
+            _mood = CrowdMood.Afraid;
         else if (commotion.IsWon(now) && far < WatchWithin)
-            _mood = Mood.Glad;
-        else if (was is Mood.Afraid or Mood.Glad)
-            _mood = Mood.Calm;
-        else if (was == Mood.Curious && now > _moodUntil)
+            _mood = CrowdMood.Glad;
+        else if (was is CrowdMood.Afraid or CrowdMood.Glad)
+            _mood = CrowdMood.Calm;
+        else if (was == CrowdMood.Curious && now > _moodUntil)
         {
-            _mood = Mood.Calm;
+            _mood = CrowdMood.Calm;
             _moodUntil = now + 25 + _whim * 60;
         }
-        else if (was == Mood.Calm && far < NoticeWithin && now > _moodUntil && !IsSeated && _who.Pastime != Pastime.Cross)
+        else if (was == CrowdMood.Calm && far < NoticeWithin && now > _moodUntil && !IsSeated && _who.Pastime != Pastime.Cross)
         {
             // Half of them have better things to do than to stop.
             var stops = (_whim * 31 + (float)now * 0.37f) % 1 < 0.5f;
-            _mood = stops ? Mood.Curious : Mood.Calm;
+            _mood = stops ? CrowdMood.Curious : CrowdMood.Calm;
             _moodUntil = now + (stops ? 3 + _whim * 2.5f : 12);
         }
         if (was != _mood)
-            _nextWhim = 0;
+            _gestures.Change();
     }
 
     /// Moves to and fro on their way; in a fight away from it, as far as the way leads. Answers where they want to face.
     private float Stroll(float delta, Vector3 toHero, float far)
     {
-        var wanted = _mood == Mood.Calm ? Strolling + _whim * Brisk : 0;
-        if (_mood == Mood.Afraid && far < WatchWithin * 0.8f)
+        var wanted = _mood == CrowdMood.Calm ? Strolling + _whim * Brisk : 0;
+        if (_mood == CrowdMood.Afraid && far < WatchWithin * 0.8f)
         {
             _way = Vector3.Dot(toHero, _ahead) > 0 ? -1 : 1;
             wanted = Running;
         }
         if (_way > 0 ? _along >= _who.Way : _along <= 0)
         {
-            if (_mood == Mood.Calm)
+            if (_mood == CrowdMood.Calm)
                 _way = -_way;
             else
                 wanted = 0;
@@ -284,14 +266,13 @@ public sealed class Pedestrian : ISpawnAreaSegment
 
     private void Hold(float delta, double now, in Commotion commotion, Vector3 toHero, float far)
     {
-        if (now > _nextWhim)
-            TakeUp(now, commotion, far);
-        _pose = SceneryPose.Lerp(_pose, Lively(_habit, now), Math.Min(Bending * delta, 1));
+        var pose = _gestures.Live(delta, now, _mood, far < FleeWithin, commotion.IsNight);
         _gait = float.MoveTowards(_gait, Math.Min(_speed * 1.5f, 1), 5 * delta);
-        var pose = _gait > 0 ? SceneryPose.Lerp(_pose, _speed > 2.4f ? Poses.Run(_steps) : Poses.Walk(_steps), _gait) : _pose;
-        if (_leftArm is { } arm && _mood != Mood.Glad)
+        if (_gait > 0)
+            pose = SceneryPose.Lerp(pose, _speed > 2.4f ? Poses.Run(_steps) : Poses.Walk(_steps), _gait);
+        if (_leftArm is { } arm && _mood != CrowdMood.Glad)
             pose = pose with { Left = arm };
-        if (_inHand is not null && _inHand == _umbrella)
+        if (_gestures.IsUnderUmbrella)
             pose = pose with { Right = Poses.UmbrellaArm };
 
         var wanted =
@@ -300,202 +281,6 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _body.Pose = pose with { Trunk = pose.Trunk with { W = pose.Trunk.W + _look } };
         if (_belongings != _body)
             _belongings.Pose = pose;
-        _inHand?.Pose = pose;
+        _gestures.InHand?.Pose = pose;
     }
-
-    /// Finds something new to do with their hands.
-    private void TakeUp(double now, in Commotion commotion, float far)
-    {
-        var choice = (_whim * 17 + (float)(now * 0.618 % 1)) % 1;
-        _nextWhim = now + 6 + choice * 9;
-        _inHand = commotion.IsNight && HasUmbrella ? _umbrella ??= Carry(People.Umbrella) : null;
-        switch (_mood)
-        {
-            case Mood.Afraid:
-                _habit =
-                    far < FleeWithin ? Poses.Cower
-                    : choice < 0.4f ? Film()
-                    : Poses.Gasp;
-                _nextWhim = now + 1.5;
-                return;
-            case Mood.Glad:
-                _habit =
-                    IsSeated ? Poses.Sit with { Left = Poses.Cheer.Left, Right = Poses.Cheer.Right }
-                    : choice < 0.75f ? Poses.Cheer
-                    : Poses.Wave;
-                return;
-            case Mood.Curious:
-                _habit =
-                    choice < 0.55f ? Film()
-                    : choice < 0.8f ? Poses.Wave
-                    : Poses.Point;
-                return;
-        }
-        switch (_who.Pastime)
-        {
-            case Pastime.Sit:
-                _habit = choice switch
-                {
-                    < 0.3f => Poses.Sit,
-                    < 0.55f => Poses.SitBack,
-                    _ => _whim < 0.4f ? Read() : WithPhone(Poses.SitAndText),
-                };
-                break;
-            case Pastime.Lean:
-                _habit = WithPhone(Poses.Lean);
-                break;
-            case Pastime.Chat:
-                _habit =
-                    IsTheirTurn((int)(now / 4)) ? Poses.Explain
-                    : choice < 0.3f ? Poses.Laugh
-                    : Poses.Listen;
-                _nextWhim = (Math.Floor(now / 4) + 1) * 4;
-                break;
-            case Pastime.Dance:
-                _habit = Poses.Dance;
-                break;
-            case Pastime.Marvel:
-                _habit =
-                    IsTheirTurn((int)(now / 4)) ? Poses.Point
-                    : choice < 0.5f ? Film()
-                    : Poses.Listen;
-                _nextWhim = (Math.Floor(now / 4) + 1) * 4;
-                break;
-            case Pastime.Play:
-                _habit = Poses.Play;
-                _inHand = _guitar ??= Carry(People.Guitar);
-                break;
-            case Pastime.Listen:
-                _habit =
-                    choice < 0.35f ? Poses.Clap
-                    : choice < 0.5f ? Film()
-                    : Poses.Listen;
-                break;
-            case Pastime.Film:
-                _habit = Film();
-                break;
-            case Pastime.Pose:
-                _habit =
-                    choice < 0.35f ? Poses.Wave
-                    : choice < 0.7f ? Poses.Embrace
-                    : Poses.Point;
-                break;
-            default:
-                _habit = _inHand is not null
-                    ? Poses.Stand
-                    : choice switch
-                    {
-                        < 0.25f => Poses.Stand,
-                        < 0.45f => Poses.Listen,
-                        < 0.65f => WithPhone(Poses.Text),
-                        < 0.85f => WithPhone(Poses.Call),
-                        _ => Film(),
-                    };
-                break;
-        }
-    }
-
-    /// Adds small movements, because nobody stands quite still.
-    private SceneryPose Lively(in SceneryPose pose, double now)
-    {
-        var time = (float)(now % 3600) + _whim * 50;
-        var breath = MathF.Sin(time * 1.7f);
-        var trunk = pose.Trunk + new Vector4(0.012f * breath, 0, 0.03f * MathF.Sin(time * 0.6f), 0.1f * MathF.Sin(time * 0.37f));
-        if (pose == Poses.Cheer)
-        {
-            var hop = MathF.Abs(MathF.Sin(time * 6));
-            return pose with
-            {
-                Trunk = trunk with { Y = -0.16f * hop },
-                Left = pose.Left with { Z = 0.9f - 0.7f * hop },
-                Right = pose.Right with { Z = 0.9f - 0.7f * hop },
-            };
-        }
-        if (pose == Poses.Dance)
-        {
-            // Dancers follow the clock, not their own time, so that partners keep step.
-            var beat = MathF.Sin((float)(now % 60) * MathF.Tau);
-            var turn = MathF.Cos((float)(now % 60) * MathF.PI);
-            var left = Math.Max(beat, 0);
-            var right = Math.Max(-beat, 0);
-            return new(
-                new(0.02f, 0.05f * (1 - MathF.Abs(beat)), 0.06f * beat, 0.3f * turn),
-                pose.Left with
-                {
-                    X = 1.1f + 0.9f * right,
-                    Y = 0.45f + 0.3f * turn,
-                },
-                pose.Right with
-                {
-                    X = 1.1f + 0.9f * left,
-                    Y = 0.45f - 0.3f * turn,
-                },
-                new(0.6f * left, 0.9f * left, 0.6f * right, 0.9f * right)
-            );
-        }
-        if (pose == Poses.Play)
-            return pose with
-            {
-                Trunk = trunk with { X = 0.05f * MathF.Sin(time * 3) },
-                Right = pose.Right with { X = pose.Right.X + 0.12f * MathF.Sin(time * 12) },
-            };
-        if (pose == Poses.Clap)
-        {
-            var apart = 0.25f * MathF.Abs(MathF.Sin(time * 6));
-            return pose with
-            {
-                Trunk = trunk,
-                Left = pose.Left with { W = pose.Left.W - apart },
-                Right = pose.Right with { W = pose.Right.W - apart },
-            };
-        }
-        if (pose == Poses.Wave)
-            return pose with { Trunk = trunk, Right = pose.Right with { Y = 0.3f + 0.35f * MathF.Sin(time * 9) } };
-        if (pose == Poses.Explain)
-            return pose with
-            {
-                Trunk = trunk,
-                Right = pose.Right with { X = 0.75f + 0.3f * MathF.Sin(time * 2.9f), Z = 1.2f + 0.35f * MathF.Sin(time * 4.3f) },
-                Left = pose.Left with { Z = 0.9f + 0.3f * MathF.Sin(time * 3.3f) },
-            };
-        return pose with { Trunk = trunk };
-    }
-
-    private SceneryPose Film() => WithPhone(Poses.Photo);
-
-    private SceneryPose WithPhone(SceneryPose pose)
-    {
-        if (_inHand is null || _inHand != _umbrella)
-            _inHand = _phone ??= Carry(People.Phone);
-        return pose;
-    }
-
-    private SceneryPose Read()
-    {
-        _inHand = _paper ??= Carry(People.Paper);
-        return Poses.SitAndRead;
-    }
-
-    private SceneryMover Carry(Thing thing)
-    {
-        var mover = new SceneryMover
-        {
-            Thing = thing.Name,
-            Carrier = _who.Body.Name,
-            Tint = Tints[(int)(_whim * 997) % Tints.Length],
-            Size = _who.Size,
-            Pose = Poses.Stand,
-        };
-        mover.MoveTo(_place, _heading);
-        return mover;
-    }
-
-    private static readonly Vector3[] Tints =
-    [
-        Traffic.Tint("E8604C"),
-        Traffic.Tint("2B8C94"),
-        Traffic.Tint("F2B544"),
-        Traffic.Tint("8A5A8C"),
-        Traffic.Tint("5AA7D6"),
-    ];
 }
