@@ -13,6 +13,9 @@ internal sealed class UiFocus(UiPointers pointers)
     /// The price of a widget that lies more aside than ahead: it is only taken when there is nothing else.
     private const float LastResort = 100_000;
 
+    /// The price of a widget in another row when one goes sideways: what stands beside the focus comes first, however far off.
+    private const float OutOfRow = 10_000;
+
     /// In a leaning column the next row is not to its side, however little is there: so much more aside than ahead is another row.
     private const float OtherRow = 2;
 
@@ -142,7 +145,8 @@ internal sealed class UiFocus(UiPointers pointers)
     /// The widget that lies best in this direction: near, and not too far aside. Without a direction the nearest.
     private SceneObject? Nearest(SceneObject start, Vector2 way)
     {
-        var from = CenterOf(start);
+        var area = start.Get<UiBox>().ScreenArea;
+        var from = area.Center;
         SceneObject? best = null;
         var least = float.MaxValue;
         foreach (var canvas in pointers.Canvases)
@@ -162,6 +166,8 @@ internal sealed class UiFocus(UiPointers pointers)
                 if (way.Y != 0 && IsInRow(part.Get<UiBox>(), from.X))
                     aside *= InRow;
                 var cost = along + aside * 2.5f;
+                if (way.X != 0 && !IsBeside(part.Get<UiBox>().ScreenArea, area))
+                    cost += OutOfRow;
                 if (aside > along)
                     cost += LastResort;
                 if (cost < least)
@@ -182,6 +188,8 @@ internal sealed class UiFocus(UiPointers pointers)
         var along = Vector2.Dot(offset, way);
         return along >= 1 && (way.X == 0 || (offset - way * along).Length() <= along * OtherRow);
     }
+
+    private static bool IsBeside(in Rect one, in Rect other) => one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
 
     /// Whether a widget stands in a row that reaches above or below this place.
     private static bool IsInRow(UiBox widget, float x) =>

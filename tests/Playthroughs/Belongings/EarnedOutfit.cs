@@ -42,8 +42,21 @@ public sealed class EarnedOutfit
         {
             game.Services.Get<ICharacterSkinService>().SelectSkin(new(outfit));
             game.Update(10);
-            Assert.Equal(isWorn, game.Services.Get<IPlayerProvider>().Unit!.Equipment!.HasEquipment(hat));
+            Assert.Equal(isWorn, IsWorn());
+        }
+
+        // Everyday clothes go without it, too.
+        var choice = game.Services.Get<WonHat>();
+        Assert.False(choice.IsUpToPlayer(new("WizardMain"), new("wizard_main_sunday_best")));
+        Assert.True(choice.IsUpToPlayer(new("WizardMain"), new("wizard_main_purple")));
+        foreach (var isWorn in new[] { false, true })
+        {
+            choice.Change(new("WizardMain"));
+            game.Update(10);
+            Assert.Equal(isWorn, IsWorn());
         }
         Assert.NoErrors(game.Errors);
+
+        bool IsWorn() => game.Services.Get<IPlayerProvider>().Unit!.Equipment!.HasEquipment(hat);
     }
 }

@@ -14,6 +14,21 @@ public sealed class WonHat(
     public bool GoesWith(UnitPreset hero, CharacterSkinId? outfit) =>
         outfit is null || outfit == characterConfiguration.GetDefaultSkin(new(hero.Id));
 
+    /// Whether the player may choose: these clothes go with the hat and without it.
+    public bool IsUpToPlayer(CharacterId hero, CharacterSkinId outfit) =>
+        outfit == characterConfiguration.GetDefaultSkin(hero) && FindFor(hero) is not null;
+
+    /// Takes it off, or puts it on again.
+    public void Change(CharacterId hero)
+    {
+        if (FindFor(hero) is not { } hat)
+            return;
+        if (hat == Id)
+            equipmentService.Unequip(hat);
+        else
+            equipmentService.Equip(hat);
+    }
+
     /// Puts it on a hero who is on show, as he would wear it in the street.
     public void ShowOn(IUnitAnimator skin, UnitPreset hero)
     {
@@ -31,4 +46,11 @@ public sealed class WonHat(
         );
         skin.SkinTransform!.Get<Figure>().SetBareheaded(true);
     }
+
+    private EquipmentId? FindFor(CharacterId hero) =>
+        equipmentConfiguration
+            .GetFamily(EquipmentFamilyId.Hat)
+            .Where(hat => hat.PositioningConfigs.Exists(place => place.UnitId == hero.ToString()))
+            .Select(hat => hat.Id)
+            .FirstOrDefault(equipmentService.HasEquipment);
 }

@@ -25,6 +25,9 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
 
+    /// Says that whoever wears it can do so with and without a hat.
+    public required SceneObject HatChoice { get; init; }
+
     /// Asks whether one means to buy it.
     public required SceneObject Question { get; init; }
     public required SceneObject Sparkle { get; init; }
@@ -39,6 +42,7 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
         Follow(model.SkinId, id => NameLabel.SetTermOrRawText($"outfit/{id}"));
         Follow(model.Icon, icon => SkinIcon.Sprite = icon);
         Follow(model.IsSelected, isSelected => ActiveBorder.IsActive = isSelected);
+        Follow(model.HasHatChoice, hasChoice => HatChoice.IsActive = hasChoice);
         Follow(model.CellType, Show);
         Follow(model.Price, price => Price.Text = price);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Paper : Theme.Danger);

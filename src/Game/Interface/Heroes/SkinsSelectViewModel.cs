@@ -29,6 +29,9 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
 
     /// It is worn.
     public ReactiveProperty<bool> IsSelected { get; } = new();
+
+    /// Chosen once more, it is worn with another hat.
+    public ReactiveProperty<bool> HasHatChoice { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
 
     /// What it costs, or how far a goal is.

@@ -4,6 +4,7 @@ public interface IEquipmentConfiguration
 {
     EquipmentItemConfig GetEquipmentItemConfig(EquipmentId equipmentId);
     EquipmentFamilyId GetEquipmentFamilyId(EquipmentId equipmentId);
+    IEnumerable<EquipmentItemConfig> GetFamily(EquipmentFamilyId family);
 }
 
 public sealed class EquipmentConfiguration(IEquipmentSetConfig config) : IEquipmentConfiguration
@@ -11,4 +12,6 @@ public sealed class EquipmentConfiguration(IEquipmentSetConfig config) : IEquipm
     public EquipmentItemConfig GetEquipmentItemConfig(EquipmentId equipmentId) => config.GetEquipmentItemConfig(equipmentId);
 
     public EquipmentFamilyId GetEquipmentFamilyId(EquipmentId equipmentId) => GetEquipmentItemConfig(equipmentId).Family;
+
+    public IEnumerable<EquipmentItemConfig> GetFamily(EquipmentFamilyId family) => config.Where(item => item.Family == family);
 }

@@ -20,6 +20,9 @@ public abstract class AbstractHeroStand : SceneComponent
     private Sprite _sprite = null!;
     private bool _isAboutToGreet;
 
+    /// Who has no head yet to put a hat on: bodies are made when they are first to be seen.
+    private UnitPreset? _undressed;
+
     public required SceneCamera StandCamera { get; init; }
     public required Transform CameraRotationRoot { get; init; }
     public required Transform CharacterRoot { get; init; }
@@ -43,7 +46,11 @@ public abstract class AbstractHeroStand : SceneComponent
 
     public void Initialize() => SetActive(false);
 
-    public virtual void SetActive(bool state) => StandCamera.SceneObject.IsActive = CharacterRoot.SceneObject.IsActive = state;
+    public virtual void SetActive(bool state)
+    {
+        StandCamera.SceneObject.IsActive = CharacterRoot.SceneObject.IsActive = state;
+        Dress();
+    }
 
     /// Lets the hero say hello as soon as they can be seen.
     public void Greet()
@@ -102,9 +109,8 @@ public abstract class AbstractHeroStand : SceneComponent
         model.LocalAngles = config.StandRotation;
         model.Get<Animator>().UsesRealTime = true;
         model.SceneObject.IsActive = true;
-        _hat?.ShowOn(_animator, unitPreset);
-        foreach (var part in model.FindAll<Transform>(In.AllChildren))
-            part.SceneObject.Layer = UnitUtils.PlayerLayer;
+        _undressed = unitPreset;
+        Dress();
         old?.SceneObject.Destroy();
 
         var figure = model.Get<Figure>();
@@ -122,5 +128,15 @@ public abstract class AbstractHeroStand : SceneComponent
             if (_isAboutToGreet)
                 Greet();
         }
+    }
+
+    private void Dress()
+    {
+        if (_undressed is not { } hero || !CharacterRoot.SceneObject.IsActiveInScene)
+            return;
+        _undressed = null;
+        _hat?.ShowOn(_animator!, hero);
+        foreach (var part in _animator!.SkinTransform!.FindAll<Transform>(In.AllChildren))
+            part.SceneObject.Layer = UnitUtils.PlayerLayer;
     }
 }

@@ -32,6 +32,7 @@ public sealed class CharacterSelectViewMediator(
     public void Enable()
     {
         signalObservable.Subscribe<CharacterObtainedSignal>(Welcome);
+        signalObservable.Subscribe<CharacterSkinSelectedSignal>(ShowFaces);
         selectionProvider.CharacterSelected += Mark;
         Refresh();
     }
@@ -39,6 +40,7 @@ public sealed class CharacterSelectViewMediator(
     public void Disable()
     {
         signalObservable.Unsubscribe<CharacterObtainedSignal>(Welcome);
+        signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(ShowFaces);
         selectionProvider.CharacterSelected -= Mark;
     }
 
@@ -46,6 +48,12 @@ public sealed class CharacterSelectViewMediator(
     {
         Refresh();
         selectionProvider.ForceSelectCharacter(signal.CharacterId);
+    }
+
+    private void ShowFaces()
+    {
+        foreach (var card in _viewModel.Characters)
+            card.Icon.Value = assetDatabase.GetFace(characterProvider.Get(new(card.CharacterId.Value)));
     }
 
     private void Mark(CharacterId chosen)
@@ -107,7 +115,7 @@ public sealed class CharacterSelectViewMediator(
     {
         var card = new CharacterSelectButtonViewModel();
         card.CharacterId.Value = hero.Id.ToString()!;
-        card.Icon.Value = assetDatabase.GetSprite(hero.CharactersListIconId);
+        card.Icon.Value = assetDatabase.GetFace(hero);
         card.Health.Value = HealthOf(hero.Id) ?? 1;
         card.ButtonType.Value = type;
         card.Ink.Value = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead

@@ -15,7 +15,8 @@ public sealed class SkinsScreenViewMediator(
     IPriceService priceService,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     IContentService contentService,
-    IPopupProvider popupProvider
+    IPopupProvider popupProvider,
+    WonHat hat
 ) : IHeroesScreenPart, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
@@ -62,7 +63,11 @@ public sealed class SkinsScreenViewMediator(
     private void Mark(CharacterSkinId? worn)
     {
         foreach (var cell in Cells)
+        {
             cell.IsSelected.Value = cell.SkinId.Value == worn?.ToString();
+            cell.HasHatChoice.Value =
+                cell.IsSelected.Value && hat.IsUpToPlayer(selectionProvider.SelectedCharacterId!, new(cell.SkinId.Value));
+        }
     }
 
     private SkinCellViewModel Make(CharacterSkin skin)
@@ -130,6 +135,10 @@ public sealed class SkinsScreenViewMediator(
         {
             case CharacterSkinCellType.Cash when !cell.CanPay.Value:
                 popupProvider.OpenShop(ShopCategoryName.Currency);
+                break;
+            case CharacterSkinCellType.Obtained when cell.HasHatChoice.Value:
+                hat.Change(selectionProvider.SelectedCharacterId!);
+                Wear(new(cell.SkinId.Value));
                 break;
             case CharacterSkinCellType.Obtained or CharacterSkinCellType.Get or CharacterSkinCellType.Cash:
                 Wear(new(cell.SkinId.Value));

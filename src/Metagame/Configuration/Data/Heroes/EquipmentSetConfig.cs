@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-public interface IEquipmentSetConfig
+public interface IEquipmentSetConfig : IEnumerable<EquipmentItemConfig>
 {
     EquipmentItemConfig GetEquipmentItemConfig(EquipmentId equipmentId);
 }
