@@ -30,6 +30,12 @@ public sealed class CityAnswersTests
         var threads = Scenes.Find<BurningWebController>()!;
         Assert.All(threads.Webs, entry => Assert.True(entry.Web.IsActive));
         Assert.True(game.Services.Get<IWorldPuzzleProvider>().TryGet(new("CandleStairs"), out var candles));
+        // The bowl at the head of the stairs is near enough to the middle thread.
+        ((LightCandlesPuzzleController)candles)
+            .CandleSet[3]
+            .RequestLightOn();
+        game.Update(60 * 3);
+        Assert.Equal(["Left", "Right"], threads.Webs.Where(entry => entry.Web.IsActive).Select(entry => entry.Web.Name).Order());
         ((IForceCompletableWorldPuzzleController)candles).ForceComplete();
         game.Update(60 * 5);
         Assert.All(threads.Webs, entry => Assert.False(entry.Web.IsActive));

@@ -10,15 +10,15 @@ public sealed record WebEntry(SceneObject Web)
     public SceneObject? BurnEffect { get; init; }
 }
 
-/// Old threads that burn off, one after the other or all at once.
+public enum BurnMode
+{
+    Sequential,
+    Simultaneous,
+}
+
+/// Old threads that burn off: one that something warm comes near, or all, one after the other or at once.
 public sealed class BurningWebController : SceneComponent
 {
-    public enum Mode
-    {
-        Sequential,
-        Simultaneous,
-    }
-
     private static readonly NameId BurnProgress = "_BurnProgress";
 
     private readonly CoroutineContainer _burning = new();
@@ -37,11 +37,21 @@ public sealed class BurningWebController : SceneComponent
 
     /// Seconds from one to the next.
     public float DelayBetweenWebs { get; init; } = 0.3f;
-    public Mode BurnMode { get; init; }
+    public BurnMode BurnMode { get; init; }
     public bool DisableAfterBurn { get; init; } = true;
     public DesignerActions OnAllBurnedEvent { get; init; } = new();
 
-    public void StartBurning() => _burning.Start(BurnMode == Mode.Sequential ? BurnSequential() : BurnSimultaneous());
+    public void StartBurning() => _burning.Start(BurnMode == BurnMode.Sequential ? BurnSequential() : BurnSimultaneous());
+
+    /// Burns one thread alone. There is nothing to wait for where no such thread hangs.
+    public Routine? BurnSingle(int index)
+    {
+        if (index < 0 || index >= Webs.Count || !Webs[index].Web.IsActive)
+            return null;
+        var burning = Burn(index);
+        StartRoutine(burning);
+        return burning;
+    }
 
     public void ResetAll()
     {
@@ -90,7 +100,7 @@ public sealed class BurningWebController : SceneComponent
     private Routine Burn(int index)
     {
         var entry = Webs[index];
-        entry.BurnEffect?.IsActive = true;
+        entry.BurnEffect?.IsActive = entry.Web.IsActive; // no flames where a thread has burnt already
         for (var elapsed = Clock.Delta; elapsed < BurnDuration; elapsed += Clock.Delta)
         {
             SetBurnProgress(entry, BurnCurve.At(elapsed / BurnDuration).Clamped01);
