@@ -30,6 +30,11 @@ public sealed class StationShieldTests
             Assert.Equal(next == hero ? 3 : 0, shield.ShieldStrength);
         }
 
+        // The air behind his hands is no part of him.
+        var covered = ((OverlayPass)Graphics.FindPass(RenderPipelineRendererFeatureService.EnergyShieldFeatureName)!).Renderers;
+        Assert.Contains(players.Unit!.Animator.ActiveRenderers, part => part is Trail);
+        Assert.DoesNotContain(covered, part => part is Trail);
+
         var absorb = game.Services.Get<IAbsorbHitService>();
         for (var i = 0; i < 3; i++)
             Assert.True(absorb.TryAbsorbHits(players.Unit!, new()));

@@ -28,7 +28,8 @@ public abstract class OverlayRenderFeatureEffect(IRenderPipelineRendererFeatureS
             return;
         _pass.Renderers.Clear();
         foreach (var renderer in unit.Animator.ActiveRenderers)
-            _pass.Renderers.Add(renderer);
+            if (renderer.Find<SkipMeshForCameraEffect>() is null)
+                _pass.Renderers.Add(renderer);
     }
 
     protected Routine Flash(Curve visibility, float seconds, float strength)

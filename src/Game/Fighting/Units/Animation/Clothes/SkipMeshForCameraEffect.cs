@@ -1,4 +1,4 @@
 namespace Korrin.Units.Animation;
 
-/// Marks what shields and highlights leave out.
+/// Marks what shields and highlights leave out, such as the air behind a hand.
 public sealed class SkipMeshForCameraEffect : SceneComponent;
