@@ -18,6 +18,9 @@ public sealed class OverlayCheatOptions : ICheatOptions
     [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
     public bool ShowsColliders { get; set; }
 
+    [CheatOption(CheatCategory.DebugInfo, "Show Throws", 9)]
+    public bool ShowsThrows { get; set; }
+
     /// A table on which each kind of touch stick can be tried with the pointer.
     [CheatOption(CheatCategory.DebugInfo, "Try Touch Sticks", 12)]
     public bool ShowsSticks { get; set; }

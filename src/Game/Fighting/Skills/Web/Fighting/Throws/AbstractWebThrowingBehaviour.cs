@@ -10,6 +10,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     private static readonly Hit[] Swept = new Hit[MostSwept];
 
     private readonly List<IUnit> _knockedOff = [];
+    private readonly WebThrowDrawer? _webDrawer = unitInvoker.Body.Transform.Find<WebThrowDrawer>();
     private Vector3 _startUnitDirection;
     private ProgressivePoolObject? _throwTrail;
     private float _heading;
@@ -65,6 +66,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         var rest = (opposite - data.PullAngle - _heading) % FullTurn;
         if (rest < 0)
             rest += FullTurn;
+        Note(thing.Position, rest);
         yield return Wait.For(Turn(rest, spin * rest / FullTurn, 0, data.RotateHeightCurve));
     }
 
@@ -116,6 +118,19 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
             thing.Position = UnitInvoker.Body.Position + Vector3.Forward.Turned(_heading) * _radius + Vector3.Up * _height;
             KnockOff(thing.Position, degrees * Clock.Delta / seconds);
         }
+    }
+
+    private void Note(Vector3 thing, float rest)
+    {
+        if (_webDrawer is not { IsAlive: true } drawer)
+            return;
+        var from = UnitInvoker.Body.Position;
+        drawer.Radius = data.RotateDistance;
+        drawer.TargetDirection = (LandObjectPosition - from).Flat.Normalized;
+        drawer.ThrowedObjectDirection = (thing - from).Flat.Normalized;
+        drawer.RotateAngle = rest;
+        drawer.RotateToThrowAngle = data.PullAngle;
+        drawer.ThrowPosition = from - (LandObjectPosition - from).Normalized * data.RotateDistance;
     }
 
     private Routine Fly(float seconds)
