@@ -124,6 +124,49 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
+    public void At_night_stewards_come_for_a_bench_that_somebody_puts_back_and_go_when_he_does()
+    {
+        Hero.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position;
+        _game.Update(30);
+        _game.Services.Get<ITimeModeProvider>().TimeModeSystem!.SetTimeMode(TimeMode.Night);
+        _game.Update(30);
+        var barrow = Scenes.Find<SingleWave>()!.Transform;
+        var bench = barrow.FindRecursive("Tipped")!.SceneObject;
+
+        PutBack();
+        Assert.Equal(3, Stewards().Count);
+        Hero.Body.Transform.Position += new Vector3(0, 60, 0);
+        _game.Update(30);
+        Assert.Empty(Stewards());
+        Assert.True(bench.IsActive);
+
+        PutBack();
+        foreach (var steward in Stewards())
+        {
+            steward.Health.Normalize = 0;
+            steward.DeathHandler.Death();
+        }
+        _game.Update(60);
+        Assert.Equal((false, true), (bench.IsActive, barrow.FindRecursive("Kept")!.SceneObject.IsActive));
+        Assert.NoErrors(_game.Errors);
+
+        void PutBack()
+        {
+            Hero.Body.Transform.Position = bench.Transform.Position + barrow.Forward * -1 + Vector3.Up * 0.3f;
+            _game.Update(40);
+            _game.Player.Press("Interaction");
+            _game.Update(120);
+        }
+
+        List<IUnit> Stewards() =>
+            [
+                .. _game
+                    .Services.Get<IActiveEnemyProvider>()
+                    .AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, barrow.Position) < 30),
+            ];
+    }
+
+    [Fact]
     public void A_loose_rope_that_is_tied_fast_is_rewarded_once_and_stays_tied()
     {
         var post = Use("KnotVeziQuay");

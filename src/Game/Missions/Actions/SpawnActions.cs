@@ -40,23 +40,11 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
     {
         if (_mission is not null)
             return Task.CompletedTask;
-        var place = PositionConfigUtility.Convert(interactable.Target);
-        _mission = missionWrapperFactory.CreateMission(
-            config.ActivityType,
-            new MissionConfig
-            {
-                Id = $"{interactable.Target.SceneObject.Name}Fight",
-                Points = [place],
-                Stages =
-                [
-                    new FightWithWavesStageConfig
-                    {
-                        WaveSetConfig = config.WaveSetConfig,
-                        BotsBrainConfig = config.BotsBrainConfig,
-                        PositionId = place.Id,
-                    },
-                ],
-            }
+        _mission = missionWrapperFactory.CreateFight(
+            interactable.Target,
+            config.WaveSetConfig,
+            config.BotsBrainConfig,
+            config.ActivityType
         );
         var run = _mission.RestartAsync();
         if (config.WaitForClear)

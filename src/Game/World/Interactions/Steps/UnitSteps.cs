@@ -124,6 +124,20 @@ public sealed class SetActiveEnemyAction : WorldStep
     }
 }
 
+/// Calls those who wait for it to a fight, or calls it off.
+public sealed class SetActiveSingleWaveAction : WorldStep
+{
+    public bool Activate { get; init; }
+
+    protected override void Do()
+    {
+        if (Activate)
+            Service<ISignalObserver>().Fire(new StartSingleWaveSignal());
+        else
+            Service<ISignalObserver>().Fire(new StopSingleWaveSignal());
+    }
+}
+
 /// Brings one enemy, who is gone when the player is far away.
 public sealed class SpawnEnemyAction : WorldStep
 {
