@@ -70,6 +70,32 @@ public sealed class Shows
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void Once_they_are_after_the_hero_a_scuffle_has_one_mark_and_that_follows_them()
+    {
+        using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
+        var marks = game.Services.Get<IPointsOfInterestStorage>();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("RivetRow")).Position + Vector3.Right * 80);
+        courier.WaitFor("A scuffle", () => Mark(IndicatorType.Encounter) is not null, 120);
+        var middle = Mark(IndicatorType.Encounter)!.PurePosition;
+        courier.Appear(middle + Vector3.Right * 3);
+        courier.WaitFor("They notice", () => Mark(IndicatorType.Encounter) is null, 20, () => game.Player.Move(Vector2.UnitY));
+
+        courier.Appear(middle + Vector3.Right * 40);
+        courier.WaitFor("The way back", () => Mark(IndicatorType.Fight) is not null, 10);
+        var there = middle - Vector3.Right * 20;
+        foreach (var enemy in enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, middle) < 30))
+            enemy.Body.Transform.Position = there;
+        game.Update(30);
+        Assert.InRange(Vector3.Distance(Mark(IndicatorType.Fight)!.PurePosition, there), 0, 8);
+        Assert.NoErrors(game.Errors);
+
+        IPointOfInterestPositionProvider? Mark(IndicatorType type) =>
+            marks.GetAll().OfType<MissionPointOfInterest>().FirstOrDefault(mark => mark.IndicatorType == type)?.PositionProvider;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -14,6 +14,12 @@ public interface IEncounterInstance
 {
     /// Tells where the last one fell.
     event Action<Vector3>? LastEnemyKilled;
+
+    /// Tells where the one stands who was kept from harm.
+    event Action<Vector3>? UnitSaved;
+
+    /// The first of them is after the player.
+    event Action? PlayerNoticed;
     MissionId Id { get; }
     LocalizationId Title { get; }
     IMissionInfo Info { get; }
@@ -60,6 +66,8 @@ public sealed class EncounterInstance : IEncounterInstance
     }
 
     public event Action<Vector3>? LastEnemyKilled;
+    public event Action<Vector3>? UnitSaved;
+    public event Action? PlayerNoticed;
 
     public MissionId Id => _missionWrapper.Id;
     public LocalizationId Title => _entry.MissionConfig.Title;
@@ -109,8 +117,18 @@ public sealed class EncounterInstance : IEncounterInstance
 
     private void HearNews(IMetaDataEvent news)
     {
-        if (news is LastEnemyKilledEvent last)
-            LastEnemyKilled?.Invoke(last.Position);
+        switch (news)
+        {
+            case LastEnemyKilledEvent last:
+                LastEnemyKilled?.Invoke(last.Position);
+                break;
+            case ObjectMetaDataEvent { Object: IUnit saved }:
+                UnitSaved?.Invoke(saved.Body.Position);
+                break;
+            case EnemyHasAggroToPlayerEvent:
+                PlayerNoticed?.Invoke();
+                break;
+        }
     }
 
     private Routine Tick()

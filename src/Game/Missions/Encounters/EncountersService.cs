@@ -33,7 +33,7 @@ public sealed class EncountersService(
     private const int CrumbsOfReward = 5;
 
     private IEncounterInstance? _currentEncounter;
-    private Vector3? _lastFell;
+    private Vector3? _rewardFrom;
     private IPointOfInterest? _pointOfInterest;
     private CancellationTokenSource? _spawning;
     private IDisposable? _availabilityListener;
@@ -137,8 +137,11 @@ public sealed class EncountersService(
             playerProvider,
             notifications
         );
-        _lastFell = null;
-        _currentEncounter.LastEnemyKilled += place => _lastFell = place;
+        _rewardFrom = null;
+        _currentEncounter.LastEnemyKilled += place => _rewardFrom = place;
+        _currentEncounter.UnitSaved += place => _rewardFrom = place;
+        // From then on the fight marks itself.
+        _currentEncounter.PlayerNoticed += () => pointsOfInterest.Remove(_pointOfInterest);
         activities.SetState(GameplayActivityType.Encounter, true);
         pointsOfInterest.Add(
             _pointOfInterest = new MissionPointOfInterest(
@@ -148,10 +151,10 @@ public sealed class EncountersService(
         );
     }
 
-    /// Lets crumbs of the reward fly where the last one fell.
+    /// Lets crumbs of the reward fly where the last one fell, or from whoever was saved.
     private void ShowReward(IReadOnlyList<IContent> reward)
     {
-        if (_lastFell is not { } place)
+        if (_rewardFrom is not { } place)
             return;
         foreach (var content in reward)
             if (content is ResourceContent { Resource: { } resource })

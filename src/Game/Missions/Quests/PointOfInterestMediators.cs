@@ -19,6 +19,9 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     /// Seconds after which the mark of what stands still is put right, for the player may have gone through a door.
     private const float LookAgain = 0.5f;
 
+    /// Metres that the target may move before its pillar of light follows.
+    private const float BeaconReach = 5;
+
     private readonly AbstractMissionPointOfInterest _pointOfInterest;
     private readonly IViewportIndicatorsService _indicatorsService;
     private readonly IBeaconService _beaconService;
@@ -73,13 +76,17 @@ public sealed class MissionPointOfInterestMediator : IDisposable
             else
                 _indicatorsService.RemoveIndicator(_pointOfInterest.Id);
         }
-        if (!_pointOfInterest.ShowBeacon)
-            return;
+        if (_pointOfInterest.ShowBeacon)
+            LightBeacon(isVisible ? _pointOfInterest.PositionProvider.Position : null);
+    }
+
+    private void LightBeacon(Vector3? at)
+    {
         if (_beaconAt is { } lit)
             _beaconService.TurnOff(_pointOfInterest.Look, lit);
-        _beaconAt = isVisible ? _pointOfInterest.PositionProvider.Position : null;
-        if (_beaconAt is { } at)
-            _beaconService.TurnOn(_pointOfInterest.Look, at);
+        _beaconAt = at;
+        if (at is { } place)
+            _beaconService.TurnOn(_pointOfInterest.Look, place);
     }
 
     private async Task Follow(bool isDynamic)
@@ -96,6 +103,8 @@ public sealed class MissionPointOfInterestMediator : IDisposable
             out var isPortalPosition
         );
         _indicatorTransform.Transform.Position = isPortalPosition ? way : _pointOfInterest.PositionProvider.Position;
+        if (_beaconAt is { } lit && Vector3.Distance(lit, _pointOfInterest.PositionProvider.Position) > BeaconReach)
+            LightBeacon(_pointOfInterest.PositionProvider.Position);
         _isInReach.Value = _targetPositionValidator.IsInReach(_pointOfInterest.PositionProvider.PurePosition, _pointOfInterest.SceneId);
     }
 }

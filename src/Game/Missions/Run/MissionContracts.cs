@@ -44,10 +44,12 @@ public readonly record struct SubStageAnalyticData(
 /// News of a stage for those who know what it means.
 public interface IMetaDataEvent;
 
+/// The first enemy is after the player.
 public readonly record struct EnemyHasAggroToPlayerEvent : IMetaDataEvent;
 
 public readonly record struct LastEnemyKilledEvent(Vector3 Position) : IMetaDataEvent;
 
+/// Somebody or something that the stage was about: whoever was kept from harm.
 public readonly record struct ObjectMetaDataEvent(object Object) : IMetaDataEvent;
 
 public interface IMissionEvents

@@ -155,6 +155,7 @@ public sealed class DefendUnitStage(
         yield return Wait.For(Count());
         unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
         EndFight(isWon: true);
+        FireStageMetaDataAnalytic(new ObjectMetaDataEvent(unit));
         _manners.Stop();
         unit.CombatManager.InterruptAll();
         if (Config.ClosingTalk is { } talk)

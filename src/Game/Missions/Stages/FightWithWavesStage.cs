@@ -73,7 +73,11 @@ public sealed class FightWithWavesStage(
         if (Config.BossRounds > 1 && Boss is { } boss)
             boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
         if (!IsStageComplete)
-            (_guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage)).Start(StagePosition);
+        {
+            _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage);
+            _guide.PlayerNoticed += () => FireStageMetaDataAnalytic(new EnemyHasAggroToPlayerEvent());
+            _guide.Start(StagePosition);
+        }
         if (Config is { BossRounds: > 1, Objective: not null })
         {
             // The rounds that are won count for more than the few steps to the boss: the latest objective has the bar.

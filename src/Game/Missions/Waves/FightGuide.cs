@@ -16,6 +16,9 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private const float Search = 3;
     private const float Swim = 2;
 
+    /// Metres that the fight must have moved for its mark to follow.
+    private const float Elsewhere = 6;
+
     /// Metres aside and below the fight from where nobody comes back alone.
     private const float Leash = 50;
     private const float Fallen = 14;
@@ -24,6 +27,10 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private readonly Dictionary<IUnit, float> _lost = [];
     private IPointOfInterest? _last;
     private IUnit? _marked;
+    private bool _isNoticed;
+
+    /// Told once, when the first of them is after the player.
+    public event Action? PlayerNoticed;
 
     public void Start(Vector3 middle) => _watch.Start(Watch(middle));
 
@@ -36,6 +43,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
 
     private Routine Watch(Vector3 middle)
     {
+        var where = new PointOfInterestDynamicPositionProvider(middle, Vector3.Up);
         var isThere = false;
         var alone = 0f;
         while (true)
@@ -45,14 +53,13 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 var enemies = fight.AliveEnemies;
                 foreach (var enemy in enemies)
                     FetchBack(enemy, middle);
+                Follow(where, enemies);
+                TellWhoNotices(enemies);
                 var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
                 var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
-                mark.Show(
-                    !isThere,
-                    () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(middle + Vector3.Up), IndicatorType.Fight)
-                );
+                mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
                 alone = isThere && nearest is not null && toNearest > Alone ? alone + Step : 0;
                 if (!isThere || toNearest < Alone || nearest is null)
                     Point(null);
@@ -61,6 +68,24 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
             }
             yield return Wait.Seconds(Step);
         }
+    }
+
+    /// Leads to where they are, not to where they began.
+    private static void Follow(PointOfInterestDynamicPositionProvider where, IReadOnlyList<IUnit> enemies)
+    {
+        if (enemies.Count == 0)
+            return;
+        var center = enemies.Aggregate(Vector3.Zero, (sum, enemy) => sum + enemy.Body.Position) / enemies.Count;
+        if (Vector3.Distance(center, where.PurePosition) > Elsewhere)
+            where.Position = center;
+    }
+
+    private void TellWhoNotices(IReadOnlyList<IUnit> enemies)
+    {
+        if (_isNoticed || !enemies.Any(enemy => enemy.State.HasAgro))
+            return;
+        _isNoticed = true;
+        PlayerNoticed?.Invoke();
     }
 
     private void FetchBack(IUnit enemy, Vector3 middle)
