@@ -92,6 +92,9 @@ public sealed class RewardWalkTests : IDisposable
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),
                 CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig or CompleteArenaGoalConfig } => true,
+                CharacterSkinGoalUnlockerConfig { Goal: CompleteEventMissionGoalConfig goal } => Get<IEventMissionConfiguration>()
+                    .IsEventMissionAvailable(goal.EventMissionId)
+                    && Get<ISideQuestChainsDatabase>().TryFind(new(goal.EventMissionId.ToString()!), out _),
                 CharacterSkinGoalUnlockerConfig { Goal: CompositeGoalConfig all } => all.Goals.All(goal =>
                     goal switch
                     {

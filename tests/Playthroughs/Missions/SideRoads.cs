@@ -212,6 +212,10 @@ public sealed class SideRoads
         game.Player.Press("Interaction");
         courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);
         Assert.True(game.State.Inventory.Cash.Amount >= cash + 300);
+        var coat = game.State.CharacterSkinUnlockerSet.GoalUnlockers.Single(goal =>
+            goal.CharacterSkinId == new CharacterSkinId("vuvivor_post_brigade")
+        );
+        Assert.Equal(1, coat.Goals.Single().Current);
 
         Play(
             game,

@@ -30,6 +30,7 @@ public sealed class SideQuestsService(
     SideQuestChainsProgressService progress,
     QuestServices services,
     SideQuestMissionCompletedNotifier missionCompletedNotifier,
+    EventMissions eventMissions,
     IWorldCollectablesEquipService things,
     IPlayerProvider players
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
@@ -79,8 +80,9 @@ public sealed class SideQuestsService(
     {
         var isGivenUp = _isGivenUp || reason == FailMissionStageReason.PlayerDead;
         _isGivenUp = false;
-        if (!HasAcceptedMission())
+        if (Progress.AcceptedChain is not { } chain)
             return;
+        eventMissions.Fail(chain, Progress.GetNextMissionNumber(chain));
         Progress.FailMission();
         if (isGivenUp || CurrentEntry is { UnacceptAfterFail: true })
             GiveUp(CurrentEntry);
@@ -112,6 +114,8 @@ public sealed class SideQuestsService(
     protected override void Complete(string missionId, IReadOnlyList<IContent> reward)
     {
         missionCompletedNotifier.Notify(missionId);
+        if (Progress.AcceptedChain is { } chain)
+            eventMissions.Complete(chain, Progress.GetNextMissionNumber(chain));
         base.Complete(missionId, reward);
     }
 }

@@ -59,6 +59,7 @@ public static class MissionsBindingUtility
         container.Bind<SideQuestMissionCompletedNotifier>();
         container.Bind<StoryPace>();
         container.Bind<MainQuestsService>().Under<IMainQuestService>();
+        container.Bind<EventMissions>();
         container.Bind<SideQuestsService>().Under<ISideQuestService>();
         container.Bind<QuestGiverInteractionsProvider>();
         container.Bind<QuestGiverProvider>();
