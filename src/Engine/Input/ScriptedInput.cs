@@ -10,12 +10,14 @@ namespace Engine.Input;
 /// press Jump        a short press; press Jump 0.8 is a long one
 /// hold WebSwing     until release WebSwing
 /// look 300 0 0.5    move the mouse that many pixels, within that time
+/// touch 300 200     put a finger there, or draw it there, until lift
 /// unplug            pull out the pad, until plug
 /// wait 2
 /// </code>
 public sealed class ScriptedInput : IInputDevice
 {
     private const float ShortPress = 0.1f;
+    private const int Finger = 1;
 
     private readonly Dictionary<Key, double> _held = [];
     private readonly List<(Vector2 Speed, double End)> _looks = [];
@@ -23,6 +25,8 @@ public sealed class ScriptedInput : IInputDevice
     private Vector2 _stick;
     private Vector2 _rightStick;
     private Vector2? _pointer;
+    private Vector2? _finger;
+    private Vector2 _fingerMoved;
     private double _now;
     private double _wakesAt;
 
@@ -57,6 +61,15 @@ public sealed class ScriptedInput : IInputDevice
 
     public void Point(Vector2 at) => _pointer = at;
 
+    /// Puts a finger on the screen, or draws the one that is there.
+    public void Touch(Vector2 at)
+    {
+        _fingerMoved = at - (_finger ?? at);
+        _finger = at;
+    }
+
+    public void Lift() => _finger = null;
+
     /// Does what the lines say from the next update on.
     public void Play(string script)
     {
@@ -84,6 +97,9 @@ public sealed class ScriptedInput : IInputDevice
             reading.Move(Key.PadRightStick, _rightStick);
         if (_pointer is { } at)
             reading.Point(at);
+        if (_finger is { } touched)
+            reading.Touch(new(Finger, touched, _fingerMoved));
+        _fingerMoved = Vector2.Zero;
         foreach (var (speed, _) in _looks)
             reading.Move(Key.MouseMove, speed * Step);
         if (_looks.Count > 0)
@@ -137,6 +153,12 @@ public sealed class ScriptedInput : IInputDevice
                 break;
             case ["look", _, _, _]:
                 Look(new(Number(1), Number(2)), Number(3));
+                break;
+            case ["touch", _, _]:
+                Touch(new(Number(1), Number(2)));
+                break;
+            case ["lift"]:
+                Lift();
                 break;
             case ["unplug"]:
                 HasPad = false;

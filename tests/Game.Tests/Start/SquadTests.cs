@@ -1,3 +1,6 @@
+using Korrin.UI;
+using HeroSquadMemberState = Korrin.UI.HeroSquadMemberState;
+
 namespace Korrin.Tests.Start;
 
 public sealed class SquadTests : IDisposable
@@ -54,6 +57,34 @@ public sealed class SquadTests : IDisposable
         Join("Vezi");
         Player.Unit!.State.ReceiveSkillEnergy(20);
         Assert.Equal([20, 7], Squad.Members.Select(member => member.SkillEnergy.Value));
+    }
+
+    [Fact]
+    public void Fingers_choose_on_a_wheel_when_there_are_many_heroes()
+    {
+        var strip = _game.Services.Get<IWindowProvider>().GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
+        _game.UntilPlay().Player.Touch(new(900, 500));
+        Join("Vezi");
+        _game.Update(10);
+        Assert.False(strip.IsSpinnerSelectorOn.Value);
+
+        foreach (var hero in new[] { "Ruror", "RidiVir", "Vuvivor" })
+            Join(hero);
+        _game.Update(60);
+        Assert.True(strip.IsSpinnerSelectorOn.Value);
+        var chosen = strip.SpinnerMembers[3];
+        chosen.TrySelect.Execute(chosen, HeroSquadMemberSelectType.Scroll);
+        Assert.Equal(Squad.Members[3].CharacterId, Squad.SelectedMember.CharacterId);
+        Assert.Equal([chosen], strip.SpinnerMembers.Where(entry => entry.State.Value == HeroSquadMemberState.Selected));
+
+        // The cards are back with the next key.
+        _game.Player.Lift();
+        _game.Update(60);
+        Assert.True(strip.IsSpinnerSelectorOn.Value);
+        _game.Player.Press("Jump");
+        _game.Update(5);
+        Assert.False(strip.IsSpinnerSelectorOn.Value);
+        Assert.NoErrors(_game.Errors);
     }
 
     private void Join(string hero) => _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new(hero), 1)]);

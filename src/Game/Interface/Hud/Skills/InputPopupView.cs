@@ -105,6 +105,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     {
         if (ViewModel is not { } model)
             return;
+        model.IsTouchScreenUsed.Value = Joystick.SceneObject.IsActiveInScene;
         model.Direction.Value = Joystick.Direction;
         model.Rotation.Value = RotationJoystick.InputRotation;
         model.IsScreenTouched.Value = RotationJoystick.IsDrag;

@@ -104,7 +104,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
         if (mode == _viewMode)
             return;
         _viewMode = mode;
-        MembersLayoutGroup.IsOn = !isSpinnerSelectorOn;
+        MembersLayoutGroup.SceneObject.IsActive = !isSpinnerSelectorOn;
         HeroSquadLoopingSpinner.IsOn = isSpinnerSelectorOn;
         HeroSquadLoopingSpinner.SceneObject.IsActive = isSpinnerSelectorOn;
     }

@@ -16,6 +16,7 @@ public sealed class HeroSquadViewMediator(
     ISkillEnergySettings skillEnergySettings,
     IPlayerProvider playerProvider,
     ISignalObservable signals,
+    IWindowProvider windowProvider,
     WatchedScenes watched
 ) : IBattleScreenPart, IDisposable
 {
@@ -25,8 +26,12 @@ public sealed class HeroSquadViewMediator(
     private const float SwitchMembersLockTime = 0.4f;
     private const float BigFinishLockTime = 1.5f;
 
+    /// The fewest heroes that fingers choose on a wheel: so many cards are too small for them.
+    private const int Many = 5;
+
     private readonly List<IDisposable> _listeners = [];
     private readonly List<HeroSquadMemberLink> _memberLinks = [];
+    private readonly InputPopupViewModel _controls = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
@@ -83,6 +88,28 @@ public sealed class HeroSquadViewMediator(
         playerProvider.Subscribe<SkillStartSignal>(LockForBigFinish);
         foreach (var member in squadService.Members)
             AddMember(member);
+        _listeners.Add(_controls.IsTouchScreenUsed.Subscribe(_ => ShowCardsOrWheel()));
+    }
+
+    private void ShowCardsOrWheel()
+    {
+        var isWheel = _memberLinks.Count >= Many && _controls.IsTouchScreenUsed.Value;
+        var entries = _squadModel.SpinnerMembers;
+        if (!isWheel)
+            while (entries.Count > 0)
+                entries.RemoveAt(entries.Count - 1);
+        else
+            foreach (var link in _memberLinks)
+                if (!entries.Contains(link.SpinnerModel))
+                    entries.Add(link.SpinnerModel);
+        _squadModel.IsSpinnerSelectorOn.Value = isWheel;
+        ScrollToSelectedCharacter();
+    }
+
+    private void ScrollToSelectedCharacter()
+    {
+        if (_squadModel.IsSpinnerSelectorOn.Value && _memberLinks.Find(link => link.Member.IsSelected) is { } selected)
+            _squadModel.ScrollTo.Execute(selected.SpinnerModel);
     }
 
     private void AddMember(IHeroSquadMember member)
@@ -93,35 +120,56 @@ public sealed class HeroSquadViewMediator(
             Icon = { Value = assetDatabase.GetFace(characterProvider.Get(member.CharacterId)) },
             Name = { Value = unitsDatabase.Get(new(member.CharacterId)).Name.ToString() },
         };
-        var health = member.HealthNormalized.Subscribe(value =>
+        var entry = new HeroSquadMemberSpinnerViewModel
         {
-            card.Health.Value = value;
-            SetMemberState(member.IsSelected, card);
-        });
-        var energy = member.SkillEnergy.Subscribe(_ => ShowUltimate(member, card));
+            HealthBarConfiguration = { Value = card.HealthBarConfiguration.Value },
+            Icon = { Value = card.Icon.Value },
+            Name = { Value = card.Name.Value },
+        };
+        var link = new HeroSquadMemberLink(member, card, entry);
+        link.Listeners.Add(
+            member.HealthNormalized.Subscribe(value =>
+            {
+                card.Health.Value = entry.Health.Value = value;
+                SetMemberState(member.IsSelected, link);
+            })
+        );
+        link.Listeners.Add(member.SkillEnergy.Subscribe(_ => ShowUltimate(member, card)));
         card.TrySelect.AddListener((_, _) => TrySelectCharacter(member.CharacterId));
-        _memberLinks.Add(new(member, card, Disposable.Combine(health, energy)));
+        entry.TrySelect.AddListener(
+            (_, _) =>
+            {
+                TrySelectCharacter(member.CharacterId);
+                ScrollToSelectedCharacter();
+            }
+        );
+        _memberLinks.Add(link);
         _squadModel.Members.Add(card);
+        ShowCardsOrWheel();
     }
 
     private void RemoveMember(IHeroSquadMember member)
     {
         foreach (var link in _memberLinks.Where(link => link.Member.CharacterId == member.CharacterId).ToArray())
             RemoveLink(link);
+        ShowCardsOrWheel();
     }
 
     private void RemoveLink(HeroSquadMemberLink link)
     {
-        link.Listeners.Dispose();
+        link.Listeners.DisposeAll();
         _memberLinks.Remove(link);
         _squadModel.Members.Remove(link.Model);
+        _squadModel.SpinnerMembers.Remove(link.SpinnerModel);
     }
 
     /// Marks a hero's card. The hero in play needs none.
-    private static void SetMemberState(bool isSelected, HeroSquadMemberViewModel card)
+    private static void SetMemberState(bool isSelected, HeroSquadMemberLink link)
     {
-        card.State.Value = isSelected ? Korrin.UI.HeroSquadMemberState.Selected : Korrin.UI.HeroSquadMemberState.Active;
-        card.IsVisible.Value = !isSelected;
+        link.Model.State.Value = link.SpinnerModel.State.Value = isSelected
+            ? Korrin.UI.HeroSquadMemberState.Selected
+            : Korrin.UI.HeroSquadMemberState.Active;
+        link.Model.IsVisible.Value = !isSelected;
     }
 
     /// Shows how near a hero's big finish is: one that waits is worth bringing into play.
@@ -138,13 +186,14 @@ public sealed class HeroSquadViewMediator(
     private void CharacterSelected(CharacterId characterId)
     {
         foreach (var link in _memberLinks)
-            SetMemberState(link.Member.CharacterId == characterId, link.Model);
+            SetMemberState(link.Member.CharacterId == characterId, link);
+        ScrollToSelectedCharacter();
     }
 
     private void ShowFaces()
     {
         foreach (var link in _memberLinks)
-            link.Model.Icon.Value = assetDatabase.GetFace(characterProvider.Get(link.Member.CharacterId));
+            link.Model.Icon.Value = link.SpinnerModel.Icon.Value = assetDatabase.GetFace(characterProvider.Get(link.Member.CharacterId));
     }
 
     private void ShowUltimates()
@@ -230,5 +279,13 @@ public sealed class HeroSquadViewMediator(
         _isTimeScaleChangedBySpinner = false;
     }
 
-    private sealed record HeroSquadMemberLink(IHeroSquadMember Member, HeroSquadMemberViewModel Model, IDisposable Listeners);
+    /// A hero with the card and the wheel's entry that stand for him.
+    private sealed record HeroSquadMemberLink(
+        IHeroSquadMember Member,
+        HeroSquadMemberViewModel Model,
+        HeroSquadMemberSpinnerViewModel SpinnerModel
+    )
+    {
+        public List<IDisposable> Listeners { get; } = [];
+    }
 }
