@@ -42,6 +42,27 @@ public sealed class Zips : IDisposable
         Assert.Equal(nameof(SittingOnPillarMovementState), _hero.Movement.CurrentMoveTactic);
     }
 
+    [Fact]
+    public void Is_marked_and_otherwise_where_a_mission_wants_the_hero()
+    {
+        var goals = new Goals();
+        var mark = new SceneObject("Mark").Add(new WebIndicatorView { GeneralStyle = new("Ring"), MissionStyle = new("Goal") });
+        mark.Construct(_points, Scenes.Services.Get<IPlayerProvider>(), goals);
+        (bool, bool) Shown() => (mark.GeneralStyle.IsActive, mark.MissionStyle.IsActive);
+        AimAt(Top);
+        Play(0.1f);
+        Assert.Equal((true, false), Shown());
+
+        goals.Add(
+            new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(Top with { Y = 0, X = 5 }), IndicatorType.SideMission)
+        );
+        Play(0.5f);
+        Assert.Equal((false, true), Shown());
+        AimAt(new(0, 60, -30));
+        Play(0.1f);
+        Assert.Equal((false, false), Shown());
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(25)]
@@ -135,5 +156,16 @@ public sealed class Zips : IDisposable
     {
         for (var i = 0; i < seconds * 60; i++)
             _engine.Update();
+    }
+
+    private sealed class Goals : IPointsOfInterestStorage
+    {
+        private readonly List<IPointOfInterest> _points = [];
+
+        public IReadOnlyCollection<IPointOfInterest> GetAll() => _points;
+
+        public void Add(IPointOfInterest? point) => _points.Add(point!);
+
+        public void Remove(IPointOfInterest? point) => _points.Remove(point!);
     }
 }

@@ -16,6 +16,9 @@ public sealed class Hovering : SceneComponent
     /// Metres up and down.
     public float Bob { get; init; } = 0.05f;
 
+    /// Metres up at each moment, for what does more than bob.
+    public CurveData? Leaps { get; init; }
+
     protected override void OnCreated() => _spot = Transform.LocalPosition;
 
     protected override void OnEnabled()
@@ -28,7 +31,8 @@ public sealed class Hovering : SceneComponent
     {
         if (Transform.Parent is not { } beside)
             return;
-        var goal = beside.ToWorld(_spot) + Vector3.Up * (Bob * MathF.Sin((float)(Clock.Now % MathF.Tau) * 2));
+        var height = Leaps?.GetValue((float)Clock.Now) ?? Bob * MathF.Sin((float)(Clock.Now % MathF.Tau) * 2);
+        var goal = beside.ToWorld(_spot) + Vector3.Up * height;
         var share = 1 - MathF.Exp(-Eagerness * Clock.Delta);
         _at = Vector3.Lerp(_at, goal, share);
         if (Vector3.Distance(_at, goal) > LongestLeash)
