@@ -52,6 +52,17 @@ public sealed class NavigationTests : IDisposable
         Assert.False(Map.IsBaked(new(500, 0, 0), new(500, 0, 0)));
     }
 
+    /// The planter lies across the border of two tiles.
+    [Fact]
+    public void The_top_of_a_planter_is_no_ground()
+    {
+        Ground(new(0, -0.5f, 0), new(60, 1, 60));
+        Ground(new(0, 0, 5), new(5, 1, 5));
+        Assert.True(Map.TryFindPoint(new(2.6f, 0, 5), 1, Areas.All, out var beside));
+        Assert.Equal(0, beside.Y, 2);
+        Assert.Equal(RouteStatus.Complete, Map.FindRoute(new(2.4f, 0.5f, 5), new(-10, 0, 5), Areas.All, _route));
+    }
+
     [Fact]
     public void Stairs_slopes_and_kerbs_are_ways_but_walls_low_ceilings_and_steep_slopes_are_not()
     {

@@ -49,7 +49,8 @@ internal sealed record Options
                                     do; 7,0,12 only the first and the thirteenth of them
           --seat                    with --picture: the game played turn by turn, each a line of the input (tools/seat). Besides the steps
                                     of --play: see takes a picture; errands 20 and fight 10 let the automatic player help for so long;
-                                    go ThePen sets the hero down at another --place, face ThePen turns the camera to it
+                                    go ThePen sets the hero down at another --place, face ThePen turns the camera to it, foes tells
+                                    where all enemies are and what they are about
           --data FILE               with --play: the saved game
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
           --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further

@@ -54,6 +54,9 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
             case ["wait", var seconds]:
                 Pass(Options.Number(seconds));
                 break;
+            case ["foes"]:
+                TellFoes();
+                break;
             case ["go", var place]:
                 Scenes.Services.Get<IPlayerProvider>().Unit?.Body.Transform.Position = Situation.Spot(place) + Vector3.Up;
                 break;
@@ -70,6 +73,12 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
                 player.Play(step);
                 break;
         }
+    }
+
+    private static void TellFoes()
+    {
+        foreach (var foe in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies)
+            Console.WriteLine($"{foe.Stats.Preset.Id} at {foe.Body.Position:0.0} {foe.EnemyController?.DebugState}");
     }
 
     private static void Face(Vector3 spot)

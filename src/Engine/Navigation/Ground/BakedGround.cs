@@ -10,6 +10,9 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
 
+    /// Square metres. Smaller ground that leads nowhere is the top of a thing, such as a planter, and no way begins or ends there.
+    private const float SmallestGround = 50;
+
     /// Metres to each side within which ground is baked as quickly as one thread can: as far as a `RouteSearch` goes for somebody out
     /// of reach. Beyond there is time: all of it at once would slow the game down for half a minute.
     private const float Soon = 208;
@@ -164,10 +167,10 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         });
     }
 
-    /// The nearest point on ground of the areas.
-    public bool TryFind(Vector3 near, float within, Areas areas, out GroundSpot found)
+    /// The nearest point on ground of the areas; the tops of things count only if they are asked for.
+    public bool TryFind(Vector3 near, float within, Areas areas, out GroundSpot found, bool hasTops = false)
     {
-        if (TryFindBelow(near, within, areas, out found))
+        if (TryFindBelow(near, within, areas, out found, hasTops))
             return true;
         var from = near.FromAbove;
         var first = TileAt(from - new Vector2(within));
@@ -187,7 +190,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                         continue;
                     var point = Nearest(tile, patch, near);
                     var way = Vector3.Distance(point, near);
-                    if (way > distance)
+                    if (way > distance || !hasTops && IsTopOfThing(tile, tile.RoomOf[patch]))
                         continue;
                     found = new(tile, patch, point);
                     distance = way;
@@ -198,7 +201,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     }
 
     /// Finds the ground below a point. A walker who stands on it already is where he looks for it.
-    private bool TryFindBelow(Vector3 point, float within, Areas areas, out GroundSpot found)
+    private bool TryFindBelow(Vector3 point, float within, Areas areas, out GroundSpot found, bool hasTops)
     {
         found = default;
         var tile = Tile(TileAt(point.FromAbove));
@@ -206,10 +209,46 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         if (cell < 0 || MathF.Abs(tile.Heights[cell] - point.Y) > MathF.Min(within, Climb))
             return false;
         int patch = tile.PatchOf[cell];
-        if (!areas.Has(tile.Patches.Areas[patch]))
+        if (!areas.Has(tile.Patches.Areas[patch]) || !hasTops && IsTopOfThing(tile, tile.RoomOf[patch]))
             return false;
         found = new(tile, patch, point with { Y = tile.HeightAt(patch, point.FromAbove) });
         return true;
+    }
+
+    /// Whether a room, with all that hangs together with it, is too small to be ground.
+    private bool IsTopOfThing(GroundTile tile, int room)
+    {
+        if (tile.IsTopOfThing[room] is { } known)
+            return known;
+        var size = tile.SizeOf(room);
+        var parts = new List<(GroundTile Tile, int Room)> { (tile, room) };
+        for (var i = 0; i < parts.Count && size < SmallestGround; i++)
+        {
+            var (at, part) = parts[i];
+            Add(at, at.Rooms.Links[part]);
+            for (var side = 0; side < 4; side++)
+            {
+                if (!at.Touches(part, (Side)side))
+                    continue;
+                if (at.Neighbours[side] is null)
+                    Join(at, side, Tile(Beside(at, (Side)side)));
+                Add(at.Neighbours[side]!, at.Rooms.Borders[side][part]);
+            }
+        }
+        foreach (var (at, part) in parts)
+            at.IsTopOfThing[part] = size < SmallestGround;
+        return size < SmallestGround;
+
+        void Add(GroundTile next, ReadOnlySpan<Link> links)
+        {
+            foreach (ref readonly var link in links)
+            {
+                if (parts.Contains((next, link.To)))
+                    continue;
+                parts.Add((next, link.To));
+                size += next.SizeOf(link.To);
+            }
+        }
     }
 
     /// The nearest point of a patch seen from above, at its height.

@@ -22,6 +22,9 @@ internal sealed class GroundTile(int x, int z)
     public SmallNumbers PatchOf = SmallNumbers.None;
     public ushort[] RoomOf = [];
 
+    /// By room, whether it is ground or only the top of a thing; unknown until somebody asks, and when a tile beside it has gone.
+    public bool?[] IsTopOfThing = [];
+
     public GroundGraph Patches { get; private set; } = Nothing;
     public GroundGraph Rooms { get; private set; } = Nothing;
 
@@ -32,6 +35,30 @@ internal sealed class GroundTile(int x, int z)
     {
         Patches = patches;
         (Rooms, RoomOf) = patches.Gather();
+        IsTopOfThing = new bool?[Rooms.Count];
+    }
+
+    /// Square metres of a room.
+    public float SizeOf(int room)
+    {
+        var size = 0f;
+        for (var patch = 0; patch < Patches.Count; patch++)
+            if (RoomOf[patch] == room)
+                size += Patches.Outlines[patch].Size.X * Patches.Outlines[patch].Size.Y;
+        return size;
+    }
+
+    /// Whether a room reaches a side of the tile, and may go on in the next one.
+    public bool Touches(int room, Side side)
+    {
+        var outline = Rooms.Outlines[room];
+        return side switch
+        {
+            Side.Right => outline.Max.X > Corner.X + Width - Cell / 2,
+            Side.Far => outline.Max.Y > Corner.Y + Width - Cell / 2,
+            Side.Left => outline.Min.X < Corner.X + Cell / 2,
+            _ => outline.Min.Y < Corner.Y + Cell / 2,
+        };
     }
 
     /// The cell of a column whose height is next to the given one, or -1.
@@ -123,6 +150,7 @@ internal sealed class GroundTile(int x, int z)
     {
         Neighbours[side] = null;
         Patches.Borders[side] = Rooms.Borders[side] = LinkList.None;
+        Array.Clear(IsTopOfThing);
     }
 
     /// Adds a link. A gate goes on as long as it leads from one patch to the same other.

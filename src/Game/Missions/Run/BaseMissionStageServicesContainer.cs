@@ -20,10 +20,13 @@ public sealed record BaseMissionStageServicesContainer(
     IUiNotificationService UiNotificationsService,
     IPlayerRepositioningService RepositioningService,
     IUiHintService UiHintService,
-    GoalView GoalView
+    GoalView StoryView
 )
 {
     public GameplayActivityType ActivityType => Activity.Type;
+
+    /// Turns the picture to the next goal. A scuffle breaks out unasked, and may not draw it away from the story.
+    public GoalView? GoalView => ActivityType == GameplayActivityType.Encounter ? null : StoryView;
 
     /// Moves the player while the screen is dark; at 0 seconds it stays lit.
     public Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)

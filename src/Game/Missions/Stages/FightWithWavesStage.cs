@@ -67,7 +67,7 @@ public sealed class FightWithWavesStage(
         }
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
-        Services.GoalView.LookAt(StagePosition);
+        Services.GoalView?.LookAt(StagePosition);
         fight.Enter();
         fight.Shout(Config.Shouts);
         if (Config.BossRounds > 1 && Boss is { } boss)

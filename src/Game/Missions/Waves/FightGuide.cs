@@ -113,7 +113,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
             ? null
             : new MissionPointOfInterest(
                 new PointOfInterestTransformPositionProvider(enemy.Body.Transform, Vector3.Up),
-                IndicatorType.EnemyAlert,
+                IndicatorType.Fight, // also in the picture: whoever stands still among passers-by is not seen
                 showBeacon: false
             );
         if (_last is not null)

@@ -39,7 +39,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private bool _isClearingView;
 
     /// Its way over gaps and up on roofs.
-    public CompanionLeap Leap => field ??= new(Unit);
+    public GreatLeap Leap => field ??= new(Unit);
 
     /// Its way after a player on a broom.
     public CompanionFlight Flight => field ??= new(Unit);

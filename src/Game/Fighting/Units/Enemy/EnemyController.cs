@@ -9,6 +9,10 @@ public sealed class EnemyController : UnitComponent, IAIController
     /// How often it draws a way to move anew, as long as it would only stand again.
     private const int MostDraws = 8;
 
+    /// Metres that it leaps, and up or down: over a low wall on to the beach, but not up on a roof.
+    private const float LongestLeap = 8;
+    private const float HighestLeap = 2;
+
     private ISignalObservable _signalObservable = null!;
     private IActiveEnemyProvider _enemyProvider = null!;
     private IBotsBrainProvider _brainProvider = null!;
@@ -69,6 +73,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         _enableAI
         && SceneObject.Layer == UnitUtils.EnemyLayer
         && Unit.CanMove
+        && !Leap.IsGoing
         && Unit.CombatManager.ReactionManager is not { HasActive: true };
 
     [JsonIgnore]
@@ -91,6 +96,8 @@ public sealed class EnemyController : UnitComponent, IAIController
             Unit.Movement.StopMove();
         }
     }
+
+    private GreatLeap Leap => field ??= new(Unit);
 
     public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
 
@@ -141,6 +148,14 @@ public sealed class EnemyController : UnitComponent, IAIController
             return;
         SetRandomMovementTactic(EnemyTactic.Spawning);
         _enabledBehaviour = true;
+    }
+
+    /// Leaps towards a place that its feet can't reach, or away from what holds it. True while it is in the air.
+    public bool TryLeap(Vector3 place)
+    {
+        var way = place - Unit.Body.Position;
+        var isHeld = AIMovement.IsStranded || Unit.Body.IsStuck;
+        return Leap.TryGo(Unit.Body.Position + way.AtMost(LongestLeap), hasWay: !isHeld || MathF.Abs(way.Y) > HighestLeap);
     }
 
     public void ForceUpdateBehaviour() => _enemyBehaviour?.OnUpdate();

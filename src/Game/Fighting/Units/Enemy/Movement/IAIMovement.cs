@@ -6,6 +6,7 @@ public interface IAIMovement
     /// The corners of its way.
     ReadOnlySpan<Vector3> Path { get; }
     bool IsPathComplete { get; }
+    bool IsStranded { get; }
 
     /// The way to a point on the ground, of length 1; zero for what lies straight above or below.
     Vector3 GetDirection(Vector3 destinationPoint);

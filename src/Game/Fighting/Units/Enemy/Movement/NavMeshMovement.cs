@@ -6,6 +6,12 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     /// Metres. A corner nearer than this is passed.
     private const float CornerReach = 0.32f;
 
+    /// Metres to the end of a way that leads nowhere: others may stand there already.
+    private const float StrandedReach = 1.5f;
+
+    /// Metres since the last look: whoever was thrown or has leapt so far goes on from there.
+    private const float Leap = 2;
+
     /// Metres that the end of the way may lie from where the unit wants to be.
     private const float EndReach = 0.5f;
 
@@ -24,12 +30,16 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     private readonly Route _path = new();
     private Func<bool>? _isSpawn;
     private Vector3 _end;
+    private Vector3 _wasAt;
     private double _searchedAt = double.NegativeInfinity;
     private int _corner;
     private bool _isLost;
 
     public ReadOnlySpan<Vector3> Path => _path.Corners;
     public bool IsPathComplete => _path.Status == RouteStatus.Complete;
+
+    /// Whether it has come as near as its feet take it, and that is not there.
+    public bool IsStranded => _path.Status == RouteStatus.Partial && IsNear(_path.Corners[^1], unit.Body.Position, StrandedReach);
 
     private Areas Mask => _isSpawn?.Invoke() == true ? SpawnMask : DefaultMask;
 
@@ -59,13 +69,14 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
 
     public Vector3 GetNextAgentPosition(Vector3 targetPosition)
     {
-        if (NeedsSearch(targetPosition))
+        var position = unit.Body.Position;
+        if (NeedsSearch(targetPosition) || !IsNear(_wasAt, position, Leap))
             Search(targetPosition);
+        _wasAt = position;
         // A unit off the ground that is known, on a car or a stall, just goes, and comes down.
         if (_isLost)
             return targetPosition;
         var corners = _path.Corners;
-        var position = unit.Body.Position;
         while (_corner < corners.Length - 1 && IsNear(corners[_corner], position, CornerReach))
             _corner++;
         return _corner < corners.Length ? corners[_corner] : position;

@@ -69,6 +69,8 @@ public sealed class EnemyBehaviourAttackState(
         var direction = (EnemyTransform.Position - position).Flat.Normalized;
         var distance = State.KeepInRange.MedianPosition() + target.Body.Radius + EnemyUnit.Body.Radius;
         var place = position + direction * distance;
+        if (EnemyController.TryLeap(place))
+            return false;
         // A stall or a wall between them: the way to the target itself leads round it.
         if ((EnemyController.AIMovement.ValidatePoint(place) - place).Flat.LengthSquared() > Blocked * Blocked)
             place = position;

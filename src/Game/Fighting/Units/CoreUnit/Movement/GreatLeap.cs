@@ -1,7 +1,7 @@
 namespace Korrin.Units;
 
-/// Takes a companion over gaps, up on roofs and after a hero who is quicker than its feet: in great leaps.
-public sealed class CompanionLeap(IUnit unit)
+/// Takes a unit to where its feet find no way: companions over gaps, up on roofs and after a hero who is quicker, foes over low walls.
+public sealed class GreatLeap(IUnit unit)
 {
     /// Seconds without a way until it jumps.
     private const float Patience = 0.6f;
@@ -39,7 +39,7 @@ public sealed class CompanionLeap(IUnit unit)
     {
         if (IsGoing)
             return true;
-        if (hasWay || !unit.Body.IsGrounded || Vector3.Distance(goal, unit.Body.Position) < Shortest)
+        if (hasWay || !unit.State.IsOnGround || Vector3.Distance(goal, unit.Body.Position) < Shortest)
             _lostSince = double.PositiveInfinity;
         else if (double.IsInfinity(_lostSince))
             _lostSince = Clock.Now;

@@ -1,0 +1,50 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Units;
+
+public sealed class FoesFindTheirWay
+{
+    private const int LongestWay = 15 * 60;
+    private const float Beside = 4;
+
+    /// From behind a planter and from its top, and over the low wall between promenade and beach, both ways.
+    private static readonly (Vector3 Hero, Vector3 Foe)[] Places =
+    [
+        (new(52, 0.3f, 118), new(22, 0.2f, 111)),
+        (new(52, 0.3f, 118), new(24, 0.7f, 112)),
+        (new(184, 0, -373), new(192, 0.2f, -359.4f)),
+        (new(190, 0.3f, -361), new(184, -0.2f, -374)),
+    ];
+
+    [Fact]
+    public void Nothing_low_keeps_a_foe_from_the_hero()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var clerk = game.Services.Get<IUnitsDatabase>().Get(new("Clerk"));
+        var faults = new List<string>();
+        foreach (var place in Places)
+        {
+            hero.Body.Transform.Position = place.Hero;
+            game.Player.Move(new(0, 1)); // nobody attacks a hero who has not stirred
+            game.Update(10);
+            game.Player.Move(default);
+            game.Update(20);
+            var group = game.Services.Make<EnemySpawnGroupWrapper>(
+                new EnemySpawnGroupConfig { Enemies = [new() { Preset = clerk, SpawnOffset = place.Foe - place.Hero }] }
+            );
+            var foe = group.Spawn(place.Hero, Quaternion.Identity, default)[0];
+            var frames = 0;
+            for (; frames < LongestWay && Vector3.Distance(foe.Body.Position, hero.Body.Position) > Beside; frames++)
+            {
+                foe.EnemyController!.Data!.AddTarget(hero);
+                game.Update();
+            }
+            if (frames == LongestWay)
+                faults.Add($"From {place.Foe} the clerk only got to {foe.Body.Position:0.0}");
+            group.Despawn();
+            game.Update(5);
+        }
+        Assert.NoErrors(faults);
+    }
+}
