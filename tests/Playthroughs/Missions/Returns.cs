@@ -140,13 +140,16 @@ public sealed class Returns
         Assert.NoErrors(faults.Concat(game.Errors));
     }
 
-    [Fact]
-    public void Another_day_begins_where_the_last_one_ended()
+    [Theory]
+    [InlineData("ThePilot", 0)]
+    [InlineData("Heavy", 1)] // a fight at the other end of the city
+    public void Another_day_begins_where_the_last_one_ended(string mission, int stage)
     {
         var values = new MemoryValues();
         var market = Places.Get(new("MarketHall")).Position;
-        using (var game = new RunningGame(values) { Mission = "ThePilot" }.UntilPlay())
+        using (var game = new RunningGame(values) { Mission = mission, Stage = stage }.UntilPlay())
         {
+            game.Update(60);
             game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = market + Vector3.Up;
             game.Update(180);
         }

@@ -45,6 +45,9 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
     /// Units that stay free at the lower edge, for the squad and the hero's skills.
     public float RoomBelow { get; init; } = 290;
 
+    /// Units that stay free at the upper edge, for the buttons there.
+    public float RoomAbove { get; init; } = 170;
+
     protected override void OnBind(PetInfoBadgeViewModel model)
     {
         Follow(model.Target, target => _target = target);
@@ -90,9 +93,13 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         var box = Get<UiBox>();
         var place = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var lowest = RoomBelow + box.Size.Y / 2 - _canvas.Size.Y / 2;
-        place.Y = MathF.Max(place.Y, lowest);
+        var highest = _canvas.Size.Y / 2 - box.Size.Y / 2 - RoomAbove;
+        place.Y = Math.Clamp(place.Y, lowest, MathF.Max(lowest, highest));
         _lift = MathF.Max(FindLift(place, box.Size / 2, camera), _lift - Sinking * Clock.RealDelta);
         box.Offset = place + Vector2.UnitY * _lift;
+        // Where nothing is free below the buttons it goes.
+        if (box.Offset.Y > highest)
+            return;
         group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01;
     }
 

@@ -18,7 +18,8 @@ public sealed class MainQuestsController(
     ITriggerableActionsQueueController triggerableActionsQueueController,
     IActivityAvailabilityResolver activityAvailabilityResolver,
     IUiNotificationService notifications,
-    Refuges refuges
+    Refuges refuges,
+    PlaceOfRest placeOfRest
 ) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     /// Metres from the mission: whoever fell farther away was busy with something else.
@@ -139,10 +140,12 @@ public sealed class MainQuestsController(
         navigator.Show<BattleScreenViewModel>();
     }
 
-    /// The place where a fallen player goes on: beside what was lost.
+    /// The place where a fallen player goes on: beside what was lost. Whoever had gone his own way goes on there another day.
     private PositionConfig? FindReturn()
     {
         var mission = mainQuestService.ReturnPoint;
+        if (mission is not null && placeOfRest.BeginningAstray is { } beginning)
+            return beginning;
         var fellAt = _fellAt;
         _fellAt = null;
         return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight

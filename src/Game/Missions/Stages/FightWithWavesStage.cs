@@ -30,7 +30,8 @@ public sealed class FightWithWavesStage(
     FightWithWavesStageConfig config,
     BaseMissionStageServicesContainer services,
     WavesFight fight,
-    BossRounds rounds
+    BossRounds rounds,
+    PlaceOfRest placeOfRest
 ) : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
     /// Seconds that the beaten stay before everything is cleared away.
@@ -68,6 +69,8 @@ public sealed class FightWithWavesStage(
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
         Services.GoalView?.LookAt(StagePosition);
+        if (Services.ActivityType == GameplayActivityType.MainQuests)
+            placeOfRest.Errand = StagePosition;
         fight.Enter();
         fight.Shout(Config.Shouts);
         if (Config.BossRounds > 1 && Boss is { } boss)
@@ -90,6 +93,7 @@ public sealed class FightWithWavesStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
+        placeOfRest.Errand = null;
         _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
             rounds.Forget(Config.WaveSetConfig);

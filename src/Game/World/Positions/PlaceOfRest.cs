@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Keeps the street in which the player stands between two missions: another day goes on there.
+/// Keeps the street in which the player stands between two missions, or has left a mission's fight behind: another day goes on there.
 public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorage gameStateStorage, IDistrictLockersStorage curtains)
     : ITick,
         IDisposable
@@ -9,10 +9,17 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
     private const float OffRoad = 1; // metres
     private const float BelowDeck = -8;
     private const float FirstSteps = 3;
+    private const float Astray = 100;
 
     private double _nextLook;
     private bool _hasBegun;
     private bool _isUnsaved;
+
+    /// Where the accepted mission waits for whoever has gone away; none while it wants the player at once.
+    public Vector3? Errand { get; set; }
+
+    /// Where the day begins for whoever had left the mission's fight; none for all others.
+    public PositionConfig? BeginningAstray => gameStateStorage.Get().Player.Place.IsAstray ? Beginning : null;
 
     /// Where the day begins; none once the player has gone from there.
     public PositionConfig? Beginning =>
@@ -29,17 +36,25 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
             playerProvider.Unit is not { IsActive: true, State: { IsOnGround: true, IsDead: false }, Body: { Position: var at } body }
             || at.Y < BelowDeck
             || !gameStateStorage.IsStateExists()
-            || gameStateStorage.Get() is not { MainQuestSetProgress.AcceptedMissionChainId: null } state
             || curtains.IsInsideAnyLocker(at)
             || !Navigation.TryFindPoint(at, OffRoad, Areas.All, out _)
         )
             return;
         if (Beginning is { } beginning && Vector3.Distance(beginning.Position, at) < FirstSteps)
             return;
+        var state = gameStateStorage.Get();
+        var isOnMission = state.MainQuestSetProgress.AcceptedMissionChainId is not null;
+        if (isOnMission && !(Errand is { } errand && Vector3.Distance(errand, at) > Astray))
+        {
+            _isUnsaved |= state.Player.Place.IsAstray;
+            state.Player.Place.IsAstray = false;
+            return;
+        }
         _hasBegun = true;
         state.Player.Place = new()
         {
             IsKnown = true,
+            IsAstray = isOnMission,
             X = at.X,
             Y = at.Y,
             Z = at.Z,

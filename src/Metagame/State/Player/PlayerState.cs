@@ -5,7 +5,7 @@ public sealed class PlayerState
     public string? Nickname { get; set; }
     public Dictionary<string, bool> Tags { get; set; } = [];
 
-    /// Where the player last stood in the open between two missions.
+    /// Where the player last stood in the open between two missions, or far from the fight that a mission waits with.
     public PlaceState Place { get; set; } = new();
 
     /// What is left of bosses who are not beaten yet, as a share of their health, by the name of the fight.
@@ -17,6 +17,9 @@ public sealed class PlaceState
 {
     /// False in a game that has not kept a place yet.
     public bool IsKnown { get; set; }
+
+    /// The player was far from what the accepted mission waits with.
+    public bool IsAstray { get; set; }
     public float X { get; set; }
     public float Y { get; set; }
     public float Z { get; set; }
