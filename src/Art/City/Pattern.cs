@@ -28,9 +28,12 @@ public enum Pattern : byte
     Bricks,
     Ashlar,
 
-    /// Behind shop windows, where a computer without a graphics card looks: books, bottles, parcels on boards, or the slats of a lobby.
-    Wares,
-    Slats,
+    /// Behind shop windows and at the foot of walls, as a computer without a graphics card draws them: two trades each.
+    GrocerAndTailor,
+    BakerAndFlorist,
+    LampsAndCafe,
+    ToysAndHall,
+    Foot,
 
     /// Whatever is built and has no pattern of its own.
     Plaster,

@@ -33,8 +33,11 @@ public static partial class Patterns
         Worn(Usual, Fans),
         Worn(Usual, p => Wall(p, 0.42f, 0.15f, 0.013f)),
         Worn(Usual, p => Wall(p, 1.05f, 0.525f, 0.02f)),
-        new(Usual, Wares),
-        new(Usual, Slats),
+        new(Usual, p => Windows(p, 0)),
+        new(Usual, p => Windows(p, 2)),
+        new(Usual, p => Windows(p, 4)),
+        new(Usual, p => Windows(p, 6)),
+        new(Usual, Foot),
         new(Wide, Plaster),
         new(Usual, Adobe),
         new(Usual, Glaze),
@@ -148,60 +151,6 @@ public static partial class Patterns
     {
         var (edge, luck) = Bond(p, Usual, width, height, 0.5f);
         return Cast(luck, 0.06f) * Stone(edge, 0.88f + 0.3f * luck, 0.38f, joint);
-    }
-
-    /// Wares on boards. Three places side by side hold the same: books,
-    /// bottles, parcels or jars. Each stands in the shade of the board above.
-    static Vector4 Wares(Vector2 p)
-    {
-        const float width = Usual / 10;
-        const float height = Usual / 8;
-        int column = (int)(p.X / width);
-        int row = (int)(p.Y / height);
-        float x = p.X / width - column;
-        float y = p.Y / height - row;
-        float kind = Luck(column / 3 % 3 + 5, row);
-        var many =
-            kind < 0.35f ? 5
-            : kind < 0.6f ? 3
-            : kind < 0.85f ? 2
-            : 1;
-        var one = Luck(column * many + (int)(x * many), row + 40);
-        var dye = kind < 0.35f || kind > 0.6f ? one : kind * 37 % 1;
-        var aside = MathF.Abs(x * many % 1 - 0.5f);
-        Vector4 back = new Vector4(0.62f, 0.40f, 0.23f, 1) * Grey(1 - 0.5f * y);
-        Vector4 paper = new(0.95f, 0.85f, 0.66f, 1);
-        Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
-        var hue =
-            dye < 0.2f ? new Vector4(0.86f, 0.22f, 0.15f, 1)
-            : dye < 0.42f ? new(0.07f, 0.46f, 0.44f, 1)
-            : dye < 0.62f ? new(0.97f, 0.58f, 0.14f, 1)
-            : dye < 0.78f ? new(0.93f, 0.82f, 0.62f, 1)
-            : new(0.18f, 0.27f, 0.54f, 1);
-        if (y < 0.08f)
-            return Deep(board);
-        y -= 0.08f;
-        var (tall, wide, isLabel) = kind switch
-        {
-            < 0.35f => (0.5f + 0.28f * one, 0.44f, MathF.Abs(y - 0.34f) < 0.035f),
-            < 0.6f => (0.74f, y < 0.42f ? 0.34f : 0.13f, MathF.Abs(y - 0.2f) < 0.1f),
-            < 0.85f => (0.34f + 0.3f * one, 0.42f, aside < 0.06f || MathF.Abs(y - 0.2f) < 0.03f),
-            _ => (0.5f, 0.4f, y is > 0.12f and < 0.3f || y > 0.43f),
-        };
-        if (y > tall || aside > wide || one * 23 % 1 > 0.92f)
-            return Deep(back);
-        return Deep((isLabel ? paper : hue) * Grey(1.12f - 0.8f * aside * aside - 0.3f * y));
-
-        static Vector4 Deep(Vector4 tone) => tone * tone;
-    }
-
-    static Vector4 Slats(Vector2 p)
-    {
-        var edge = Edge(p.X, Usual / 12);
-        var bush = 0.5f + 0.35f * MathF.Abs(MathF.Sin(p.X * MathF.Tau * 2 / Usual)) - p.Y;
-        if (bush > 0)
-            return new Vector4(0.10f, 0.30f, 0.15f, 1) * Grey(1.3f - 0.6f * Math.Clamp(bush * 3, 0, 1));
-        return new Vector4(0.42f, 0.19f, 0.09f, 1) * Grey((1 - 0.45f * Line(edge, 0.06f)) * (0.75f + 0.5f * p.Y / Usual));
     }
 
     /// Round tiles, each glazed a little differently: light on each rib, shade below each row.

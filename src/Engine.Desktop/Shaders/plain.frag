@@ -27,6 +27,13 @@ uniform sampler2DArray Patterns; // what floors and walls are laid with
 
 #include "wayfree.glsl"
 
+// How much a surface mirrors when seen from the side. A power would take longer.
+float Grazing(vec3 way, vec3 normal)
+{
+    float aside = 1.0 - clamp(-dot(way, normal), 0.0, 1.0), square = aside * aside;
+    return square * square * aside;
+}
+
 void main()
 {
     int kind = int(surface_.x + 0.5);
@@ -44,7 +51,7 @@ void main()
     Facade(color, glow, mirror, kind, surface_.zw * 0.05, surface_.y);
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);
     vec3 back = reflect(way, normal);
-    float grazing = pow(1.0 - clamp(-dot(way, normal), 0.0, 1.0), 5.0);
+    float grazing = Grazing(way, normal);
     seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)) * 0.55, mirror * mix(0.22, 0.9, grazing));
 #elif defined(SEA)
     // A few waves, the shallows near land.
@@ -64,7 +71,7 @@ void main()
     normal = normalize(normal + vec3(wave.x, 0.0, wave.y) * 0.035);
     vec3 seen = Lit(color, at, normal, 0.0, 1.0);
     vec3 back = reflect(way, normal);
-    float grazing = pow(1.0 - clamp(-dot(way, normal), 0.0, 1.0), 5.0);
+    float grazing = Grazing(way, normal);
     seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing) + Glitter(at.xz, way, shore); // rough water never becomes a mirror
 #else
     glow = color * (surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow) + ThroughPaper(normal, way) * float(kind == Paper));

@@ -9,13 +9,12 @@ float Span(float p, float reach, float width)
 }
 
 uniform sampler2DArray Patterns; // what floors and walls are laid with
-const float Wares = 14.0;        // among them; the slats of a lobby come next
+const int Bricks = 12, Blocks = 13, Windows = 14, Foot = 18, Plaster = 19, Adobe = 20; // among them
 
 void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec2 cell, float seed)
 {
     int row = max(kind - FirstFacade, 0) * FacadeRows;
     vec4 opening = Facades[row];     // width, height, middle (shares), depth (m)
-    if (opening.x <= 0.0) return;
     vec4 panes = Facades[row + 1];   // columns, rows, frame (m), round top
     vec4 frame = Facades[row + 2];   // colour, sill (m)
     vec4 glass = Facades[row + 3];   // colour, mirror
@@ -27,6 +26,17 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     vec2 p = (grid - id) * cell - cell * vec2(0.5, opening.z);
     float luck = Hash(id + seed * 3.17);
     float luck2 = fract(luck * 57.31 + 0.37);
+
+    // A wall takes one look at one picture: goods behind all of a shop's windows, what stands at its foot, or its coat.
+    bool isShop = life.y > 1.5, isFoot = (kind == Blank || kind == Arch) && id.y == 0.0 && at.y - grid.y * cell.y < 2.0;
+    float trade = floor(fract(kind == Shop ? (seed + 0.5) / 7.0 : (floor(id.x * 0.5) + seed) * 0.618) * (kind == Shop ? 7.0 : 8.0)) * 0.5;
+    int coat = life.w > 0.5 ? Blocks : kind == Sash || kind == Arch ? Bricks : kind == Slit ? Adobe : Plaster;
+    vec3 picture = isShop ? vec3(p.x / reach.x * 0.5 + floor(luck * 3.0) / 3.0 + 0.5, clamp((p.y + reach.y) / 6.8, 0.01, 0.485) + fract(trade), floor(trade) + float(Windows))
+        : isFoot ? vec3(grid.x * 0.5, min(grid.y * cell.y / 4.2, 0.99), float(Foot))
+        : vec3(grid * cell / 4.2 + seed * 0.37, float(coat));
+    vec3 seen = texture(Patterns, picture).rgb;
+    color *= isShop ? vec3(1.0) : seen * 1.25;
+    if (opening.x <= 0.0) return;
 
     // Shutters beside the window.
     float board = Span(abs(p.x) - reach.x * 1.5 - 0.05, reach.x * 0.5, pixel.x) * Span(p.y, reach.y, pixel.y) * life.z;
@@ -41,21 +51,19 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     float top = Span(p.y - reach.y + opening.w * 0.8, opening.w * 0.8, pixel.y); // the lintel's shadow
 
     float office = life.w;
-    float floorLuck = fract(sin(id.y * 12.9 + seed) * 437.5);
+    float floorLuck = fract(id.y * 0.618 + seed * 0.37);
     float lit = step(luck, life.y * LitShare * mix(1.0, 0.25 + 1.5 * floorLuck, office));
-    float shop = step(1.5, life.y); // always lit
+    float shop = float(isShop); // always lit
     lit = max(lit, shop * 0.6);
     vec3 light = mix(vec3(1.0, 0.68, 0.34), mix(vec3(0.70, 0.88, 1.0), vec3(1.0, 0.76, 0.42), step(0.48, luck2)), office);
     float blind = step(luck2, life.x) * step(reach.y * (1.0 - 1.6 * luck), p.y);
 
-    // Shelves as if painted on the glass, each shop's own part of them.
-    float hall = step(float(Lobby), float(kind)) * step(90.0, seed);
-    light = mix(light, texture(Patterns, vec3((p.x + reach.x) / 4.2 + floor(luck * 10.0) * 0.1, min((p.y + reach.y) / 4.2, 0.98), Wares + hall)).rgb * 1.5, shop);
+    light = mix(light, seen * 1.5, shop);
 
     vec3 room = mix(glass.rgb * (1.0 - 0.45 * top) * (1.0 - 0.85 * shop), vec3(0.62, 0.56, 0.47), blind * 0.8);
     color = mix(color, mix(frame.rgb, room, inner), open);
     float below = Span(p.y + reach.y + frame.w * 0.5, frame.w * 0.5, pixel.y) * Span(p.x, reach.x + 0.12, pixel.x) * step(0.01, frame.w);
     color = mix(color, vec3(0.86, 0.80, 0.70), below * 0.5);
     glow += light * (0.55 + 0.35 * luck2 - 0.2 * top) * lit * inner * open;
-    mirror = glass.w * inner * open * (1.0 - 0.8 * blind);
+    mirror = glass.w * inner * open * (1.0 - 0.8 * blind) * (1.0 - 0.5 * shop);
 }

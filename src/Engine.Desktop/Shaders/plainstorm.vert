@@ -8,9 +8,9 @@ uniform vec4 StormPlace; // middle, radius, height (m)
 out vec2 small; // where the small puffs are
 out float across; // how much light comes along the storm's side
 out float thick; // how much dust the eye looks into: little at the rims and over the water
-out vec3 light;
-out vec3 clear; // the share that the air lets through
-out vec3 haze;
+out vec3 shade; // what the dust looks like in its valleys,
+out vec3 sunny; // what light adds on its puffs,
+out vec3 fire; // and where it is so thin that it burns; all behind the haze
 
 const int Columns = 44, Rows = 14;
 const float Width = 3.4 / float(Columns); // of a column, in radians
@@ -42,16 +42,14 @@ void main()
     float up = float(row + int(isHigh)) / float(Rows);
     vec3 at = Skin(turn, up);
     vec3 side = normalize(cross(Skin(turn + 0.06, up) - at, Skin(turn, up + 0.05) - at));
-    float lit = smoothstep(-0.9, 0.7, dot(side, ToSun));
-    light = SunLight * (0.08 + 0.42 * lit) + mix(AmbientGround, AmbientSky, side.y * 0.5 + 0.5) * 0.55;
-    light *= mix(0.65, 1.0, smoothstep(0.0, 0.5, up + 0.25 * lit)); // the foot stands in its own shadow
-    light *= 1.0 + 0.6 * exp(-up * 25.0); // spray
-    small = Swirl(turn, up + 0.05 * sin(turn * 3.0)) * vec2(2.0, 3.6); // drawn out along the way that it turns
+    float lit = smoothstep(-0.5, 1.05, dot(side, normalize(ToSun + vec3(0.0, 1.0, 0.0)))) * mix(0.3, 1.0, smoothstep(0.1, 0.75, up)); // it dies towards the foot
+    vec3 haze = Haze(vec3(0.0), Eye, at), clear = Haze(vec3(1.0), Eye, at) - haze;
+    shade = vec3(0.38, 0.20, 0.15) * (AmbientSky * 0.75 + SunLight * 0.06) * mix(0.5, 1.1, up) * clear + haze;
+    sunny = (vec3(0.38, 0.20, 0.15) * AmbientSky * 0.6 + mix(vec3(0.7, 0.3, 0.14), vec3(0.9, 0.62, 0.36), lit) * SunLight * 0.5 * lit) * clear;
+    fire = vec3(1.0, 0.68, 0.38) * (SunLight * (0.55 + 0.6 * pow(max(dot(normalize(at - Eye), ToSun), 0.0), 3.0)) + AmbientSky * 0.3) * clear + haze;
+    small = Swirl(turn, up + 0.05 * sin(turn * 3.0)) * vec2(2.0, 1.9);
     thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 2.0, smoothstep(0.05, 0.25, up)), up * 8.0);
     thick = min(thick, 3.2 - 3.2 * up); // the crown is torn
-    light += SunLight * vec3(0.5, 0.4, 0.28) * up * max(1.0 - thick, 0.0); // what is thin burns
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
-    haze = Haze(vec3(0.0), Eye, at);
-    clear = Haze(vec3(1.0), Eye, at) - haze;
     gl_Position = ViewProjection * vec4(at, 1.0);
 }

@@ -196,7 +196,7 @@ vec3 ShopRoom(vec2 p, vec2 size, vec3 look, int trade, float house, float luck, 
         vec2 q = far == steps.z ? hit.xy : hit.zy, bay = vec2(mod(q.x, 1.8) - 0.9, q.y - 2.15);
         float below = min(size.y - 0.5, 4.2) - q.y, one = Hash(vec2(floor(q.x / 1.8), luck * 91.0));
         color = q.y < 1.1 ? Walnut * (1.5 - 0.4 * step(abs(fract(q.x / 0.6) - 0.5), 0.38) * step(abs(q.y - 0.62), 0.3)) : paper * (0.95 + 0.07 * step(0.5, fract(q.x * 4.0)));
-        light = 0.42 + 1.25 * smoothstep(0.1, -0.1, abs(bay.x) - 0.5 * sqrt(max(below, 0.0)) + 0.1) / (1.0 + 0.35 * below * below);
+        light = 0.42 + 1.25 * (1.0 - smoothstep(-0.1, 0.1, abs(bay.x) - 0.5 * sqrt(max(below, 0.0)) + 0.1)) / (1.0 + 0.35 * below * below);
         if (trade == Grocer || trade == Cafe && abs(q.y - 1.96) < 0.28)
         {
             float there, up = fract(q.y / 0.56);
