@@ -175,6 +175,26 @@ public sealed class FightTests : EngineTest
         Assert.True(fight.Hero.State.IsOnGround && fight.Hero.CanMove);
     }
 
+    [Fact]
+    public void A_blow_runs_to_whom_no_dash_reaches()
+    {
+        var fight = Start(new Vector3(3, 0, 13));
+        Tap(Attack);
+        Play(3);
+        Assert.Equal(90, fight.Enemies[0].State.Health.CurrentValue);
+        Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
+    }
+
+    [Fact]
+    public void A_run_that_gets_nowhere_is_soon_over()
+    {
+        var fight = Start(new Vector3(0, 0, 13));
+        Course.AddBox("Fountain", new(0, 1, 2), new(4, 2, 0.5f), "Environment");
+        Tap(Attack);
+        Play(1.8f);
+        Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
+    }
+
     public static TheoryData<string> Others =>
         [
             "Vezi",

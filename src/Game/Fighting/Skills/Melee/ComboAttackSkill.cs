@@ -16,8 +16,9 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float LongestStep = 0.16f;
     private const float Knee = 0.5f;
 
-    /// Seconds; who runs longer does not get there.
+    /// Seconds; who runs longer, or for so long without coming nearer, does not get there.
     private const float LongestRun = 4;
+    private const float LongestHindrance = 0.3f;
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal =
     [
         UnitAttributesUtility.UsingBaseAttack,
@@ -112,18 +113,19 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         base.FinalizeSkill();
     }
 
-    /// Runs to the target until it is there, or the player moves or presses again.
+    /// Runs to the target until it is there or near enough for a dash, or something is in the way, or the player moves.
     private Routine RunToTarget()
     {
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
-        for (
-            var time = 0f;
-            time < LongestRun && _target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= RunUpTo;
-            time += Clock.Delta
-        )
+        var nearest = float.MaxValue;
+        var hindered = 0f;
+        for (var time = 0f; time < LongestRun && hindered < LongestHindrance && _target is { IsExist: true }; time += Clock.Delta)
         {
-            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) || _isPressed && CanDash)
+            var distance = Unit.DistanceBetweenColliders(_target);
+            if (distance < RunUpTo || Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) || _isPressed && CanDash)
                 break;
+            hindered = distance < nearest ? 0 : hindered + Clock.Delta;
+            nearest = MathF.Min(nearest, distance);
             Unit.Movement.Move((_target.Body.Position - Unit.Body.Position).FromAbove.Normalized, isRun: true);
             yield return Wait.Frame;
         }

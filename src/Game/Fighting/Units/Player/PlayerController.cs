@@ -81,6 +81,10 @@ public sealed class PlayerController : UnitComponent
         Unit.State.PureStickDirection = _direction;
         Unit.State.StickDirection = move;
 
+        // A blow that runs to its victim leads him until the stick is touched.
+        if (_direction.IsZero() && Unit.HasAttribute(UnitAttributesUtility.ForceMoving))
+            return;
+
         // Whoever may be relieved at any time is at full speed, however far the stick is pushed.
         if (!_autoBattle.IsEnabled)
             move *= _direction.Length();
