@@ -3,7 +3,8 @@ using Korrin.Units.CoreUnit.Skills;
 namespace Korrin.Session;
 
 /// Lets the camera drift aside during blows whose target the hero's own back would hide, or that would hide him.
-/// So it does, more calmly, where he has stopped to hand something over. The player's hand always wins.
+/// So it does, more calmly, where he has stopped to hand something over, and where he stands before the nearest of his foes.
+/// The player's hand always wins.
 public sealed class BesideView : SceneComponent
 {
     /// Seconds after the beginning of a skill, and those of a whole combo.
@@ -22,6 +23,10 @@ public sealed class BesideView : SceneComponent
     private const float Before = 5;
     private const float Pause = 0.25f;
     private const float Calm = 0.4f;
+
+    /// Metres within which a foe is looked for, and degrees that he is at least beside the look: then the hero's back does not hide him.
+    private const float Foes = 20;
+    private static readonly Interval InSight = new(18, 36);
 
     private IPlayerProvider? _playerProvider;
     private IPointsOfInterestStorage? _points;
@@ -52,14 +57,39 @@ public sealed class BesideView : SceneComponent
             || Get<ICameraManager>().PlayerCamera is not { FreeLookCamera: not null } camera
         )
             return;
-        if (!hero.Body.IsGrounded || hero.Body.Velocity.Flat.Length() > Still || hero.State.InBattle.CurrentValue)
+        if (!hero.Body.IsGrounded || hero.Body.Velocity.Flat.Length() > Still)
             (_stopped, _isSteered) = (Clock.Now, false);
+        var look = (hero.Body.Position - Transform.Position).Flat.Heading;
         if (!camera.AxisRotationsInput.IsZero())
             (_target, _isSteered) = (null, true);
         else if (_target is { HasTarget: true } target && !IsOver)
-            Drift(camera, (target.TargetPosition - hero.Body.Position).Flat, camera.AxisRotations.X, 1);
-        else if (!_isSteered && Clock.Now - _stopped is > Pause and < Longest && FindDelivery(hero.Body.Position) is { } place)
-            Drift(camera, (place - hero.Body.Position).Flat, (hero.Body.Position - Transform.Position).Flat.Heading, Calm);
+            Drift(camera, (target.TargetPosition - hero.Body.Position).Flat, camera.AxisRotations.X, 1, Angle);
+        else if (_isSteered || Clock.Now - _stopped < Pause)
+            return;
+        else if (hero.State.InBattle.CurrentValue)
+        {
+            if (FindFoe(hero) is { } foe)
+                Drift(camera, (foe.Body.Position - hero.Body.Position).Flat, look, Calm, InSight);
+        }
+        else if (Clock.Now - _stopped < Longest && FindDelivery(hero.Body.Position) is { } place)
+            Drift(camera, (place - hero.Body.Position).Flat, look, Calm, Angle);
+    }
+
+    /// The nearest of those who fight him.
+    private static IUnit? FindFoe(IUnit hero)
+    {
+        var foes = hero.CombatManager.EnemyAround;
+        var nearest = default(IUnit);
+        var distance = Foes;
+        for (var i = 0; i < foes.Count; i++)
+        {
+            if (foes[i] is not { IsExist: true, State: { HasAgro: true, IsDead: false } } foe)
+                continue;
+            var away = Vector3.Distance(foe.Body.Position, hero.Body.Position);
+            if (away < distance)
+                (nearest, distance) = (foe, away);
+        }
+        return nearest;
     }
 
     private Vector3? FindDelivery(Vector3 hero)
@@ -74,13 +104,13 @@ public sealed class BesideView : SceneComponent
     }
 
     /// The look is a heading: at rest the lens stands aside, and sees past the hero at an angle of its own.
-    private void Drift(IThirdPersonCamera camera, Vector3 way, float look, float haste)
+    private static void Drift(IThirdPersonCamera camera, Vector3 way, float look, float haste, Interval angle)
     {
         if (!way.HasLength)
             return;
         var now = camera.AxisRotations;
         var away = float.AngleBetween(look, way.Heading);
-        var wanted = Math.Clamp(float.Degrees(MathF.Asin((Apart / way.Length()).Clamped01)), Angle.Min, Angle.Max);
+        var wanted = Math.Clamp(float.Degrees(MathF.Asin((Apart / way.Length()).Clamped01)), angle.Min, angle.Max);
         // Who stands between camera and hero is passed on the nearer side.
         if (MathF.Abs(away) > 90)
             away = float.AngleBetween(look, (-way).Heading);
