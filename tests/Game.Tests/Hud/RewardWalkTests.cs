@@ -91,7 +91,9 @@ public sealed class RewardWalkTests : IDisposable
                 CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp =>
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),
-                CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig or CompleteArenaGoalConfig } => true,
+                CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig or CompleteArenaGoalConfig or CompleteMissionGoalConfig } =>
+                    true,
+                CharacterSkinGoalUnlockerConfig { Goal: DamageEnemyWithSkillsGoalConfig blow } => blow.SkillsGroups.All(CanLearn),
                 CharacterSkinGoalUnlockerConfig { Goal: CompleteEventMissionGoalConfig goal } => Get<IEventMissionConfiguration>()
                     .IsEventMissionAvailable(goal.EventMissionId)
                     && Get<ISideQuestChainsDatabase>().TryFind(new(goal.EventMissionId.ToString()!), out _),

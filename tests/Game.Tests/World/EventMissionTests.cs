@@ -32,4 +32,17 @@ public sealed class EventMissionTests
         Assert.Equal((1, salt + 45), (words, game.State.Inventory.Toxin.Amount));
         Assert.NoErrors(game.Errors);
     }
+
+    [Fact]
+    public void Every_scuffle_brings_Saffis_bet_nearer()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var scuffles = game.Services.Get<IEncountersConfigurationSet>().GetAllEncounters();
+        foreach (var scuffle in scuffles)
+            game.Services.Get<Deeds>().MissionCompleted(new MissionInfo(MissionFamily.Encounter, scuffle.MissionConfig));
+        var bet = game.State.CharacterSkinUnlockerSet.GoalUnlockers.Single(goal =>
+            goal.CharacterSkinId == new CharacterSkinId("wizard_girl_won_bet")
+        );
+        Assert.Equal(scuffles.Count, bet.Goals.Single().Current);
+    }
 }

@@ -31,6 +31,30 @@ public sealed class EarnedOutfit
     }
 
     [Fact]
+    public void Comes_nearer_with_each_rocket_that_hits()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        new Situation
+        {
+            Hero = "RidiVir",
+            IsLearnt = true,
+            Foes = ["Clerk", "Clerk"],
+        }.Arrange();
+        game.Update(120);
+        var night = game.State.CharacterSkinUnlockerSet.GoalUnlockers.Single(goal =>
+            goal.CharacterSkinId == new CharacterSkinId("ridi_vir_rocket_night")
+        );
+        for (var i = 0; i < 1800 && night.Goals.Single().Current == 0; i++)
+        {
+            if (i % 60 == 0)
+                game.Player.Press("Web");
+            game.Update();
+        }
+        Assert.InRange(night.Goals.Single().Current, 30, 300);
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void Brings_its_own_hat_and_the_won_one_goes_with_everyday_clothes()
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
