@@ -1,3 +1,4 @@
+using Korrin.Ads;
 using Korrin.Common.Metagame.Core;
 
 namespace Korrin.Tests.Start;
@@ -33,6 +34,18 @@ public sealed class ShopTests : IDisposable
             .First(product => product.Price is ResourcePrice && !_game.Services.Get<IPriceService>().CanPayPrice(product.Price));
         Assert.Throws<InvalidOperationException>(() => offers.Buy(dear.OfferId));
         Assert.False(offers.IsApplied(dear.OfferId));
+    }
+
+    [Fact]
+    public async Task CashIsAddedUpByWhyItCameAndWent()
+    {
+        _game.Services.Get<IContentService>().ApplyContent(new ResourceContent(new Cash(400)), new("Arena", ""));
+        _game.Services.Get<IContentService>().ApplyContent(new ResourceContent(new Toxin(5)), new("Arena", ""));
+        var payment = new PaymentMetaData(new("Pim"), new("Interaction", ""));
+        await _game.Services.Get<IPaymentService>().TryPay(new ResourcePrice([new Cash(150)]), payment);
+        await _game.Services.Get<IPaymentService>().TryPay(new ResourcePrice([new Cash(1_000_000)]), payment);
+        var flow = _game.Services.Get<IResourceFlowMediator>().Cash;
+        Assert.Equal((400, -150), (flow["Arena"], flow["Interaction"]));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-public sealed class InventoryCheatOptions(ICheatService cheatService) : ICheatOptions
+public sealed class InventoryCheatOptions(ICheatService cheatService, IResourceFlowMediator flow) : ICheatOptions
 {
     private const int Much = 100000;
 
@@ -15,6 +15,10 @@ public sealed class InventoryCheatOptions(ICheatService cheatService) : ICheatOp
 
     [CheatOption(CheatCategory.Inventory, "Add +100000", 3)]
     public void AddBig() => Add(Much);
+
+    /// Where the cash of this run came from, and what it was paid for.
+    [CheatOption(CheatCategory.Inventory, "Cash Flow", 4)]
+    public string CashFlow => string.Join(", ", flow.Cash.Select(entry => $"{entry.Key} {entry.Value:+0;-0}"));
 
     public IReadOnlyList<string> GetResources() => [nameof(Cash)];
 

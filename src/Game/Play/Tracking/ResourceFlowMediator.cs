@@ -1,7 +1,29 @@
 namespace Korrin.Session;
 
-/// Where the flow of money through the game could be watched. Nobody does so yet.
-public sealed class ResourceFlowMediator : IResourceFlowMediator
+/// Adds up where the cash of this run came from, and what it was paid for.
+public sealed class ResourceFlowMediator(IContentConverter contentConverter, IPriceConverter priceConverter) : IResourceFlowMediator
 {
-    public void RecordReceipt(IContent content, ResourceTransactionData data) { }
+    private readonly Dictionary<string, int> _cash = [];
+
+    public IReadOnlyDictionary<string, int> Cash => _cash;
+
+    public void RecordReceipt(IContent content, ResourceTransactionData data)
+    {
+        var amount = 0;
+        if (data != default && contentConverter.TryToCash(content, ref amount))
+            Note(data, amount);
+    }
+
+    public void RecordPayment(IPrice price, ResourceTransactionData data)
+    {
+        var amount = 0;
+        if (priceConverter.TryToCash(price, ref amount))
+            Note(data, -amount);
+    }
+
+    private void Note(ResourceTransactionData data, int amount)
+    {
+        var reason = data.Reason ?? "";
+        _cash[reason] = _cash.GetValueOrDefault(reason) + amount;
+    }
 }

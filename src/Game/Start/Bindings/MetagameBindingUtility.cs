@@ -86,7 +86,9 @@ public static class MetagameBindingUtility
         container.Bind<ShopService>().EachTime();
         container.Bind<InventoryService>().EachTime();
         container.Bind<PriceService>().EachTime();
-        container.Bind<ResourceFlowMediator>().EachTime();
+        container.Bind<ContentConverter>();
+        container.Bind<PriceConverter>();
+        container.Bind<ResourceFlowMediator>();
         container.Bind<DailyRewardSequenceProvider>();
         container.Bind<DailyRewardSequenceService>();
         container.Bind<DailyRewardSequenceInitializeService>();

@@ -20,12 +20,18 @@ public interface IPaymentResourceEarnService
     Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData);
 }
 
-public sealed class PaymentService(IPaymentCurrencyEarnService paymentCurrencyEarnService, IPriceService priceService) : IPaymentService
+public sealed class PaymentService(
+    IPaymentCurrencyEarnService paymentCurrencyEarnService,
+    IPriceService priceService,
+    IResourceFlowMediator resourceFlowMediator
+) : IPaymentService
 {
     public async Task<PayResponse> TryPay(IPrice price, PaymentMetaData paymentMetaData)
     {
         var response = priceService.TryPay(price);
-        if (response.ResponseState != ResponseState.Success && await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData))
+        if (response.ResponseState == ResponseState.Success)
+            resourceFlowMediator.RecordPayment(price, paymentMetaData.TransactionData);
+        else if (await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData))
             response = priceService.TryPay(price);
         GlobalAudioPlayer.PlaySFX(response.ResponseState == ResponseState.Success ? "Buy" : "Refuse");
         return response;

@@ -4,4 +4,8 @@ namespace Korrin.Common.Metagame.Services;
 public interface IResourceFlowMediator
 {
     void RecordReceipt(IContent content, ResourceTransactionData data);
+    void RecordPayment(IPrice price, ResourceTransactionData data);
+
+    /// Cash by the reason why it came or went.
+    IReadOnlyDictionary<string, int> Cash { get; }
 }
