@@ -103,6 +103,23 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_touched_screen_moves_the_mouse_too_and_that_is_no_hand_on_it()
+    {
+        _player.Touch(new(300, 200));
+        _engine.Update();
+        Assert.Equal(InputKind.Touch, Current.Input.Kind);
+        _player.Lift();
+        _player.Look(new(50, 0));
+        _engine.Update();
+        Assert.Equal(InputKind.Touch, Current.Input.Kind);
+        for (var i = 0; i < 60; i++)
+            _engine.Update();
+        _player.Look(new(50, 0));
+        _engine.Update();
+        Assert.Equal(InputKind.KeyboardAndMouse, Current.Input.Kind);
+    }
+
+    [Fact]
     public void A_script_plays_line_by_line()
     {
         var jump = Current.Input.Action("Jump");

@@ -5,4 +5,7 @@ public enum InputKind
 {
     KeyboardAndMouse,
     Pad,
+
+    /// Nothing: fingers touch the screen.
+    Touch,
 }

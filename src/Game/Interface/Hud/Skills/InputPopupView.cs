@@ -105,7 +105,6 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     {
         if (ViewModel is not { } model)
             return;
-        model.IsTouchScreenUsed.Value = Joystick.SceneObject.IsActiveInScene;
         model.Direction.Value = Joystick.Direction;
         model.Rotation.Value = RotationJoystick.InputRotation;
         model.IsScreenTouched.Value = RotationJoystick.IsDrag;

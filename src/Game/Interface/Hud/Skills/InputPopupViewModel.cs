@@ -24,9 +24,6 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsPerformanceTrackingDataEnabled { get; } = new();
     public ReactiveProperty<string?> PerformanceTrackingData { get; } = new();
 
-    /// Fingers lead the hero: sticks are shown for them.
-    public ReactiveProperty<bool> IsTouchScreenUsed { get; } = new();
-
     /// Where the stick rests.
     public ReactiveProperty<Vector2> JoystickPosition { get; } = new();
     public ReactiveProperty<bool> IsOnVehicle { get; } = new();

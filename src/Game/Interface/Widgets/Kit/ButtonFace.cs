@@ -65,8 +65,12 @@ public sealed class ButtonFace : ControlFace
     /// The size of letters before they grow smaller.
     public float TextSize => MathF.Min(LargestText, Box.Area.Size.Y * 0.42f);
 
-    /// A key is shown only while it presses this button: the one that uses what has the focus may be needed elsewhere.
-    public bool ShowsKey => Action.Length > 0 && !IsDisabled && !(_isFocusElsewhere && KeyCap.KeyOf(Action) is Key.Enter or Key.PadSouth);
+    /// A key is shown only while it presses this button: the one that uses what has the focus may be needed elsewhere. Fingers need none.
+    public bool ShowsKey =>
+        Action.Length > 0
+        && !IsDisabled
+        && Input.Kind != InputKind.Touch
+        && !(_isFocusElsewhere && KeyCap.KeyOf(Action) is Key.Enter or Key.PadSouth);
 
     private float IconSize => Icon.Length == 0 ? 0 : Box.Area.Size.Y * 0.52f;
 

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A single key cap.
+/// A single key cap. On a button it is gone while fingers touch the screen; between words it stays.
 public sealed class KeyPrompt : DrawnWidget
 {
     private string _action = "";
@@ -28,6 +28,7 @@ public sealed class KeyPrompt : DrawnWidget
     {
         if (TakesRoom && KeyCap.Width(pen, Action, Box.Size.Y) is var width && width != Box.Size.X)
             Box.Size = Box.Size with { X = width };
-        KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim, Growth);
+        if (TakesRoom || Input.Kind != InputKind.Touch)
+            KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim, Growth);
     }
 }

@@ -16,7 +16,6 @@ public sealed class HeroSquadViewMediator(
     ISkillEnergySettings skillEnergySettings,
     IPlayerProvider playerProvider,
     ISignalObservable signals,
-    IWindowProvider windowProvider,
     WatchedScenes watched
 ) : IBattleScreenPart, IDisposable
 {
@@ -31,7 +30,6 @@ public sealed class HeroSquadViewMediator(
 
     private readonly List<IDisposable> _listeners = [];
     private readonly List<HeroSquadMemberLink> _memberLinks = [];
-    private readonly InputPopupViewModel _controls = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
@@ -64,6 +62,7 @@ public sealed class HeroSquadViewMediator(
     {
         foreach (var link in _memberLinks.ToArray())
             RemoveLink(link);
+        Input.KindChanged -= ShowCardsOrWheel;
         _listeners.DisposeAll();
         squadService.CharacterSelected -= CharacterSelected;
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
@@ -88,12 +87,12 @@ public sealed class HeroSquadViewMediator(
         playerProvider.Subscribe<SkillStartSignal>(LockForBigFinish);
         foreach (var member in squadService.Members)
             AddMember(member);
-        _listeners.Add(_controls.IsTouchScreenUsed.Subscribe(_ => ShowCardsOrWheel()));
+        Input.KindChanged += ShowCardsOrWheel;
     }
 
     private void ShowCardsOrWheel()
     {
-        var isWheel = _memberLinks.Count >= Many && _controls.IsTouchScreenUsed.Value;
+        var isWheel = _memberLinks.Count >= Many && Input.Kind == InputKind.Touch;
         var entries = _squadModel.SpinnerMembers;
         if (!isWheel)
             while (entries.Count > 0)
