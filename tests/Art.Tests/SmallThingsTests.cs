@@ -130,6 +130,23 @@ public sealed class SmallThingsTests
         );
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(2.5f, false)] // it flies below it
+    public void A_ledge_goes_when_the_eye_is_in_it(float height, bool goes)
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            mesh.Quad(new(-6, 0, 5), new(6, 0, 5), new(6, 8, 5), new(-6, 8, 5), Wood); // the wall, which stays
+            mesh.Quad(new(-6, 4, 5), new(6, 4, 5), new(6, 4, 5.5f), new(-6, 4, 5.5f), Wood);
+        });
+        SceneryCover house = new([new(-6, -5), new(-6, 5), new(6, 5), new(6, -5)], 0, 8);
+
+        var gone = Gone(corners, triangles, new(0, height, 5.3f), new(4, height, 9), beside: house);
+
+        Assert.Equal(goes ? [(6, 3), (9, 3)] : [], gone);
+    }
+
     /// In the second picture.
     private static (int, int)[] Gone(
         SceneryVertex[] corners,
@@ -137,7 +154,8 @@ public sealed class SmallThingsTests
         Vector3 eye,
         Vector3 hero,
         bool hasPeephole = false,
-        SceneryCover? house = null
+        SceneryCover? house = null,
+        SceneryCover? beside = null
     )
     {
         var hindrances = new Hindrances(
@@ -150,7 +168,7 @@ public sealed class SmallThingsTests
         );
         SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-50), new(50)) };
         for (var i = 0; i < 2; i++)
-            hindrances.Find(eye, hero, [chunk], hasPeephole, house);
+            hindrances.Find(eye, hero, [chunk], hasPeephole, house, beside);
         return hindrances.Gone.ToArray();
     }
 

@@ -163,7 +163,7 @@ internal sealed unsafe class SceneryOnCard
         _seen.Clear();
         if (choice <= CopyChoice.Still)
             FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindHindrances(eye, inSight, hasPeephole, sight?.Around);
+        FindHindrances(eye, inSight, hasPeephole, sight);
         FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
         if (!bySurface)
         {
@@ -236,15 +236,15 @@ internal sealed unsafe class SceneryOnCard
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
     }
 
-    private void FindHindrances(Vector3 eye, Vector4 inSight, bool hasPeephole, SceneryCover? house)
+    private void FindHindrances(Vector3 eye, Vector4 inSight, bool hasPeephole, Sight? sight)
     {
         var hero = inSight.AsVector3();
-        var reach = MathF.Max(Vector3.Distance(eye, hero), house is null ? 0 : Hindrances.HouseReach);
+        var reach = MathF.Max(Vector3.Distance(eye, hero), sight?.Around is null ? 0 : Hindrances.HouseReach);
         _nearChunks.Clear();
         foreach (var (distance, chunk, _) in _seen)
             if (inSight.W > 0 && distance < reach)
                 _nearChunks.Add(chunk);
-        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole, house);
+        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole, sight?.Around, sight?.Beside);
     }
 
     /// What was not lent is only on the card.

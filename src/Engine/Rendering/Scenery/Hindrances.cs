@@ -134,7 +134,15 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     /// Behind a house the hero is seen through its peephole and nothing bulky goes: a wall that went would show how hollow it is.
     /// From within a house its walls are not seen, and so nothing that is fixed to them may be.
-    public void Find(Vector3 eye, Vector3 hero, ReadOnlySpan<SceneryChunk> chunks, bool hasPeephole = false, SceneryCover? house = null)
+    /// Of the one `beside` the eye go the ledges that it is in.
+    public void Find(
+        Vector3 eye,
+        Vector3 hero,
+        ReadOnlySpan<SceneryChunk> chunks,
+        bool hasPeephole = false,
+        SceneryCover? house = null,
+        SceneryCover? beside = null
+    )
     {
         _gone.Clear();
         if (chunks.IsEmpty)
@@ -153,6 +161,8 @@ public sealed class Hindrances(Hindrances.Reader read)
             while (HasTime && ReadOn(chunk, known, MostRead) > 0) { }
             if (house is not null)
                 Strip(house, known, hero);
+            else if (beside is not null)
+                StripLedges(beside, known, eye);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
                 if (thing.Faces > 0 && thing.Box.Touches(way) && !KeepsPeephole(thing) && Goes(thing, known, eye, hero))
                     _hiding.Add(thing);
@@ -172,6 +182,17 @@ public sealed class Hindrances(Hindrances.Reader read)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
             if ((thing.Mark > 0 || thing.Box.Max.Y > hero.Y) && house.Wears(thing.Box, hero) && !Carry(known.FacesOf(thing), hero))
+                _gone.Add((thing.FirstIndex, thing.Count));
+    }
+
+    private void StripLedges(SceneryCover house, Known known, Vector3 eye)
+    {
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
+            if (
+                thing.Mark == 0
+                && MathF.Abs(thing.Box.Center.Y - eye.Y) < SceneryCover.Ledge
+                && house.Outside(thing.Box.Center) is > 0 and < SceneryCover.Ledge
+            )
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
 

@@ -4,6 +4,9 @@ namespace Engine.Rendering;
 /// corners run clockwise on a map with north up. What stands behind it need not be drawn.
 public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
 {
+    /// Metres by which a cornice stands out at most.
+    public const float Ledge = 0.8f;
+
     /// Metres before a wall within which the middle of a thing on it is, and of one that hangs so high above the hero's middle.
     private const float OnWall = 0.45f;
     private const float Jutting = 1.6f;

@@ -37,9 +37,12 @@ public sealed class Sight
     /// The house in which the eye is, if any.
     public SceneryCover? Around { get; private set; }
 
+    /// The house whose cornice the eye may be in, if any.
+    public SceneryCover? Beside { get; private set; }
+
     public void Look(in DrawView view)
     {
-        Around = null;
+        Around = Beside = null;
         Array.Clear(_nearness);
         if (view.Projection.M34 == 0)
             return; // a picture without perspective hides nothing
@@ -58,6 +61,8 @@ public sealed class Sight
             var far = DistanceTo(body.Bounds);
             if (far <= Lens && (IsIn(body, _eye) || IsIn(body, _eye + _forward * Lens)))
                 Around = body.Cover;
+            if (far <= SceneryCover.Ledge && body.Cover.Outside(_eye) < SceneryCover.Ledge)
+                Beside = body.Cover;
             if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
         }
