@@ -24,7 +24,7 @@ public sealed record BlackHoles
     public required BlackHoleModel Model { get; init; }
 
     /// What holes look like, by what the hero wears.
-    public IReadOnlyList<BlackHoleBySkin> LooksBySkin { get; init; } = [];
+    public IReadOnlyList<BlackHoleModelPresetBySkin> LooksBySkin { get; init; } = [];
     public IReadOnlyList<BlackHoleSpawnConfig> Places { get; init; } = [new()];
 
     /// The hole for what the hero wears. Its blast comes on top of its life.
@@ -36,7 +36,7 @@ public sealed record BlackHoles
         };
 }
 
-public sealed record BlackHoleBySkin(CharacterSkinId CharacterSkinId, SceneObject Template);
+public sealed record BlackHoleModelPresetBySkin(CharacterSkinId CharacterSkinId, SceneObject Template);
 
 /// Seconds; strength and pitch go from 0 to 1.
 public sealed record SwellingHaptic
