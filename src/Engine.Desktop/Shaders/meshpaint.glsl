@@ -12,8 +12,12 @@ in vec4 shade_;
 flat in int row_;
 uniform sampler2D Paint;
 
-// Patches as large as a hand, from 0 to 1: fine grain would be a dotted ghost.
-float Patches(vec3 p) { return dot(abs(fract(p * 2.3 + abs(fract(p.yzx * 1.7) - 0.5)) - 0.5), vec3(0.66)); }
+// Patches as large as a hand, and much larger from 20 m on, from 0 to 1: fine grain would be a dotted ghost.
+float Patches(vec3 p)
+{
+    p /= exp2(floor(1.5 * log2(max(0.08 / gl_FragCoord.w, 1.0))));
+    return dot(abs(fract(p * 2.3 + abs(fract(p.yzx * 1.7) - 0.5)) - 0.5), vec3(0.66));
+}
 
 // What the table says of the whole thing. It is read here, because a processor pays more for each value that a corner hands on.
 vec4 glow_;    // own light, dissolved share

@@ -29,6 +29,7 @@ public sealed class SeaRescue(
     private const float Skin = 2.5f;
     private const float Knees = 0.7f;
     private const float Wading = 1; // metres a second
+    private const float Calm = 0.8f; // seconds between the ripples around somebody who stands
     private const float RadioSeconds = 6;
     private static readonly EffectId SplashId = new("seaSplash");
     private static readonly EffectId RippleId = new("seaRipple");
@@ -39,6 +40,7 @@ public sealed class SeaRescue(
     private bool _isWet;
     private bool _isFishing;
     private double _nextLook;
+    private double _nextRipple;
     private double _nextRemark;
     private double _lastReturn = double.MinValue;
 
@@ -85,8 +87,11 @@ public sealed class SeaRescue(
         if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
             _land = below.Point;
         var water = Waters.Find(at)?.Level ?? Surroundings.SeaLevel;
-        if (water - at.Y is > 0 and < Knees && hero.Body.Velocity.Flat.Length() > Wading)
+        if (water - at.Y is > 0 and < Knees && Clock.Now >= _nextRipple)
+        {
             effects.ShowAt(RippleId, at with { Y = water });
+            _nextRipple = hero.Body.Velocity.Flat.Length() > Wading ? Clock.Now : Clock.Now + Calm;
+        }
         var wasWet = _isWet;
         _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
         if (!_isWet)
