@@ -293,6 +293,21 @@ public sealed class CameraRigTests : IDisposable
         Near(look, _rig.Transform.Forward, 0.001f);
     }
 
+    /// A steep roof goes up behind the target.
+    [Fact]
+    public void Whoever_stands_on_a_roof_is_seen_down_to_the_knees()
+    {
+        Orbit().ClearView = new();
+        var roof = new SceneObject("Roof");
+        roof.Transform.Rotation = Quaternion.Angles(38, 0, 0);
+        roof.Transform.Position = new Vector3(0, -1.2f, 0) - roof.Transform.Up * 5;
+        roof.Add(new Collider { Shape = Shape.Box(new(30, 10, 30)) });
+        _engine.Update(180);
+        var knees = new Vector3(0, -0.9f, 0);
+        var way = _rig.Transform.Position - knees;
+        Assert.False(Current.Physics.Cast(new(knees, way), way.Length(), Layers.All, out _));
+    }
+
     [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {

@@ -55,6 +55,10 @@ public sealed class ClearView
     private const float MostRise = 1.8f;
     private const float RiseSeconds = 0.3f;
 
+    /// Metres that it rises at most over the roof that its target stands on, and in what steps.
+    private const float MostRiseOverRoof = 4;
+    private const float RoofStep = 0.5f;
+
     /// Metres that it keeps from a wall at its side, which from nearer fills half of the picture.
     private const float WallGap = 1.2f;
     private const float SlideSeconds = 0.3f;
@@ -109,6 +113,7 @@ public sealed class ClearView
             return wanted;
         wanted = ToFreeSide(target, wanted, delta);
         var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
+        rise = MathF.Max(rise, RiseOverRoof(target, wanted.Position));
         _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
         var risen = wanted.Position + Vector3.Up * _rise;
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
@@ -258,6 +263,22 @@ public sealed class ClearView
         return belowTarget is > 0 and < Body || top.Point.Y < eye.Y + Radius
             ? Math.Clamp(top.Point.Y + AboveSlope - eye.Y, 0, MostRise)
             : 0;
+    }
+
+    /// Metres that the camera has to rise to see the knees of a target that stands on a steep roof: the roof goes up behind it, or has a ridge
+    /// between.
+    private float RiseOverRoof(Vector3 target, Vector3 eye)
+    {
+        if (!Current.Physics.Cast(new(target, Vector3.Down), Body, Obstacles, out var floor) || floor.Normal.Y is < Level or > Sloping)
+            return 0;
+        var knees = target - Vector3.Up * Knees;
+        for (var rise = 0f; rise <= MostRiseOverRoof; rise += RoofStep)
+        {
+            var way = eye + Vector3.Up * rise - knees;
+            if (!Current.Physics.Cast(new(knees, way), way.Length(), Obstacles, out _))
+                return rise;
+        }
+        return 0;
     }
 
     /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.
