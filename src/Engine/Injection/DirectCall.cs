@@ -6,13 +6,15 @@ namespace Engine.Injection;
 /// which takes 0.1 ms: felt when a second unit with twenty parts appears.
 internal sealed unsafe class DirectCall
 {
-    private readonly MethodBase _method;
+    private const int Most = 6; // arguments
+
+    /// Only what has to be called through reflection: with it reflection keeps all that it knows of the class.
+    private readonly MethodBase? _method;
     private readonly void* _address;
     private readonly int _count;
 
     public DirectCall(MethodBase method)
     {
-        _method = method;
         var parameters = method.GetParameters();
         _count = parameters.Length;
         // Only methods whose parameters are references can be called this way, because only
@@ -20,6 +22,8 @@ internal sealed unsafe class DirectCall
         var isPlain = !method.IsVirtual && (method is not MethodInfo { ReturnType: var answer } || answer == typeof(void));
         if (isPlain && Array.TrueForAll(parameters, parameter => !parameter.ParameterType.IsValueType && !parameter.ParameterType.IsByRef))
             _address = (void*)method.MethodHandle.GetFunctionPointer();
+        if (_address is null || _count > Most)
+            _method = method;
     }
 
     /// Calls the method. The arguments must be of the types that the parameters have: nobody checks that any more.
@@ -58,7 +62,7 @@ internal sealed unsafe class DirectCall
                 );
                 break;
             default:
-                _method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, a, null);
+                _method!.Invoke(target, BindingFlags.DoNotWrapExceptions, null, a, null);
                 break;
         }
     }

@@ -2,21 +2,30 @@ using System.Reflection;
 
 namespace Engine.Assets.Documents;
 
-/// A public property that data may fill.
+/// A public property that data may fill. It keeps no `PropertyInfo`: with a single one reflection keeps all that it
+/// ever told of the class, which for all classes of a game is 25 MB.
 internal abstract class DataMember
 {
-    private string? _name;
+    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    public string Name => _name ??= NameOf(Property.Name);
-    public Type Type => Property.PropertyType;
-    public bool CanSet => Property.SetMethod is { IsPublic: true };
+    private string _property = "";
+    private string? _name;
+    private nint _getter;
+    private nint _setter; // 0 if there is none
+
+    public string Name => _name ??= NameOf(_property);
+    public Type Type { get; private set; } = typeof(object);
+    public bool CanSet { get; private set; }
 
     /// Whether the member may be none. This is asked only when a document says null: the answer is slow.
     public bool MayBeNone =>
         !Type.IsValueType && new NullabilityInfoContext().Create(Property).WriteState != NullabilityState.NotNull
         || Nullable.GetUnderlyingType(Type) is not null;
 
-    protected PropertyInfo Property { get; private set; } = null!;
+    /// The class that declares the property.
+    private Type Owner { get; set; } = typeof(object);
+
+    private PropertyInfo Property => Owner.GetProperty(_property, Own)!;
 
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
@@ -33,7 +42,12 @@ internal abstract class DataMember
     public static DataMember Of(PropertyInfo property)
     {
         var member = Make(property);
-        member.Property = property;
+        member._property = property.Name;
+        member._getter = property.GetMethod?.MethodHandle.Value ?? 0;
+        member._setter = property.SetMethod?.MethodHandle.Value ?? 0;
+        member.Owner = property.DeclaringType!;
+        member.Type = property.PropertyType;
+        member.CanSet = property.SetMethod is { IsPublic: true };
         return member;
     }
 
@@ -57,6 +71,14 @@ internal abstract class DataMember
 
     private static bool IsOverridden(MethodInfo? method) => method is { IsVirtual: true, IsFinal: false };
 
+    private RuntimeMethodHandle Getter => Known(_getter, "set");
+    private RuntimeMethodHandle Setter => Known(_setter, "read");
+
+    private RuntimeMethodHandle Known(nint method, string use) =>
+        method == 0
+            ? throw new InvalidOperationException($"{_property} is only there to be {use}.")
+            : RuntimeMethodHandle.FromIntPtr(method);
+
     /// Calls a property by its address, as all of a kind are called in the same way: a start with thousands of them has little to make for
     /// each. What is larger than a number comes back in another place, and is not for it.
     private sealed unsafe class DirectMember<TValue> : DataMember
@@ -77,16 +99,16 @@ internal abstract class DataMember
 
         public override void Prepare()
         {
-            _get = AddressOf(Property.GetMethod);
+            _get = (void*)Getter.GetFunctionPointer();
             if (CanSet)
-                _set = AddressOf(Property.SetMethod);
+                _set = (void*)Setter.GetFunctionPointer();
         }
 
         private TValue GetFrom(object owner)
         {
             Check(owner);
             if (_get is null)
-                _get = AddressOf(Property.GetMethod);
+                _get = (void*)Getter.GetFunctionPointer();
             return ((delegate* <object, TValue>)_get)(owner);
         }
 
@@ -94,22 +116,15 @@ internal abstract class DataMember
         {
             Check(owner);
             if (_set is null)
-                _set = AddressOf(Property.SetMethod);
+                _set = (void*)Setter.GetFunctionPointer();
             ((delegate* <object, TValue, void>)_set)(owner, value);
         }
 
         private void Check(object owner)
         {
-            if (!Property.DeclaringType!.IsInstanceOfType(owner))
-                throw new InvalidCastException($"A {owner.GetType().Name} has no {Property.Name}.");
+            if (!Owner.IsInstanceOfType(owner))
+                throw new InvalidCastException($"A {owner.GetType().Name} has no {_property}.");
         }
-
-        private void* AddressOf(MethodInfo? method) =>
-            (void*)
-                (
-                    method
-                    ?? throw new InvalidOperationException($"{Property.Name} is only there to be {(Property.CanRead ? "read" : "set")}.")
-                ).MethodHandle.GetFunctionPointer();
     }
 
     /// A property of a class. Its typed delegates share their code among owners.
@@ -119,16 +134,20 @@ internal abstract class DataMember
         private Func<TOwner, TValue>? _get;
         private Action<TOwner, TValue>? _set;
 
-        public override object? Get(object owner) => Getter((TOwner)owner);
+        public override object? Get(object owner) => Reader((TOwner)owner);
 
-        public override void Set(object owner, object? value) => Setter((TOwner)owner, (TValue)value!);
+        public override void Set(object owner, object? value) => Writer((TOwner)owner, (TValue)value!);
 
-        public override void Hand(object from, object to) => Setter((TOwner)to, Getter((TOwner)from));
+        public override void Hand(object from, object to) => Writer((TOwner)to, Reader((TOwner)from));
 
-        public override void Prepare() => _ = (Getter, CanSet ? Setter : null);
+        public override void Prepare() => _ = (Reader, CanSet ? Writer : null);
 
-        private Func<TOwner, TValue> Getter => _get ??= Property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
-        private Action<TOwner, TValue> Setter => _set ??= Property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
+        private Func<TOwner, TValue> Reader => _get ??= Bound<Func<TOwner, TValue>>(Getter);
+        private Action<TOwner, TValue> Writer => _set ??= Bound<Action<TOwner, TValue>>(Setter);
+
+        private static TDelegate Bound<TDelegate>(RuntimeMethodHandle method)
+            where TDelegate : Delegate =>
+            ((MethodInfo)MethodBase.GetMethodFromHandle(method, typeof(TOwner).TypeHandle)!).CreateDelegate<TDelegate>();
     }
 
     private sealed class StructMember : DataMember

@@ -16,41 +16,53 @@ internal sealed class DataShape
     private readonly Type _type;
     private readonly ConstructorInfo? _constructor;
     private readonly DirectCall? _plain;
-    private readonly Dictionary<string, PropertyInfo> _properties = new(StringComparer.OrdinalIgnoreCase);
-    private readonly ConcurrentDictionary<PropertyInfo, DataMember> _members = [];
+    private readonly Dictionary<string, int> _places = new(StringComparer.OrdinalIgnoreCase);
+    private readonly DataMember?[] _members;
+
+    /// What members are made of, in their order, for as long as reflection keeps it anyway: see DataMember.
+    private readonly WeakReference<PropertyInfo[]> _properties;
 
     private DataShape(Type type)
     {
         _type = type;
-        _constructor = FindConstructor(type);
-        Parameters = _constructor?.GetParameters() ?? [];
-        if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0)
-            _plain = new(_constructor);
-        foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
-        {
-            if (
-                property.GetMethod is null
-                || property.Name == Indexer && property.GetIndexParameters().Length > 0
-                || property.IsDefined(typeof(JsonIgnoreAttribute))
-            )
-                continue;
-            if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType))
-                _properties.TryAdd(property.Name, property);
-        }
+        var constructor = FindConstructor(type);
+        Parameters = constructor?.GetParameters() ?? [];
+        if (!type.IsValueType && !type.IsAbstract && constructor is not null && Parameters.Length == 0)
+            _plain = new(constructor);
+        else
+            _constructor = constructor;
+        var properties = PropertiesOf(type);
+        foreach (var (place, property) in properties.Index())
+            _places.Add(property.Name, place);
+        _properties = new(properties);
+        _members = new DataMember?[properties.Length];
         Required = HasRequired(type)
-            ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)]
+            ? [.. _places.Values.Where(place => properties[place].IsDefined(typeof(RequiredMemberAttribute))).Select(Member)]
             : [];
     }
+
+    private static PropertyInfo[] PropertiesOf(Type type) =>
+        [
+            .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
+                .Where(IsForData)
+                .DistinctBy(static property => property.Name, StringComparer.OrdinalIgnoreCase),
+        ];
+
+    private static bool IsForData(PropertyInfo property) =>
+        property.GetMethod is not null
+        && (property.Name != Indexer || property.GetIndexParameters().Length == 0)
+        && !property.IsDefined(typeof(JsonIgnoreAttribute))
+        && (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType));
 
     public static DataShape Of(Type type) => Known.GetOrAdd(type, type => new(type));
 
     /// The values that the constructor asks for.
     public ParameterInfo[] Parameters { get; }
-    public IEnumerable<DataMember> Members => _properties.Values.Select(Member);
+    public IEnumerable<DataMember> Members => _places.Values.Select(Member);
     public DataMember[] Required { get; }
-    public bool CanMake => !_type.IsAbstract && (_constructor is not null || _type.IsValueType);
+    public bool CanMake => !_type.IsAbstract && (_plain is not null || _constructor is not null || _type.IsValueType);
 
-    public DataMember? Find(string name) => _properties.TryGetValue(name, out var property) ? Member(property) : null;
+    public DataMember? Find(string name) => _places.TryGetValue(name, out var place) ? Member(place) : null;
 
     public ParameterInfo? FindParameter(string name)
     {
@@ -69,7 +81,15 @@ internal sealed class DataShape
         return made;
     }
 
-    private DataMember Member(PropertyInfo property) => _members.GetOrAdd(property, DataMember.Of);
+    private DataMember Member(int place) =>
+        _members[place] ?? Interlocked.CompareExchange(ref _members[place], MakeMember(place), null) ?? _members[place]!;
+
+    private DataMember MakeMember(int place)
+    {
+        if (!_properties.TryGetTarget(out var properties))
+            _properties.SetTarget(properties = PropertiesOf(_type));
+        return DataMember.Of(properties[place]);
+    }
 
     /// The constructor without parameters, or else the one that asks for most, as records have it.
     private static ConstructorInfo? FindConstructor(Type type)
