@@ -23,7 +23,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
 
-    /// Bakers at rest: as many as ever worked at once, and none when all is baked.
+    /// Bakers at rest, with megabytes to work in each: one while far ground is baked, and none when all is.
     private readonly ConcurrentBag<TileBaker> _bakers = [];
 
     /// Tiles that are baked while the game goes on; none of them counts any more once something has changed there.
@@ -130,11 +130,10 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         if (!isSoon)
             Miss(area, nearest);
         IsWhole = _missing.Count == 0;
+        while (!isSoon && _bakers.Count > (IsWhole ? 0 : 1))
+            _bakers.TryTake(out _);
         if (IsWhole)
-        {
-            _bakers.Clear(); // each has megabytes to work in
             return;
-        }
         _missing.Sort();
         _rest = isSoon ? 0 : UpdatesToRest;
         BakeFirst(isSoon ? TilesSoon : 1);
