@@ -55,11 +55,17 @@ internal sealed unsafe class DrawnTexture : IDisposable
 
     public bool IsShared => Read != Drawn;
 
+    /// Whether textures with so many bytes in a row share their memory, and have nothing between two rows.
+    public static bool SharesRowsOf(int bytes) => RowUnit.Value > 0 && bytes % RowUnit.Value == 0;
+
+    /// All pixels, the lowest row first. Only where the memory is shared.
+    public void* Pixels => _start + Head;
+
     /// A row of pixels of four bytes each, as they are now. Only where the memory is shared.
     public ReadOnlySpan<uint> Row(int row)
     {
         var length = (_width * sizeof(uint) + RowUnit.Value - 1) / RowUnit.Value * RowUnit.Value;
-        return new(_start + Head + (nint)row * length, _width);
+        return new((byte*)Pixels + (nint)row * length, _width);
     }
 
     public bool HasRoomFor(int width, int height) => IsShared && Head + BytesFor(width, height) <= _size;

@@ -4,7 +4,7 @@ namespace Engine.Desktop.Drawing;
 
 /// What the plain light needs to know about the ground in one read: mean heights nearby and around,
 /// the height below which the sun is hidden, and the nearness of land.
-internal sealed unsafe class GroundMap(Scenery scenery)
+internal sealed unsafe class GroundMap
 {
     /// The shade is worked out again after the sun has gone this many degrees.
     private const float Patience = 1;
@@ -12,14 +12,38 @@ internal sealed unsafe class GroundMap(Scenery scenery)
     /// Ground that is lower than this, in metres, throws no shade.
     private const float Lowest = 1;
 
-    private readonly int _size = scenery.Relief.Size;
-    private readonly float _step = scenery.MapArea.Z / scenery.Relief.Size;
+    private const int Pixel = 8; // bytes
 
-    /// Empty between two shades: its memory is given back, and only its place is kept.
-    private readonly Half[] _texels = GC.AllocateUninitializedArray<Half>(scenery.Relief.Texels.Length, pinned: true);
+    private readonly Scenery _scenery;
+    private readonly int _size;
+    private readonly float _step;
+
+    /// Without a graphics card shaders read the map where it is written. If it were handed over, the driver would first wait for every
+    /// pixel that it still has to draw: as long as two pictures take, and in the evening for each degree of the sun.
+    private readonly DrawnTexture? _shared;
+
+    /// Where the map is written. Between two shades its pages are given back: a card has the map by then, and shared ones count twice.
+    private readonly Half* _texels;
+    private readonly Half[] _own = [];
     private Vector3 _sun;
     private Task? _making;
     private uint _texture;
+
+    public GroundMap(Scenery scenery)
+    {
+        _scenery = scenery;
+        _size = scenery.Relief.Size;
+        _step = scenery.MapArea.Z / _size;
+        if (DrawnTexture.SharesRowsOf(_size * Pixel))
+        {
+            _shared = new(_size, _size, GlName.Rgba16F);
+            _texels = (Half*)_shared.Pixels;
+            Gl.Finish(); // a new texture is being cleared
+            return;
+        }
+        _own = GC.AllocateUninitializedArray<Half>(scenery.Relief.Texels.Length, pinned: true);
+        _texels = (Half*)Unsafe.AsPointer(ref _own[0]);
+    }
 
     /// The map for a place of the sun. The first is ready at once; later
     /// ones are made on another thread and taken over when they are done.
@@ -47,14 +71,13 @@ internal sealed unsafe class GroundMap(Scenery scenery)
 
     private void Upload()
     {
-        fixed (Half* texels = _texels)
-        {
-            if (_texture == 0)
-                _texture = Textures.Load(texels, _size, _size, GlName.Rgba16F);
-            else
-                Textures.Replace(_texture, texels, _size, _size, GlName.Rgba16F);
-            DriverMemory.Forget(texels, _texels.Length * sizeof(Half));
-        }
+        if (_shared is not null)
+            _texture = _shared.Read;
+        else if (_texture == 0)
+            _texture = Textures.Load(_texels, _size, _size, GlName.Rgba16F);
+        else
+            Textures.Replace(_texture, _texels, _size, _size, GlName.Rgba16F);
+        DriverMemory.Forget(_texels, (nint)_size * _size * Pixel);
     }
 
     /// Works out the shade, line by line away from the sun: each place is
@@ -62,7 +85,7 @@ internal sealed unsafe class GroundMap(Scenery scenery)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Fill(Vector3 toSun)
     {
-        var texels = scenery.Relief.Texels;
+        var texels = _scenery.Relief.Texels;
         var way = new Vector2(toSun.X, toSun.Z);
         var isUpright = MathF.Abs(way.Y) >= MathF.Abs(way.X);
         var (main, cross) = isUpright ? (way.Y, way.X) : (way.X, way.Y);
