@@ -21,16 +21,22 @@ internal static unsafe partial class DriverMemory
     /// Shaders that are being translated.
     private static int _translated;
 
-    /// What Mesa translates shaders with, and how code stands in the system's list of a program's memory.
-    private const string Translator = "libLLVM";
+    /// How code stands in the system's list of a program's memory. Nobody writes to it, and it stays where it is to the end.
     private const string Code = " r-xp ";
 
-    private static readonly Lazy<(nint Start, nint End)[]> TranslatorCode = new(static () =>
-        [.. File.ReadLines(LargePages.Map).Where(line => line.Contains(Translator) && line.Contains(Code)).Select(LargePages.RangeOf)]
+    /// What Mesa translates shaders with, and programs that were compiled ahead: a start runs through most of it, and play needs little.
+    private static readonly string[] Seldom = ["libLLVM", ".dll"];
+
+    private static readonly Lazy<(nint Start, nint End)[]> SeldomCode = new(static () =>
+        [
+            .. File.ReadLines(LargePages.Map)
+                .Where(static line => line.Contains(Code) && Seldom.Any(line.Contains))
+                .Select(LargePages.RangeOf),
+        ]
     );
 
-    /// Threads share this many stores of memory. Each would have its own, and keep there what others could use.
-    private const int Arenas = 2;
+    /// All threads share one store of memory. Each would have its own, and keep there what others could use: 20 MB even with two.
+    private const int Arenas = 1;
 
     /// Lets the program keep memory that the driver gives back. To be called before the driver is loaded.
     public static void Keep() =>
@@ -76,14 +82,14 @@ internal static unsafe partial class DriverMemory
     public static void Tidy()
     {
         Try(static () => _ = Trim(0));
-        ForgetTranslator();
+        ForgetCode();
     }
 
-    /// Gives back the code that has translated shaders: what of it is needed again comes from its file.
-    public static void ForgetTranslator() =>
+    /// Gives back code that has done its work for now: what of it is needed again comes from its file.
+    public static void ForgetCode() =>
         Try(static () =>
         {
-            foreach (var (start, end) in TranslatorCode.Value)
+            foreach (var (start, end) in SeldomCode.Value)
                 _ = Advise(start, end - start, Unneeded);
         });
 

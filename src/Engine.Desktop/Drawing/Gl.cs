@@ -82,6 +82,9 @@ internal static unsafe class Gl
         "glDeleteFramebuffers"
     );
     public static readonly delegate* unmanaged<uint, void> DeleteShader = (delegate* unmanaged<uint, void>)Find("glDeleteShader");
+    public static readonly delegate* unmanaged<uint, uint, void> DetachShader = (delegate* unmanaged<uint, uint, void>)Find(
+        "glDetachShader"
+    );
     public static readonly delegate* unmanaged<int, uint*, void> DeleteTextures = (delegate* unmanaged<int, uint*, void>)Find(
         "glDeleteTextures"
     );

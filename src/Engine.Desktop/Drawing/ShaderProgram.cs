@@ -43,8 +43,15 @@ internal sealed unsafe partial class ShaderProgram
         Gl.GetProgramiv(_id, GlName.LinkStatus, &linked);
         if (linked == 0)
             throw new InvalidOperationException($"{vertex} and {fragment} do not fit together: {Log(Gl.GetProgramInfoLog, _id)}");
-        Gl.DeleteShader(parts.Item1);
-        Gl.DeleteShader(parts.Item2);
+        Forget(parts.Item1);
+        Forget(parts.Item2);
+    }
+
+    /// The linked program needs its parts no more. As long as they are attached the driver would keep them, with all their text.
+    private void Forget(uint part)
+    {
+        Gl.DetachShader(_id, part);
+        Gl.DeleteShader(part);
     }
 
     /// Whether a definition can change what a file does.

@@ -8,7 +8,7 @@ internal sealed unsafe class WindowPainter
     /// The start is over after this many pictures of the world.
     private const int Settled = 60;
 
-    /// Pictures after which the driver's translator is given back again: one rare shader brings in 20 MB of it.
+    /// Pictures after which code is given back again: one rare shader brings in 20 MB of the driver's translator.
     private const int Round = 300;
 
     private readonly bool _isForFiles;
@@ -66,7 +66,7 @@ internal sealed unsafe class WindowPainter
 
     /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
-        [() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain), .. WarmUp.For(Mood.Dark, _kit, _plain), DriverMemory.ForgetTranslator];
+        [() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain), .. WarmUp.For(Mood.Dark, _kit, _plain), DriverMemory.ForgetCode];
 
     public void Draw(DrawFrame frame, int width, int height)
     {
@@ -139,7 +139,7 @@ internal sealed unsafe class WindowPainter
             LargePages.Rest();
         }
         if (_worlds % Round == Settled)
-            Task.Run(DriverMemory.ForgetTranslator);
+            Task.Run(DriverMemory.ForgetCode);
         foreach (var view in frame.Views)
         {
             if (view.Target is { } target)
