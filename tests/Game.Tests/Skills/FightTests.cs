@@ -195,6 +195,21 @@ public sealed class FightTests : EngineTest
         Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
+    [Theory]
+    [InlineData(2.5f, true)]
+    [InlineData(6, false)]
+    [InlineData(13, false)]
+    public void Only_a_hydrant_close_by_is_worth_a_blow(float distance, bool isHit)
+    {
+        var fight = Start(new Vector3(0, 0, distance));
+        var hydrant = fight.Enemies[0];
+        hydrant.State.Attributes.TryApply(Hydrant);
+        Tap(Attack);
+        Play(2);
+        Assert.Equal(isHit, hydrant.State.Health.CurrentValue < 110);
+        Assert.InRange(fight.Hero.Body.Position.Z, -1, 3);
+    }
+
     public static TheoryData<string> Others =>
         [
             "Vezi",

@@ -6,6 +6,9 @@ public sealed record AngleScanVolumeConfig
     /// Metres, nearest and farthest.
     public Vector2 AvailableDistance { get; init; }
 
+    /// Metres within which a hydrant counts: nobody runs across a square to strike one.
+    public float FarthestHydrant { get; init; } = float.PositiveInfinity;
+
     /// Degrees from straight ahead, to either side.
     public float HorizontalViewAngle { get; init; }
     public float VerticalViewAngle { get; init; }

@@ -22,6 +22,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
             if (
                 targets[i] is { IsExist: true } target
                 && IsInVolume(target.Body.ColliderCenter - origin, forward)
+                && !IsFarHydrant(searcher, target)
                 && !searcher.IsWastedOn(target)
             )
                 Insert(target, GetPriority(searcher, target, forward));
@@ -38,6 +39,9 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
         return Vector3.Angle(way.Flat, forward.Flat) <= config.HorizontalViewAngle
             && GetElevation(way, forward) <= config.VerticalViewAngle;
     }
+
+    private bool IsFarHydrant(IUnit searcher, IUnit target) =>
+        target.HasAttribute(UnitAttributesUtility.Hydrant) && searcher.DistanceBetweenCenters(target) > config.FarthestHydrant;
 
     /// What is left of the angle once the way is turned to where forward looks.
     private static float GetElevation(Vector3 way, Vector3 forward) => MathF.Abs(Pitch(way) - Pitch(forward));
