@@ -171,6 +171,7 @@ public sealed class DynamicQualityController(
 
     private void Finish(DynamicQualityStage next, PerformanceTrackingData data, int target)
     {
+        var device = new DeviceTrackingData();
         Analytics.ReportSwitchingSettingsData(
             new()
             {
@@ -182,12 +183,12 @@ public sealed class DynamicQualityController(
                 ["AverageFPS"] = data.AverageFps,
                 ["SlowFrameRatio"] = (int)MathF.Round(data.SlowFrameRatio * 100),
                 ["PartQualityIndex"] = (int)next,
-                ["ShaderLevel"] = Device.ShaderLevel,
-                ["VRam"] = Device.GraphicsMemory,
-                ["Cpus"] = Device.Processors,
-                ["CpuFrequency"] = Device.Megahertz,
-                ["SystemMemorySize"] = Device.Memory,
-                ["Width"] = (int)Screen.Size.X,
+                ["ShaderLevel"] = device.ShaderLevel,
+                ["VRam"] = device.VRam,
+                ["Cpus"] = device.Cpus,
+                ["CpuFrequency"] = device.CpuFrequency,
+                ["SystemMemorySize"] = device.SystemMemorySize,
+                ["Width"] = device.Width,
             }
         );
         Stage = next;

@@ -32,6 +32,7 @@ public sealed partial class InputPopupViewMediator(
     private InputPopupViewModel _inputViewModel = null!;
     private IUnit? _player;
     private bool _isActive;
+    private string _device = "";
 
     private UnitsSkillsDictionary? SkillsDictionary => configProviderService.Get<UnitsSkillsDictionary>();
 
@@ -80,8 +81,11 @@ public sealed partial class InputPopupViewMediator(
         _listeners.Add(_inputViewModel.IsMovementJoystickTouched.Subscribe(_ => Move()));
         _listeners.Add(
             performance.IsPerformanceTrackingDataDisplayed.Subscribe(isShown =>
-                _inputViewModel.IsPerformanceTrackingDataEnabled.Value = isShown
-            )
+            {
+                _inputViewModel.IsPerformanceTrackingDataEnabled.Value = isShown;
+                if (isShown)
+                    _device = $"{new DeviceTrackingData()}";
+            })
         );
         SetPlayer(playerProvider.Unit);
         playerProvider.OnSpawnPlayer += SetPlayer;
@@ -109,9 +113,8 @@ public sealed partial class InputPopupViewMediator(
             return;
         cameraManager.IsControlledByJoystick = rotationInput.IsScreenTouched.CurrentValue;
         if (performance.IsPerformanceTrackingDataDisplayed.Value)
-            _inputViewModel.PerformanceTrackingData.Value = performance
-                .GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker)
-                .ToString();
+            _inputViewModel.PerformanceTrackingData.Value =
+                $"{performance.GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker)}\n{_device}";
         LookAfterNextButton();
         Drive();
     }
