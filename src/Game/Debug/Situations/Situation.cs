@@ -95,6 +95,9 @@ public sealed record Situation
     {
         if (Hero is not { } hero)
             return;
+        var known = Services.Get<ICharacterProvider>().GetAll().Select(each => $"{each.Id}").ToArray();
+        if (!known.Contains(hero))
+            throw new ArgumentException($"'{hero}' is no hero: there are {string.Join(", ", known)}.");
         Services.Get<ICharacterService>().Unlock(new(hero), ResourcePrice.Zero);
         Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
     }
@@ -247,7 +250,7 @@ public sealed record Situation
         {
             var pets = Services.Get<IPetCollectionService>();
             var pet = pets.Capture(new(parts[1]));
-            for (var meals = int.Parse(parts[2], CultureInfo.InvariantCulture); meals > 0; meals--)
+            for (var meals = parts.Length > 2 ? int.Parse(parts[2], CultureInfo.InvariantCulture) : 0; meals > 0; meals--)
                 pets.TryCare(pet.InstanceId);
             while (pet.IsUpgrading)
                 pets.SpeedUpUpgrade(pet.InstanceId);
