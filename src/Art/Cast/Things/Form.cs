@@ -81,3 +81,26 @@ public sealed record Box(Paint Color, Vector3 Size) : Form(Color)
     internal override void Add(Wardrobe thing, Vector3 grip) =>
         thing.Add(Block.Cut(grip + At, Size, Bone.Hips, Bevel, Quaternion.Angles(Angles)), Color, Finish, 1);
 }
+
+/// Letters and digits bent from rods, to be read from where z points.
+public sealed record Inscription(Paint Color, string Text) : Form(Color)
+{
+    public Vector3 At { get; init; }
+    public float Height { get; init; } = 0.3f;
+    public float Width { get; init; } = 0.03f;
+
+    /// It is read from behind.
+    public bool IsTurned { get; init; }
+
+    internal override void Add(Wardrobe thing, Vector3 grip)
+    {
+        var right = IsTurned ? 1 : -1;
+        // The reader stands in front: his right is the thing's left.
+        foreach (var line in City.Script.Draw(Text, Height))
+            new Rod(Color, [.. line.Select(corner => At + new Vector3(right * corner.X, corner.Y, 0))])
+            {
+                Gloss = Gloss,
+                Width = [Width],
+            }.Add(thing, grip);
+    }
+}

@@ -82,6 +82,25 @@ public static class Script
         }
     }
 
+    /// The strokes of a text as its reader sees them, x to his right, centred on the origin.
+    internal static IEnumerable<Vector2[]> Draw(string text, float height)
+    {
+        var pen = -Width(text, height) / 2;
+        foreach (var c in text)
+        {
+            foreach (var line in Strokes[c].Split('|'))
+                yield return
+                [
+                    .. line.Split(' ')
+                        .Select(corner => new Vector2(
+                            pen + (corner[0] - '0' - Margin(c)) * height / 6,
+                            (corner[1] - '0') * height / 6 - height / 2
+                        )),
+                ];
+            pen += Advance(c) * height;
+        }
+    }
+
     /// Paints on the ground: x of the frame runs to the reader's right, z away from him. The lower edge is centred on its origin.
     public static void Paint(
         MeshBuilder mesh,

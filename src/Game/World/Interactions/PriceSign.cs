@@ -1,0 +1,37 @@
+using Art.Cast;
+
+namespace Korrin.World;
+
+/// A thing on which stands what its interaction costs, in front and behind.
+public sealed class PriceSign : SceneComponent
+{
+    private static readonly Paint Ink = "#2B2230";
+
+    public required Prop Costume { get; init; }
+
+    /// Metres.
+    public float Height { get; init; } = 0.3f;
+
+    /// The middle of the number in front; behind it is at the same place for its reader.
+    public Vector3 Number { get; init; }
+
+    protected override void OnCreated()
+    {
+        var text = $"{PriceOf(Get<ObjectInteractionBuilder>())}";
+        var front = new Inscription(Ink, text) { Height = Height, At = Number };
+        var behind = front with { At = new(-Number.X, Number.Y, -Number.Z), IsTurned = true };
+        Add(
+            new Figure
+            {
+                Costume = new Prop { Forms = [.. Costume.Forms, front, behind] },
+                IsFitted = true,
+            }
+        );
+    }
+
+    private static int? PriceOf(ObjectInteractionBuilder offer) =>
+        offer.InteractionCondition
+            is DistanceInteractableConditionConfig { InteractableMethodConfig: PaidInteractableTriggerMethodConfig paid }
+            ? (paid.Price as ResourcePrice)?.FindResource<Cash>()?.Amount
+            : null;
+}
