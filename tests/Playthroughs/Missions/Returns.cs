@@ -158,6 +158,23 @@ public sealed class Returns
     }
 
     [Fact]
+    public void A_camp_that_was_left_stands_there_another_day()
+    {
+        var values = new MemoryValues();
+        var office = Places.Get(new("BranchOffice3")).Position;
+        using (var game = new RunningGame(values) { Mission = "ThePilot" }.UntilPlay())
+        {
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = office + Vector3.Up;
+            game.Update(180);
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Assert.Contains(
+            next.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<CampPointOfInterest>(),
+            camp => Vector3.Distance(camp.PositionProvider.Position, office) < 30
+        );
+    }
+
+    [Fact]
     public void A_boss_is_as_weak_another_day_as_he_was_when_the_player_left()
     {
         var values = new MemoryValues();

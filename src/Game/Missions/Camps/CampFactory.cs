@@ -11,15 +11,15 @@ public sealed class CampFactory(
     ISignalObserver signals
 )
 {
-    /// Makes a camp, unless the player is so near that they would see it come.
-    public Camp? CreateOutOfSight(CampMissionSceneSet set, CampMissionDatabaseEntity entity, Vector3 playerPosition)
+    /// Makes a camp, unless there is a player so near that they would see it come.
+    public Camp? CreateOutOfSight(CampMissionSceneSet set, CampMissionDatabaseEntity entity, Vector3? playerPosition)
     {
         var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
         var place =
             mission.Position
             ?? throw new ConfigurationException($"The camp {entity.Config.Path} has no place: its first stage names no position.");
         var distances = settings.GetCampDistanceSettings(set.CampSetId!);
-        if (Vector3.DistanceSquared(place.Position, playerPosition) < distances.AppearanceDistance.Sqr())
+        if (playerPosition is { } player && Vector3.DistanceSquared(place.Position, player) < distances.AppearanceDistance.Sqr())
             return null;
 
         var sign = new CampPointOfInterest(

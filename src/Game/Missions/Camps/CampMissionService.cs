@@ -47,6 +47,9 @@ public sealed class CampMissionService(
     private readonly List<Camp> _acceptedCamps = [];
     private readonly CancellationTokenSource _end = new();
     private bool _isRoutineRunning;
+
+    /// The player has seen the city.
+    private bool _isSeen;
     private bool _isAsyncOperationProcessing;
 
     private SceneId CurrentScene => sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId;
@@ -62,6 +65,7 @@ public sealed class CampMissionService(
         foreach (var set in database.Get(CurrentScene))
             if (conditions.IsPassed(set.UnlockCondition))
                 TrySpawnCamps(set, player.Body.Position);
+        _isSeen = true;
         if (_spawnedCamps.Count > 0 && !_isRoutineRunning)
             Watch(_end.Token).Forget();
     }
@@ -128,11 +132,14 @@ public sealed class CampMissionService(
 
     private void TrySpawnCamps(CampMissionSceneSet set, Vector3 playerPosition)
     {
+        var cleared = progress.GetState(set.CampSetId).MissionCompletionCounters;
         foreach (var entity in set.DatabaseEntities)
         {
             if (!IsDue(set, entity.Index) || _spawnedCamps.Exists(camp => camp.CampSetId == set.CampSetId && camp.Index == entity.Index))
                 continue;
-            if (camps.CreateOutOfSight(set, entity, playerPosition) is not { } camp)
+            // Another day the player may stand in the camp that was left; one that was cleared never comes back around him.
+            var isLeft = !_isSeen && !cleared.ContainsKey(entity.Index);
+            if (camps.CreateOutOfSight(set, entity, isLeft ? null : playerPosition) is not { } camp)
                 continue;
             pointsOfInterest.Add(camp.PointOfInterest);
             _spawnedCamps.Add(camp);

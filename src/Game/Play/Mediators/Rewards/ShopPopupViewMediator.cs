@@ -186,7 +186,17 @@ public sealed class ShopPopupViewMediator(
             GlobalAudioPlayer.PlaySFX(CashSoundKey);
             return;
         }
+        var shelf = shopService.GetProduct(new(product.OfferId)).CategoryInfo.CategoryName;
         Leave();
-        contentClaimController.ClaimContent(contents, null, typeof(SkillContent));
+        contentClaimController.ClaimContent(contents, () => ComeBackTo(shelf), typeof(SkillContent));
+    }
+
+    /// There is more to be had where that came from.
+    private void ComeBackTo(ShopCategoryName shelf)
+    {
+        if (IsEnabled || !_views.IsCurrentViewBattleScreen)
+            return;
+        _viewModel.TryShow.Execute(null);
+        _viewModel.SelectCategory.Execute(shelf.ToString()!);
     }
 }
