@@ -210,6 +210,22 @@ public sealed class Interruptions : IDisposable
         }
     }
 
+    [Fact]
+    public void After_two_windows_with_news_one_plays_for_a_while()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var moments = game.Services.Get<QuietMoments>();
+        game.Update(60 * 12);
+        moments.Tell();
+        Assert.True(moments.IsQuiet);
+        game.Update(60 * 3);
+        moments.Tell();
+        game.Update(60 * 35);
+        Assert.False(moments.IsQuiet);
+        game.Update(60 * 10);
+        Assert.True(moments.IsQuiet);
+    }
+
     /// One mission ends where the next one begins.
     [Fact]
     public void Thanks_come_before_the_next_mission_s_scene()

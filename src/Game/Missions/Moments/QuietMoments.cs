@@ -20,7 +20,11 @@ public sealed class QuietMoments(
     /// Seconds of play after two windows in a row: a third would be one too many.
     private const float Played = 40;
 
+    /// Seconds of play between two windows that come in a row.
+    private const float InARow = 15;
+
     private double _busyUntil;
+    private double _lastTold = double.NegativeInfinity;
 
     public bool IsQuiet =>
         views.IsCurrentViewBattleScreen && Clock.Scale > 0 && !IsBusy && Clock.Now >= _busyUntil && players.Unit!.State.IsOnGround;
@@ -34,6 +38,14 @@ public sealed class QuietMoments(
         || hero.HasAttribute(UnitAttributesUtility.Indoor)
         || Current.Graphics.Air.Room is not null
         || enemies.IsAnyNear(hero.Body.Position);
+
+    /// Counts a window with news that comes up now.
+    public void Tell()
+    {
+        if (Clock.Now < _lastTold + InARow)
+            Rest();
+        _lastTold = Clock.Now;
+    }
 
     /// Lets the player play for a while before the next news.
     public void Rest() => _busyUntil = Clock.Now + Played;

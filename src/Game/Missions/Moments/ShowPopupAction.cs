@@ -126,8 +126,12 @@ public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationSe
 
     public async Task Trigger()
     {
-        do await Wait.Until(() => moments.IsQuiet);
-        while (skins.TryShowSkinNotification(out _));
+        await Wait.Until(() => moments.IsQuiet);
+        while (skins.TryShowSkinNotification(out _))
+        {
+            moments.Tell();
+            await Wait.Until(() => moments.IsQuiet);
+        }
     }
 }
 

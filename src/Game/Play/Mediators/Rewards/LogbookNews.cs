@@ -29,6 +29,7 @@ public sealed class LogbookNews(
     {
         while (!freePlay.IsFreePlay || !moments.IsQuiet || otherNews.IsRunningActions)
             yield return Wait.Frame;
+        moments.Tell();
         if (IsFirstTime)
             popupProvider.Show<UnlockBattlePassViewModel>(null, true);
         else
