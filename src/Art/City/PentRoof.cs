@@ -1,8 +1,8 @@
 namespace Art.City;
 
-/// A strip of tiles along a wall. It is not solid, for it would end every run up that wall: figures swing round it instead.
-/// Its frame stands in the wall at the height of the eaves, and it lies along x.
-public readonly record struct PentRoof(Frame Wall, float Length, float Reach, float Rise)
+/// A strip of tiles along a wall, or a balcony. It is not solid, for it would end every run up that wall: figures swing round it instead.
+/// Its frame stands in the wall at the height of the eaves, and it lies along x. Up to its rail it stands out as far as below.
+public readonly record struct PentRoof(Frame Wall, float Length, float Reach, float Rise, float Rail = 0)
 {
     /// Metres below the eaves and beyond the ends within which a figure swings out.
     const float Below = 1.4f;
@@ -16,7 +16,7 @@ public readonly record struct PentRoof(Frame Wall, float Length, float Reach, fl
             return Vector3.Zero;
         var (along, before) = (Vector3.Dot(off, Wall.X), Vector3.Dot(off, Wall.Z));
         var share =
-            MathF.Min(float.Share(-Below, 0, off.Y + height / 2), float.Share(Rise, 0, off.Y - height / 2))
+            MathF.Min(float.Share(-Below, 0, off.Y + height / 2), float.Share(Rise, Rail, off.Y - height / 2))
             * float.Share(Beyond + radius, radius, MathF.Max(-along, along - Length));
         return before < 0 ? Vector3.Zero : Wall.Z * (MathF.Max(Reach + radius - before, 0) * share);
     }

@@ -324,6 +324,7 @@ public static class Parts
     {
         site.Mesh.At = wall;
         site.Mesh.Box(new(x - width / 2, y - 0.16f, 0), new(x + width / 2, y, depth), slab, 0.04f);
+        site.PentRoofs.Add(new(wall.Move(x - width / 2, y - 0.16f, 0), width, depth, 1.8f, 1));
         var mesh = site.Detail;
         mesh.At = wall;
         mesh.Box(new(x - width / 2, y + 0.95f, depth - 0.07f), new(x + width / 2, y + 1.02f, depth), rail, 0, Hidden.Below);
