@@ -27,11 +27,12 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     float luck = Hash(id + seed * 3.17);
     float luck2 = fract(luck * 57.31 + 0.37);
 
-    // A wall takes one look at one picture: goods behind all of a shop's windows, what stands at its foot, or its coat.
+    // A wall takes one look at one picture: goods behind all of a shop's windows, on a gallery too where they are high, what stands at its foot, or its coat.
     bool isShop = life.y > 1.5, isFoot = (kind == Blank || kind == Arch) && id.y == 0.0 && at.y - grid.y * cell.y < 2.0;
     float trade = floor(fract(kind == Shop ? (seed + 0.5) / 7.0 : (floor(id.x * 0.5) + seed) * 0.618) * (kind == Shop ? 7.0 : 8.0)) * 0.5;
     int coat = life.w > 0.5 ? Blocks : kind == Sash || kind == Arch ? Bricks : kind == Slit ? Adobe : Plaster;
-    vec3 picture = isShop ? vec3(p.x / reach.x * 0.5 + floor(luck * 3.0) / 3.0 + 0.5, clamp((p.y + reach.y) / 6.8, 0.01, 0.485) + fract(trade), floor(trade) + float(Windows))
+    float storey = fract((p.y + reach.y) / 3.4);
+    vec3 picture = isShop ? vec3(p.x / reach.x * 0.5 + floor(luck * 3.0) / 3.0 + 0.5, storey * 0.48 + 0.01 + fract(trade), floor(trade) + float(Windows))
         : isFoot ? vec3(grid.x * 0.5, min(grid.y * cell.y / 4.2, 0.99), float(Foot))
         : vec3(grid * cell / 4.2 + seed * 0.37, float(coat));
     vec3 seen = texture(Patterns, picture).rgb;
@@ -48,6 +49,7 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     vec2 pane = abs(fract((p / reach * 0.5 + 0.5) * panes.xy) - 0.5); // 0.5 on a bar
     vec2 bar = clamp(((0.5 - pane) * 2.0 * reach / panes.xy - panes.z * 0.5) / pixel + 0.5, 0.0, 1.0);
     inner *= bar.x * bar.y;
+    inner *= float(!isShop || min(storey, 1.0 - storey) * 3.4 > pixel.y * 1.5); // a bar where the picture begins anew
     float top = Span(p.y - reach.y + opening.w * 0.8, opening.w * 0.8, pixel.y); // the lintel's shadow
 
     float office = life.w;
