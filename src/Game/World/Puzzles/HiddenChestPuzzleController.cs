@@ -27,6 +27,8 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
     public override void InitializeSolved()
     {
         base.InitializeSolved();
+        // What it hung on stays where it was brought to.
+        AnimationController.Lerp(1);
         foreach (var view in ChestViews)
             view.IsActive = false;
     }
