@@ -18,7 +18,7 @@ internal sealed unsafe class SceneryOnCard
     /// The city's pages are given back in so many slices, one after so many milliseconds: those that are still drawn return by
     /// themselves, and all at once they would make a picture late.
     private const int Slices = 64;
-    private const long SlicePatience = 100;
+    private const long SlicePatience = 40;
 
     public readonly Scenery Scenery;
     public readonly uint[] Lamps;

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine.Assets.Documents;
 
 /// A public property that data may fill. It keeps no `PropertyInfo`: with a single one reflection keeps all that it
-/// ever told of the class, which for all classes of a game is 25 MB.
+/// ever told of the class, which for all classes of a game is 20 MB.
 internal abstract class DataMember
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
