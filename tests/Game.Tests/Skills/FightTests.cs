@@ -185,13 +185,19 @@ public sealed class FightTests : EngineTest
         Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
-    [Fact]
-    public void A_run_that_gets_nowhere_is_soon_over()
+    [Theory]
+    [InlineData(5, 4, false)]
+    [InlineData(13, 4, false)]
+    [InlineData(5, 0.2f, true)]
+    public void Nobody_dashes_or_runs_through_a_stall(float distance, float width, bool isHit)
     {
-        var fight = Start(new Vector3(0, 0, 13));
-        Course.AddBox("Fountain", new(0, 1, 2), new(4, 2, 0.5f), "Environment");
+        var fight = Start(new Vector3(0, 0, distance));
+        Course.AddBox("Stall", new(0, 0.5f, 2.5f), new(width, 1, 0.5f), "EnvironmentDecor");
+        Tap(Attack);
         Tap(Attack);
         Play(1.8f);
+        Assert.Equal(isHit, fight.Enemies[0].State.Health.CurrentValue < 110);
+        Assert.Equal(isHit, fight.Hero.Body.Position.Z > 2.5f);
         Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 

@@ -16,9 +16,16 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float LongestStep = 0.16f;
     private const float Knee = 0.5f;
 
-    /// Seconds; who runs longer, or for so long without coming nearer, does not get there.
+    /// Seconds; who runs longer, or for so long nears their target by less metres a second, does not get there.
     private const float LongestRun = 4;
     private const float LongestHindrance = 0.3f;
+    private const float LeastPace = 2;
+
+    /// What nobody runs or dashes through, if it is as wide as shoulders at the height of a hip. Metres.
+    private static readonly Layers Barriers = Layers.Of("Environment", "EnvironmentDecor", "Car");
+    private const float Hip = 0.7f;
+    private const float Shoulder = 0.3f;
+
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal =
     [
         UnitAttributesUtility.UsingBaseAttack,
@@ -45,7 +52,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
 
     private bool IsLastAttack => _attack == _attacks - 1;
     private bool IsTargetDead => _target is { Health.Normalize: <= 0 };
-    private bool IsOutOfReach => _target is not null && Unit.DistanceBetweenColliders(_target) > Data.MeleeAttackDistance;
+    private bool IsOutOfReach => _target is not null && !IsInReach(_target);
     private bool IsPlayerMoving => !_inputManager.Input.Value.Direction.IsZero();
     private bool CanDash => _target is { IsExist: true } && CanDashTo(_target);
 
@@ -53,7 +60,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         Data.ComboConfigs.Count > 0
         && _finisherSkill?.IsUsed() != true
         && base.IsAvailable(family, buttonState)
-        && (Unit.State.IsOnGround || TrySearchTargets() && CanDashTo(FoundTargets[0]));
+        && (Unit.State.IsOnGround || TrySearchTargets() && ChooseTarget() is { } target && CanDashTo(target));
 
     /// What becomes a hold was no blow. Others may use the press too.
     public override bool TryContinue(ButtonState btnState)
@@ -70,7 +77,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         _attacks = _combo.Attacks.Count;
         _isPressed = false;
         _isFinalAttackRequested = false;
-        _target = FirstTarget;
+        _target = ChooseTarget();
         TryInitTarget(_target);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
         StartSkillSequence();
@@ -124,13 +131,34 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
             var distance = Unit.DistanceBetweenColliders(_target);
             if (distance < RunUpTo || Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) || _isPressed && CanDash)
                 break;
-            hindered = distance < nearest ? 0 : hindered + Clock.Delta;
+            hindered = distance < nearest - LeastPace * Clock.Delta ? 0 : hindered + Clock.Delta;
             nearest = MathF.Min(nearest, distance);
             Unit.Movement.Move((_target.Body.Position - Unit.Body.Position).FromAbove.Normalized, isRun: true);
             yield return Wait.Frame;
         }
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
         Unit.Movement.StopMove();
+    }
+
+    /// The best target that a fist, a run or a dash gets to.
+    private IUnit? ChooseTarget()
+    {
+        foreach (var target in FoundTargets)
+            if (IsInReach(target) || !IsBehindBarrier(target))
+                return target;
+        return null;
+    }
+
+    private bool IsInReach(IUnit target) => Unit.DistanceBetweenColliders(target) <= Data.MeleeAttackDistance;
+
+    private bool IsBehindBarrier(IUnit target)
+    {
+        var way = target.Body.Position - Unit.Body.Position;
+        var aside = Vector3.Cross(Vector3.Up, way.Flat.Normalized) * Shoulder;
+        return IsBarred(aside) && IsBarred(-aside);
+
+        bool IsBarred(Vector3 beside) =>
+            Physics.Cast(new(Unit.Body.Position + Vector3.Up * Hip + beside, way.Normalized), way.Length(), Barriers, out _);
     }
 
     private bool CanDashTo(IUnit target) =>
