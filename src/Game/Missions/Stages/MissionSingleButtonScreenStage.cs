@@ -4,6 +4,9 @@ namespace Korrin.Missions;
 public sealed record MissionSingleButtonScreenStageConfig : AbstractMissionStageConfig
 {
     public override string StageName => "Wait for mission button";
+
+    /// The scene before it asks the question.
+    public override bool IsContinuation => true;
 }
 
 public sealed class MissionSingleButtonScreenStage(
