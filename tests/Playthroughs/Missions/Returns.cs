@@ -194,6 +194,42 @@ public sealed class Returns
         }
     }
 
+    /// Also where an earlier version has forgotten the job, and not its parcel.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_left_in_the_middle_of_a_job_comes_back_with_empty_hands_and_is_told(bool isForgotten)
+    {
+        var values = new MemoryValues();
+        using (var game = new RunningGame(values) { Mission = "Heavy" }.UntilPlay())
+        {
+            game.Update(300); // until the first offers are out
+            var chain = game
+                .Services.Get<ISideQuestChainsDatabase>()
+                .GetAllChains()
+                .First(chain => chain.ChainId == new MissionChainId("StreetJobs"));
+            var express = chain.Missions.ToList().FindIndex(job => job.MissionConfig.Path == "Missions/Jobs/Express");
+            game.State.SideQuestSetProgress.MissionChainSetProgress.RemoveAll(progress => progress.ChainId == chain.ChainId);
+            game.State.SideQuestSetProgress.MissionChainSetProgress.Add(
+                new() { ChainId = chain.ChainId, CompletedMissionsAmount = express }
+            );
+            game.Services.Get<ITriggerService>().Trigger(chain.ChainId);
+            game.Update(180);
+            Assert.True(IsCarried(game));
+            if (isForgotten)
+                game.Services.Get<SideQuestChainsProgressService>().UnacceptCurrentChain();
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Assert.False(IsCarried(next));
+        var told = Texts.Get("mission/FailedGivenUp");
+        for (var i = 0; i < 600 && !IsTold(); i++)
+            next.Update();
+        Assert.True(IsTold());
+
+        static bool IsCarried(RunningGame game) => game.Services.Get<IWorldCollectablesProgressService>().IsCarried(new("Parcel"));
+        bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == told);
+    }
+
     /// The stage or a later one is played by a hero who is there or led there.
     private static string? FindFault(RunningGame game, MissionConfig mission, int stage)
     {

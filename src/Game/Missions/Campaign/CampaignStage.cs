@@ -10,6 +10,12 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
     /// The reason that the player reads who has lost.
     public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
     public override string StageName => $"Campaign stages ({Stages.Count})";
+    public override IEnumerable<WorldCollectableItemId> Errands =>
+        Stages
+            .OfType<DeliveryStage>()
+            .SelectMany(delivery => delivery.PathPoints)
+            .Select(point => point.Item)
+            .OfType<WorldCollectableItemId>();
 }
 
 public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, IChangeStageStateProvider

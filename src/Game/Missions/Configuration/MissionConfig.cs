@@ -63,6 +63,10 @@ public abstract record AbstractMissionStageConfig
     /// The enemies against whom the player will stand.
     [JsonIgnore]
     public virtual IEnumerable<FightWaveSetConfig> Fights => [];
+
+    /// What the player is handed to bring somewhere.
+    [JsonIgnore]
+    public virtual IEnumerable<WorldCollectableItemId> Errands => [];
 }
 
 public interface IMissionActionConfig;

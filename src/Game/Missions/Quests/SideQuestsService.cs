@@ -2,8 +2,8 @@ namespace Korrin.Missions;
 
 public interface ISideQuestService : IQuestService
 {
-    /// Gives up a chain that an earlier run of the game has left, when its mission wants that.
-    /// True when one was given up.
+    /// Gives up a chain that an earlier run of the game has left, when its mission wants that, and puts away what was to
+    /// be brought for one that is gone. True when there was any.
     bool TryCancelCurrentChain();
     void FailAcceptedMissionByPlayerDeath();
 
@@ -48,14 +48,16 @@ public sealed class SideQuestsService(
 
     public bool TryCancelCurrentChain()
     {
-        if (
-            !Progress.HasAcceptedMission(out var accepted)
-            || !Database.TryFind(accepted, out var chain)
-            || FindMissionForChain(chain) is not { UnacceptAfterFail: true } job
-        )
-            return false;
-        GiveUp(job);
-        return true;
+        var job =
+            Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) ? FindMissionForChain(chain) : null;
+        var isLeft = job is { UnacceptAfterFail: true };
+        if (isLeft)
+            Progress.UnacceptCurrentChain();
+        var wanted = isLeft ? [] : GetErrands(job);
+        var all = Database.GetAllChains().SelectMany(each => each.Missions).SelectMany(GetErrands);
+        foreach (var thing in all.Except(wanted))
+            isLeft |= things.PutAway(thing);
+        return isLeft;
     }
 
     public void FailAcceptedMissionByPlayerDeath() => PutOffAcceptedMission();
@@ -106,10 +108,13 @@ public sealed class SideQuestsService(
     /// Nobody waits any more for what the job wanted brought.
     private void GiveUp(MissionDatabaseEntry? job)
     {
-        foreach (var errand in job?.MissionConfig.Stages.OfType<BringCollectableItemToPointStageConfig>() ?? [])
-            things.PutAway(errand.ItemToDrop);
+        foreach (var thing in GetErrands(job))
+            things.PutAway(thing);
         Progress.UnacceptCurrentChain();
     }
+
+    private static IEnumerable<WorldCollectableItemId> GetErrands(MissionDatabaseEntry? job) =>
+        job?.MissionConfig.Stages.SelectMany(stage => stage.Errands) ?? [];
 
     protected override void Complete(string missionId, IReadOnlyList<IContent> reward)
     {

@@ -22,6 +22,7 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     /// Share of the throwing animation at which it leaves the hand.
     public float ThrowInAnimationPoint { get; init; } = 0.5f;
     public override PositionId? EndsAt => TargetPoint;
+    public override IEnumerable<WorldCollectableItemId> Errands => [ItemToDrop];
     public override string StageName => $"Bring item ({ItemToDrop}) to target point ({TargetPoint})";
 }
 

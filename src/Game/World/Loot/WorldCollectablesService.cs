@@ -45,8 +45,8 @@ public interface IWorldCollectablesEquipService
     void EquipOnUnit(IUnit unit, WorldCollectableItemId itemId);
     void UnequipFromUnit(IUnit unit, WorldCollectableItemId itemId, WorldCollectableState collectableState);
 
-    /// Takes it from the player, who has nobody to bring it to any more.
-    void PutAway(WorldCollectableItemId itemId);
+    /// Takes it from the player, who has nobody to bring it to any more. False when he did not carry it.
+    bool PutAway(WorldCollectableItemId itemId);
 }
 
 /// Hangs things on bodies. Whichever hero comes next carries what the last one carried.
@@ -78,14 +78,15 @@ public sealed class WorldCollectablesEquipService(
             gameObjectFactory.Destroy(worn);
     }
 
-    public void PutAway(WorldCollectableItemId itemId)
+    public bool PutAway(WorldCollectableItemId itemId)
     {
         if (!progress.IsCarried(itemId))
-            return;
+            return false;
         if (playerProvider.Unit is { IsExist: true } player)
             UnequipFromUnit(player, itemId, WorldCollectableState.Default);
         else
             progress.ChangeState(itemId, WorldCollectableState.Default);
+        return true;
     }
 
     private WorldCollectableItemConfig Get(WorldCollectableItemId itemId) =>
