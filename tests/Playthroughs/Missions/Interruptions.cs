@@ -211,6 +211,27 @@ public sealed class Interruptions : IDisposable
     }
 
     [Fact]
+    public void The_tip_jar_goes_when_a_talk_begins_and_waits_until_it_is_over()
+    {
+        using var game = new RunningGame { Mission = "Below", Stage = 5 }.UntilPlay();
+        var courier = new Courier(game);
+        var watched = game.Services.Get<WatchedScenes>();
+        var times = game.Services.Get<IGameConfigProvider>().Get().InstantMoney;
+        times.MinCooldownTime = times.MaxCooldownTime = 1;
+        game.Services.Get<IWindowProvider>().GetPopup<InstantMoneyViewModel>(asSingle: true).AnimationCompleted.Execute();
+        var jar = Scenes.Find<InstantMoneyView>()!.Jar.SceneObject;
+        courier.WaitFor("The jar", () => jar.IsActive, 10);
+        courier.Appear(Assets.Load<MissionConfig>("Missions/Main/Below").Get(new("Chairs")).Position);
+        courier.WaitFor("The talk", () => watched.IsTalk, 10);
+        game.Update(30); // it fades
+        var frames = 0;
+        for (; watched.IsTalk; game.Update(), frames++)
+            Assert.False(jar.IsActive, $"The jar is there {frames} updates into the talk.");
+        Assert.True(frames > 120);
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void After_two_windows_with_news_one_plays_for_a_while()
     {
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();

@@ -1,6 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Brings the tip jar while the player roams the city. After any free thing it waits anew.
+/// Brings the tip jar while the player roams the city, and takes it away from whoever watches a scene or a talk.
+/// After any free thing it waits anew.
 public sealed class InstantMoneyViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IFreePlayStatusProvider freePlayStatusProvider,
@@ -8,9 +9,13 @@ public sealed class InstantMoneyViewMediator(
     IAdsService adsService,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     CashFlight cashFlight,
-    IInventoryService inventoryService
+    IInventoryService inventoryService,
+    WatchedScenes watched
 ) : IViewMediator, INeedInitialize, IDisposable
 {
+    /// Seconds after a scene: the gap between two is no rest.
+    private const float Settled = 2;
+
     private static readonly RewardedPlacementName Placement = new("InstantMoney");
 
     private readonly CoroutineContainer _waiting = new();
@@ -74,12 +79,19 @@ public sealed class InstantMoneyViewMediator(
 
     private Routine Offer()
     {
-        while (Clock.Now < _due)
+        do
+        {
+            if (watched.IsWatching)
+                _due = Math.Max(_due, Clock.Now + Settled);
             yield return Wait.Frame;
+        } while (Clock.Now < _due);
         _viewModel.CashReward.Value = configuration.CashReward;
         _viewModel.CollectRewardTime = configuration.CollectRewardTime;
         _viewModel.ShowAnimation.Execute();
         Analytics.InstantMoneyStart();
+        while (!watched.IsWatching)
+            yield return Wait.Frame;
+        _viewModel.HideAnimation.Execute();
     }
 
     private void Take()
