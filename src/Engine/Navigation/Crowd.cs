@@ -41,9 +41,10 @@ internal sealed class Crowd : EngineModule
             _places = new Vector2[_walkers.Count * 2];
             _velocities = new Vector2[_walkers.Count * 2];
         }
+        var mayBake = true;
         for (var i = 0; i < _walkers.Count; i++)
         {
-            _walkers[i].Think(delta);
+            _walkers[i].Think(delta, ref mayBake);
             _places[i] = _walkers[i].Position.FromAbove;
             _velocities[i] = _walkers[i].Aim.FromAbove;
         }
@@ -57,7 +58,7 @@ internal sealed class Crowd : EngineModule
         }
         // Walkers are moved first, and listeners of what they enter are told later: so nobody leaves the list here.
         foreach (var walker in _walkers)
-            walker.Step(delta);
+            walker.Step(delta, ref mayBake);
     }
 
     /// The best velocity: of some directions and speeds the one that is near to the wish and runs into nobody soon.
