@@ -158,6 +158,26 @@ public sealed class Returns
     }
 
     [Fact]
+    public void Whoever_has_seen_the_story_s_end_goes_on_where_he_was()
+    {
+        var values = new MemoryValues();
+        var pier = Places.Get(new("PierEnd")).Position;
+        using (var game = new RunningGame(values) { Mission = "SupperAtSeven", Stage = 7 }.UntilPlay())
+        {
+            var story = game.Services.Get<IMainQuestService>();
+            for (var update = 0; story.HasAcceptedMission(); update++)
+            {
+                Assert.True(update < 1800, "The story does not end.");
+                game.Update();
+            }
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = pier + Vector3.Up * 0.2f;
+            game.Update(300);
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Assert.Equal(0, Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, pier), 3f);
+    }
+
+    [Fact]
     public void A_camp_that_was_left_stands_there_another_day()
     {
         var values = new MemoryValues();

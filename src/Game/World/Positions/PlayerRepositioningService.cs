@@ -19,8 +19,8 @@ public sealed class PlayerRepositioningService(
 ) : IPlayerRepositioningService
 {
     private PositionConfig SceneSpawnPoint =>
-        repositioningConfiguration.FindConditionalSpawnPoint(CurrentScene, conditionFactory)
-        ?? (CurrentScene == sceneProviderService.CurrentMissionSceneId ? placeOfRest.Beginning : null)
+        (CurrentScene == sceneProviderService.CurrentMissionSceneId ? placeOfRest.Beginning : null)
+        ?? repositioningConfiguration.FindConditionalSpawnPoint(CurrentScene, conditionFactory)
         ?? repositioningConfiguration.GetRandomSpawnPoint(CurrentScene);
 
     private SceneId CurrentScene => sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId;
