@@ -9,8 +9,9 @@ internal sealed unsafe class GroundMap
     /// The shade is worked out again after the sun has gone this many degrees.
     private const float Patience = 1;
 
-    /// Ground that is lower than this, in metres, throws no shade.
+    /// Ground that is lower than this, in metres, throws no shade. Where there is none it reaches up to here.
     private const float Lowest = 1;
+    private const float NoShade = -50;
 
     private const int Pixel = 8; // bytes
 
@@ -96,6 +97,8 @@ internal sealed unsafe class GroundMap
 
         float[] before = new float[_size];
         float[] now = new float[_size];
+        // The sea beyond the map throws none either: with a low sun it would darken the water for a kilometre.
+        before.AsSpan().Fill(NoShade);
         for (var row = first; row >= 0 && row < _size; row += step)
         {
             for (var i = 0; i < _size; i++)
@@ -106,11 +109,11 @@ internal sealed unsafe class GroundMap
                 var at = (row * line + i * place) * 4;
                 _texels[at] = texels[at + 1];
                 _texels[at + 1] = texels[at + 2];
-                _texels[at + 2] = (Half)Math.Max(shade, -50);
+                _texels[at + 2] = (Half)Math.Max(shade, NoShade);
                 _texels[at + 3] = texels[at + 3];
                 var height = (float)texels[at];
                 // Bare ground shades nobody, or the beach would lie in the town's shade.
-                now[i] = Math.Max(shade, height > Lowest ? height : -50);
+                now[i] = Math.Max(shade, height > Lowest ? height : NoShade);
             }
             (before, now) = (now, before);
         }
