@@ -202,17 +202,17 @@ public sealed class FightTests : EngineTest
     }
 
     [Theory]
-    [InlineData(2.5f, true)]
-    [InlineData(6, false)]
-    [InlineData(13, false)]
-    public void Only_a_hydrant_close_by_is_worth_a_blow(float distance, bool isHit)
+    [InlineData("Hydrant", 2.5f, true)]
+    [InlineData("Hydrant", 6, false)]
+    [InlineData("Lootbox", 13, false)]
+    public void Whoever_does_not_fight_is_only_struck_from_close_by(string attribute, float distance, bool isHit)
     {
         var fight = Start(new Vector3(0, 0, distance));
-        var hydrant = fight.Enemies[0];
-        hydrant.State.Attributes.TryApply(Hydrant);
+        var bystander = fight.Enemies[0];
+        bystander.State.Attributes.TryApply(new UnitAttribute(attribute));
         Tap(Attack);
         Play(2);
-        Assert.Equal(isHit, hydrant.State.Health.CurrentValue < 110);
+        Assert.Equal(isHit, bystander.State.Health.CurrentValue < 110);
         Assert.InRange(fight.Hero.Body.Position.Z, -1, 3);
     }
 

@@ -6,8 +6,8 @@ public sealed record AngleScanVolumeConfig
     /// Metres, nearest and farthest.
     public Vector2 AvailableDistance { get; init; }
 
-    /// Metres within which a hydrant counts: nobody runs across a square to strike one.
-    public float FarthestHydrant { get; init; } = float.PositiveInfinity;
+    /// Metres within which hydrants count, and those who only carry something: nobody runs across a square to strike them.
+    public float FarthestBystander { get; init; } = float.PositiveInfinity;
 
     /// Degrees from straight ahead, to either side.
     public float HorizontalViewAngle { get; init; }

@@ -6,6 +6,8 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
     /// The priority of whoever comes behind everybody else.
     private const float LastPriority = 1000;
 
+    private static readonly UnitAttribute[] Bystanders = [UnitAttributesUtility.Hydrant, UnitAttributesUtility.Lootbox];
+
     private readonly List<IUnit> _cachedValidUnits = [];
     private readonly List<float> _priorities = [];
 
@@ -22,7 +24,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
             if (
                 targets[i] is { IsExist: true } target
                 && IsInVolume(target.Body.ColliderCenter - origin, forward)
-                && !IsFarHydrant(searcher, target)
+                && !IsFarBystander(searcher, target)
                 && !searcher.IsWastedOn(target)
             )
                 Insert(target, GetPriority(searcher, target, forward));
@@ -40,8 +42,8 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
             && GetElevation(way, forward) <= config.VerticalViewAngle;
     }
 
-    private bool IsFarHydrant(IUnit searcher, IUnit target) =>
-        target.HasAttribute(UnitAttributesUtility.Hydrant) && searcher.DistanceBetweenCenters(target) > config.FarthestHydrant;
+    private bool IsFarBystander(IUnit searcher, IUnit target) =>
+        target.HasAnyAttribute(Bystanders) && searcher.DistanceBetweenCenters(target) > config.FarthestBystander;
 
     /// What is left of the angle once the way is turned to where forward looks.
     private static float GetElevation(Vector3 way, Vector3 forward) => MathF.Abs(Pitch(way) - Pitch(forward));
