@@ -41,6 +41,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         SkillSpinner.SetInputPopupView(this);
         Obey(model.SetHeroSenseButtonVisibility, isVisible => HeroSense.IsVisible = isVisible);
         Follow(model.IsHeroSenseButtonActive, isActive => HeroSense.IsActive = isActive);
+        Follow(model.IsHeroSenseReady, isReady => HeroSense.Button.IsInteractive = isReady);
         Follow(model.IsHeroSenseButtonAnimationPlayed, HeroSense.PlayAnimation);
         Obey(model.NodHeroSenseButton, HeroSense.Nod);
         Follow(model.IsPerformanceTrackingDataEnabled, isShown => PerformanceTrackingData.SceneObject.IsActive = isShown);

@@ -18,6 +18,9 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public SceneObject? RotationArea { get; set; }
     public INotifyCommand<bool> SetHeroSenseButtonVisibility { get; } = new NotifyCommand<bool>();
     public ReactiveProperty<bool> IsHeroSenseButtonActive { get; } = new();
+
+    /// False while the hero's senses rest after a look around.
+    public ReactiveProperty<bool> IsHeroSenseReady { get; } = new(true);
     public ReactiveProperty<bool> IsHeroSenseButtonAnimationPlayed { get; } = new();
     public IActionCommand NodHeroSenseButton { get; } = new ActionCommand();
     public IActionCommand OnHeroSenseButtonClick { get; } = new ActionCommand();

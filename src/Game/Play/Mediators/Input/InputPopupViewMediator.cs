@@ -115,8 +115,18 @@ public sealed partial class InputPopupViewMediator(
         if (performance.IsPerformanceTrackingDataDisplayed.Value)
             _inputViewModel.PerformanceTrackingData.Value =
                 $"{performance.GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker)}\n{_device}";
+        _inputViewModel.IsHeroSenseReady.Value = AreSensesReady();
         LookAfterNextButton();
         Drive();
+    }
+
+    private bool AreSensesReady()
+    {
+        var skills = _player?.CombatManager.ActiveSkills?.AllSkills ?? [];
+        for (var i = 0; i < skills.Count; i++)
+            if (skills[i].Family == HeroSenseAction)
+                return skills[i].HasCharges;
+        return true;
     }
 
     private static void PlaySpinnerHaptic() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact);
