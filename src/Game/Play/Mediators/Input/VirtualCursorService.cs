@@ -14,6 +14,9 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
         nameof(PotionMakingPopupViewMediator),
     ];
 
+    /// Above all windows, and below the developers' panel.
+    private const int Order = 19;
+
     private readonly InputAction _toggle = Input.Action("ToggleCursor");
     private readonly InputAction _reset = Input.Action("ResetCursor");
     private VirtualMouse _virtualMouse = null!;
@@ -23,6 +26,10 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
         var cursor = new SceneObject("VirtualCursor") { IsActive = false };
         cursor.KeepAcrossScenes();
         _virtualMouse = cursor.Add(new VirtualMouse());
+        cursor.Add(new Canvas { Order = Order });
+        var ring = new SceneObject("Ring", cursor.Transform);
+        ring.Add(new UiBox { Anchors = Anchor.Fill });
+        ring.Add(new PadPointer { CatchesPointers = false });
         views.CurrentViewChanged += Follow;
     }
 
