@@ -49,6 +49,27 @@ public sealed class CameraInCityTests
         Assert.True(cameras.GetCamera(CameraType.CutsceneCamera)!.IsActive);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_film_nothing_is_drawn_until_the_hero_is_seen(bool isSkipped)
+    {
+        using var game = new RunningGame().UntilLogin();
+        game.Update(60);
+        var films = game.Services.Get<ICutsceneManager>();
+        var rig = Scenes.Find<CameraRig>()!;
+        var film = rig.Live;
+        if (isSkipped)
+            game.Player.Press("Interaction");
+        for (var frame = 0; frame < 900 && films.IsPlaying; frame++)
+            game.Update();
+        Assert.Equal((film, true), (rig.Live, Graphics.HoldsPicture));
+        while (Graphics.HoldsPicture)
+            game.Update();
+        Assert.NotEqual(film, rig.Live);
+        Assert.Equal(game.Services.Get<ICameraManager>().PlayerCamera!.Transform.Position, rig.Transform.Position);
+    }
+
     [Fact]
     public void The_lock_looks_through_the_camera_that_it_was_asked_for()
     {

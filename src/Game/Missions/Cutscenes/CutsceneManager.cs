@@ -14,6 +14,9 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     /// Seconds from one press to the next of somebody who still taps for what was before.
     private const float Hurry = 0.4f;
 
+    /// Updates after which whoever showed a cutscene has put it away, and another camera sees.
+    private const int Leaving = 2;
+
     private int _playing;
 
     public event Action? OnComplete;
@@ -28,6 +31,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         var began = Clock.RealNow;
         var lastPress = began;
         var isTold = false;
+        var isSkipped = false;
         cutscene.OnComplete += End;
         _playing++;
         try
@@ -44,6 +48,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             // A cutscene that never tells its end is ended.
             if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken))
                 return;
+            Leave(isSkipped).Forget();
             cutscene.Stop();
             OnComplete?.Invoke();
         }
@@ -71,8 +76,11 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
                 Tell(false);
             if (Current.Input.Action(SkipAction).IsPressed)
             {
-                if (Clock.RealNow > lastPress + Hurry)
-                    (cutscene as AbstractCutscene)?.Skip();
+                if (Clock.RealNow > lastPress + Hurry && cutscene is AbstractCutscene film)
+                {
+                    isSkipped = true;
+                    film.Skip();
+                }
                 lastPress = Clock.RealNow;
             }
             return isOver;
@@ -86,5 +94,15 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         film.Speed = 0;
         await Wait.While(() => Current.Graphics.HoldsPicture).Unless(cancellationToken);
         film.Speed = speed;
+    }
+
+    /// What was seen last stays until the player's camera sees again: no last shot that was skipped, and no stage without its cast.
+    private static async Task Leave(bool isSkipped)
+    {
+        Current.Graphics.HoldsPicture = true;
+        await Wait.Frames(Leaving);
+        if (isSkipped)
+            Current.Graphics.MainCamera?.Find<CameraRig>()?.Cut();
+        Current.Graphics.HoldsPicture = false;
     }
 }
