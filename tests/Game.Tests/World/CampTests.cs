@@ -100,6 +100,47 @@ public sealed class CampTests
         static WizardsChestLootbox[] Chests() => [.. Scenes.FindAll<WizardsChestLootbox>().Where(chest => chest.SceneObject.IsActive)];
     }
 
+    /// From the first place another district's camp is nearer; in the last one stands already.
+    [Theory]
+    [InlineData(-170, -170, IndicatorType.SyndicateCamp, 238, -126)]
+    [InlineData(136, -324, IndicatorType.RurorBase, 217, -384)]
+    [InlineData(238, -110, null, 0, 0)]
+    public void Whoever_looks_around_is_shown_the_way_to_the_districts_next_camp(
+        float x,
+        float z,
+        IndicatorType? sign,
+        float campX,
+        float campZ
+    )
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = new(x, 1, z);
+        game.Update(3 * Second);
+        Assert.Empty(Marks());
+        game.Player.Press("HeroSense");
+        game.Update(Second);
+        if (sign is null)
+        {
+            Assert.Empty(Marks());
+            return;
+        }
+        var mark = Assert.Single(Marks());
+        Assert.Equal(sign, mark.IndicatorType);
+        Assert.InRange(Vector3.Distance(mark.PositionProvider.Position, new(campX, 0, campZ)), 0, 2);
+        game.Update(16 * Second);
+        Assert.Empty(Marks());
+        Assert.NoErrors(game.Errors);
+
+        MissionPointOfInterest[] Marks() =>
+            [
+                .. game
+                    .Services.Get<IPointsOfInterestStorage>()
+                    .GetAll()
+                    .OfType<MissionPointOfInterest>()
+                    .Where(point => point.IndicatorType is IndicatorType.SyndicateCamp or IndicatorType.RurorBase),
+            ];
+    }
+
     [Fact]
     public void A_fight_called_off_while_it_is_prepared_never_begins()
     {

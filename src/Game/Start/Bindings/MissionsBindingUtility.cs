@@ -84,6 +84,7 @@ public static class MissionsBindingUtility
         container.Bind<CampFactory>();
         container.Bind<CampMissionService>();
         container.Bind<CampMissionController>();
+        container.Bind<CampLookout>();
         container.Bind<CampsMissionAnalyticController>();
     }
 }

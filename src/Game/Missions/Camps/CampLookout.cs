@@ -1,0 +1,50 @@
+namespace Korrin.Missions;
+
+/// Shows whoever looks around the way to the next camp of the district that nobody has cleared, however far away it is.
+public sealed class CampLookout(
+    ISignalObservable signals,
+    IPointsOfInterestStorage points,
+    IDistrictIdProvider districts,
+    IPlayerProvider playerProvider
+) : INeedInitialize, IDisposable
+{
+    /// Seconds: longer than the senses rest, so that who goes on looking never loses the way.
+    private const float Duration = 15;
+
+    /// Metres from the middle of a camp within which nobody has to be led there.
+    private const float There = 20;
+
+    private readonly PointMark _mark = new(points);
+    private readonly CoroutineContainer _leading = new();
+
+    public void Initialize() => signals.Subscribe<ScannerEffectEndedSignal>(Look);
+
+    public void Dispose()
+    {
+        signals.Unsubscribe<ScannerEffectEndedSignal>(Look);
+        _leading.Stop();
+    }
+
+    private void Look()
+    {
+        var district = districts.PlayerCurrentDistrictId;
+        var next = points
+            .GetAll()
+            .OfType<CampPointOfInterest>()
+            .Where(camp => camp.IsVisible.Value && districts.GetDistrictId(camp.PositionProvider.PurePosition) == district)
+            .MinBy(WayTo);
+        if (next is not null)
+            _leading.Start(Lead(next));
+    }
+
+    private Routine Lead(CampPointOfInterest camp)
+    {
+        _mark.Show(new MissionPointOfInterest(camp.PositionProvider, camp.IndicatorType, showBeacon: false));
+        for (var end = Clock.Now + Duration; Clock.Now < end && camp.IsVisible.Value && WayTo(camp) > There; )
+            yield return Wait.Frame;
+        _mark.Hide();
+    }
+
+    private float WayTo(CampPointOfInterest camp) =>
+        playerProvider.Unit is { } player ? Vector3.Distance(player.Body.Position, camp.PositionProvider.PurePosition) : 0;
+}
