@@ -27,6 +27,11 @@ public sealed class AreaBoardTests
 
         var light = board.ContentRoot.Find<UiGroup>()!;
         var shown = light.Alpha;
+        Run(clock: true);
+        Assert.Equal(0, light.Alpha);
+        Run(clock: false);
+        Assert.Equal(shown, light.Alpha);
+
         game.Services.Get<IPlayerProvider>().Unit!.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
         game.Update(1);
         Assert.True(shown > 0 && light.Alpha == 0, "The board covers a fight.");
@@ -34,6 +39,12 @@ public sealed class AreaBoardTests
         GoTo(60);
         Assert.False(board.Expanded.SceneObject.IsActive);
         Assert.NoErrors(game.Errors);
+
+        void Run(bool clock)
+        {
+            game.Services.Get<ISignalObserver>().Fire(new SetActiveTimerPopupSignal(clock, 60));
+            game.Update(1);
+        }
 
         void GoTo(float metres)
         {

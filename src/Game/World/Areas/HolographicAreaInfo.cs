@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
 /// A board of light that tells what there is to do around here: a small sign for who passes by, a list for who comes near.
-/// Nobody reads in a fight or a scene: there it would only hide who strikes or speaks.
+/// Nobody reads in a fight, in a scene or against a clock: there it would only hide who strikes or speaks, or slide behind the clock.
 public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
@@ -25,6 +25,7 @@ public abstract class HolographicAreaInfo : SceneComponent
     private IPlayerProvider _playerProvider = null!;
     private IActiveEnemyProvider _enemies = null!;
     private IWatchedScenes _watched = null!;
+    private TimerPopupViewModel _timer = null!;
     private PlayerPresence? _around;
     private bool _isAround;
     private double _fightEnd;
@@ -33,9 +34,11 @@ public abstract class HolographicAreaInfo : SceneComponent
         IDistrictProvider districtProvider,
         IPlayerProvider playerProvider,
         IActiveEnemyProvider enemies,
-        IWatchedScenes watched
+        IWatchedScenes watched,
+        IWindowProvider windows
     )
     {
+        _timer = windows.GetPopup<TimerPopupViewModel>(asSingle: true);
         _enemies = enemies;
         _watched = watched;
         DistrictProvider = districtProvider;
@@ -74,10 +77,10 @@ public abstract class HolographicAreaInfo : SceneComponent
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
         if (_playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true || _enemies.IsAnyNear(Transform.Position))
             _fightEnd = Clock.Now + AfterFight;
-        var isFighting = Clock.Now < _fightEnd;
+        var isBusy = Clock.Now < _fightEnd || _timer.IsActive.Value || _timer.IsChallengeTimerActive.Value;
         ContentRoot
             .Find<UiGroup>()
-            ?.Alpha = isFighting ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
+            ?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
 }
 
