@@ -23,6 +23,12 @@ public sealed class TutorialTests
         attributes.TryRemove(UnitAttributesUtility.WebSwinging);
         game.Update(5);
         Assert.True(arrow.IsVisible.Value);
+        for (var press = 0; press < 2; press++)
+        {
+            game.Player.Press(Key.Escape);
+            game.Update(40);
+        }
+        Assert.True(arrow.IsVisible.Value, "A look at the settings takes the lesson away.");
         attributes.TryRemove(UnitAttributesUtility.InBattle);
         game.Update(5);
         Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));

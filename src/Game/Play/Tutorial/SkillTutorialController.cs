@@ -51,7 +51,8 @@ public sealed class SkillTutorialController(
     ICoroutineRunner coroutineRunner,
     IConditionFactory conditionFactory,
     IActionService actionService,
-    ISignalObservable signalObservable
+    ISignalObservable signalObservable,
+    ITutorialTargetObjectRegistry targets
 ) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
 {
     /// Updates from one search for something to teach to the next.
@@ -153,9 +154,22 @@ public sealed class SkillTutorialController(
     {
         var all = tutorials.Skills.TutorialSequences;
         for (var i = 0; i < all.Count; i++)
-            if (!tutorialService.IsSequenceCompleted(all[i].Id) && HasPassed(all[i].Steps[0].ActivationConditions))
+            if (
+                !tutorialService.IsSequenceCompleted(all[i].Id)
+                && HasPassed(all[i].Steps[0].ActivationConditions)
+                && CanShow(all[i].Steps[0])
+            )
                 return all[i];
         return null;
+    }
+
+    /// A lesson waits for the button that it points at: behind a window there is none.
+    private bool CanShow(SkillTutorialConfiguration.TutorialStep step)
+    {
+        foreach (var action in step.ActivateActions)
+            if (action is ShowTutorialArrowActionConfig arrow && targets.FindButton(arrow.TargetObjectTag) is null)
+                return false;
+        return true;
     }
 
     private void Enter(int step)

@@ -41,22 +41,17 @@ public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry regist
     protected override void Execute(ShowTutorialArrowActionConfig config)
     {
         var arrow = windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow;
-        var target = Find(config.TargetObjectTag);
+        var target = registry.FindButton(config.TargetObjectTag);
         if (target is null)
             DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
         else
         {
             arrow.SnapToObject.Execute(target, config.ArrowPosition);
-            arrow.KeepTo.Execute(() => Find(config.TargetObjectTag));
+            arrow.KeepTo.Execute(() => registry.FindButton(config.TargetObjectTag));
         }
         arrow.Hint.Value = target is null ? null : config.Hint;
         arrow.IsVisible.Value = target is not null;
     }
-
-    private SceneObject? Find(string tag) =>
-        registry
-            .FindTargetObjects(tag)
-            .FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
 }
 
 public sealed class ToggleTutorialTargetObjectAction(ITutorialTargetObjectRegistry registry)

@@ -141,9 +141,3 @@ public sealed class ToggleWorldObjectHighlightAction(ITutorialTargetObjectRegist
         }
     }
 }
-
-file static class TutorialTargets
-{
-    public static IEnumerable<SceneObject> FindActive(this ITutorialTargetObjectRegistry registry, string tag) =>
-        registry.FindTargetObjects(tag).Where(target => target is { IsAlive: true, IsActiveInScene: true });
-}
