@@ -1,3 +1,4 @@
+using Art.Kept;
 using Korrin.Visuals;
 
 public sealed class CacheFolderTests

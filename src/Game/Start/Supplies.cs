@@ -1,5 +1,7 @@
-using System.Collections.Concurrent;
 using Art.Cast;
+using Art.City;
+using Art.Kept;
+using Art.Sounds;
 using Korrin.UI;
 using Korrin.Visuals;
 using Korrin.World;
@@ -23,17 +25,14 @@ public static class Supplies
             .FindAll<PortraitPicture>(In.Children)
             .Select(picture => (picture.Costume, picture.Sitting))
             .Concat(costumes.SelectMany(costume => GamePictures.SittingsOf(costume).Select(sitting => (costume, sitting))));
-        Do([
-            CityPicture.MakeAhead,
-            .. new SoundShelf(Assets).MakeAhead(),
-            .. costumes.SelectMany(Hatless).Distinct().Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume)),
-        ]);
-        Do([.. paintings.Select(painting => Portraits.MakeAhead(painting.Item1, painting.Item2)).OfType<Action>()]);
+        Parallel.ForEach(costumes.SelectMany(Hatless).Distinct().InTurn(), FigureShelf.Shared.MakeAhead);
+        Parallel.ForEach(
+            paintings.Select(painting => Portraits.MakeAhead(painting.Item1, painting.Item2)).OfType<Action>().InTurn(),
+            work => work()
+        );
+        FirstSupplies.Make(Assets);
         CacheFolder.EndProgram();
     }
-
-    private static void Do(Action[] works) =>
-        Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
 
     private static IEnumerable<Costume> Hatless(Costume costume) => [costume, costume.WithoutHat()];
 

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using Art.Kept;
 using Art.Letters;
 using Korrin.Visuals;
 

@@ -1,4 +1,5 @@
 using Art.Cast;
+using Art.Kept;
 using Korrin.Infrastructure;
 
 namespace Korrin.Visuals;

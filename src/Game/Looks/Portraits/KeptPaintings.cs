@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Art.Cast;
+using Art.Kept;
 
 namespace Korrin.Visuals;
 

@@ -1,10 +1,9 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
-using Art.Sounds;
-using Korrin.Visuals;
+using Art.Kept;
 
-namespace Korrin.World;
+namespace Art.Sounds;
 
 /// Sounds that are kept for the next start. They are made anew when a recipe has changed, or the code that follows it.
 internal sealed class SoundFiles(AssetStore assets)

@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
 
-namespace Korrin.Visuals;
+namespace Art.Kept;
 
 /// Keeps what can be made again, for some days after it was last used.
 /// What was made together with the program lies beside it, for all who play.
@@ -10,6 +12,10 @@ public sealed class CacheFolder(string name, int days = 30)
 
     /// Files beside the program that were asked for since it began to make them; none while the game is only played.
     private static ConcurrentDictionary<string, bool>? _needed;
+
+    /// A name that only this copy of the program has, for turns between processes.
+    internal static string NameOfProgram =>
+        $"Korrin-{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(Program))))[..16]}";
 
     private readonly string _made = Path.Combine(Program, name);
 

@@ -1,7 +1,7 @@
 using System.Buffers;
 using System.IO.MemoryMappedFiles;
 
-namespace Korrin.World;
+namespace Art.Sounds;
 
 /// Samples that stay in their file: the system brings in what is played and forgets it again. They go with the last who refers to them.
 internal sealed unsafe class MappedSamples : MemoryManager<short>

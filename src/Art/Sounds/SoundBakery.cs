@@ -1,0 +1,64 @@
+namespace Art.Sounds;
+
+/// Bakes all that can be heard, and keeps it for the next start.
+public sealed class SoundBakery(AssetStore assets)
+{
+    private readonly Lazy<RecipeBook> _book = new(() => new(assets));
+    private readonly SoundFiles _files = new(assets);
+
+    public bool HasBook => _book.IsValueCreated;
+    public RecipeBook Book => _book.Value;
+
+    /// Pieces of work that each keep a sound, the longest first, to be called on any thread.
+    public IEnumerable<Action> MakeAhead() =>
+        [
+            .. Book.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
+            .. Book.Beds.Select(Action (bed) => () => KeepLong(bed.Key, bed.Value.Bake)),
+            .. Book
+                .Effects.Values.OrderByDescending(effect => effect.Weight)
+                .SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(Action (take) => () => Bake(effect, take))),
+        ];
+
+    /// The kept sound; none when it was never kept.
+    public Sound? Find(string name) => _files.Find(name);
+
+    /// Has a take kept. Where nothing can be kept, the sound is handed out instead.
+    public Sound? Bake(Effect effect, int take)
+    {
+        var name = NameOf(effect, take);
+        if (_files.Has(name))
+            return null;
+        var sound = ToSound(effect.Bake(take));
+        _files.Keep(name, sound);
+        return _files.Has(name) ? null : sound;
+    }
+
+    /// Bakes a long sound and keeps it. Where it can be kept, most of it stays in its file.
+    public Sound BakeLong(string name, Func<Tape> bake)
+    {
+        var sound = ToSound(bake());
+        _files.Keep(name, sound);
+        return _files.Find(name) ?? sound;
+    }
+
+    /// The layers of a theme, a pair of channels for each.
+    public Tape Play(Theme theme) => new([.. new Band(Book.Instruments, Book.Spaces).Play(theme).SelectMany(layer => layer.Channels)]);
+
+    public static string NameOf(Effect effect, int take) => $"{effect.Key}-{take}";
+
+    public static Sound ToSound(Tape tape)
+    {
+        var channels = tape.Channels.Length;
+        var samples = new short[tape.Length * channels];
+        for (var channel = 0; channel < channels; channel++)
+        for (var i = 0; i < tape.Length; i++)
+            samples[i * channels + channel] = (short)MathF.Round(Math.Clamp(tape.Channels[channel][i], -1, 1) * short.MaxValue);
+        return new(Rate.PerSecond, samples, channels);
+    }
+
+    private void KeepLong(string name, Func<Tape> bake)
+    {
+        if (!_files.Has(name))
+            _files.Keep(name, ToSound(bake()));
+    }
+}

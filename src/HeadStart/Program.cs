@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using Art.Kept;
+
+// HeadStart ASSETS PROGRAM: makes the first supplies, with the documents of one folder, beside the program in another. The build that asks
+// for them goes on at once: a second process makes them.
+const string Here = "here";
+if (args is not [var assets, var program, Here])
+{
+    var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Program).Assembly.Location, .. args, Here])
+    {
+        RedirectStandardInput = true, // else the build would wait for its words
+        RedirectStandardOutput = true,
+        RedirectStandardError = true,
+    };
+    using var second = Process.Start(start);
+    return;
+}
+AppContext.SetData("APP_CONTEXT_BASE_DIRECTORY", program);
+using var self = Process.GetCurrentProcess();
+self.PriorityClass = ProcessPriorityClass.BelowNormal; // the compiler comes first
+CacheFolder.BeginProgram();
+using var maker = new EngineHost(new() { Files = new FolderFiles(assets) });
+FirstSupplies.Make(Assets);
