@@ -126,6 +126,23 @@ public sealed class HudViewTests : IDisposable
         Assert.NoErrors(_interface.Errors);
     }
 
+    [Fact]
+    public void A_blow_that_lands_and_hurts_nobody_did_not_miss()
+    {
+        var popup = Windows.GetPopup<CombatMessagesViewModel>(true);
+        popup.Show.Execute(null);
+        var text = new MissCombatMessageViewModel();
+        popup.Items.Add(text);
+        var view = _interface.Installer.PopupsParent.Find<MissCombatMessageView>(In.AllChildren)!;
+        view.SceneObject.IsActive = true;
+        foreach (var (hasLanded, words) in new[] { (true, "hud/Unhurt"), (false, "hud/Miss") })
+        {
+            text.HasLanded.Value = hasLanded;
+            Assert.Equal(Texts.Get(words), view.Label.Text);
+        }
+        Assert.NoErrors(_interface.Errors);
+    }
+
     [Theory]
     [InlineData(-20)]
     [InlineData(20)]

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.UI;
 
 /// A text that springs out of a unit, and is used again when it is gone.
@@ -14,7 +16,11 @@ public abstract class CombatMessageViewModel : ComponentViewModelBase
 
 public sealed class DamageCombatMessageViewModel : CombatMessageViewModel;
 
-public sealed class MissCombatMessageViewModel : CombatMessageViewModel;
+public sealed class MissCombatMessageViewModel : CombatMessageViewModel
+{
+    /// Whether the blow did land, on somebody whom it cannot hurt.
+    public ReactiveProperty<bool> HasLanded { get; } = new();
+}
 
 public sealed class BlockCombatMessageViewModel : CombatMessageViewModel;
 

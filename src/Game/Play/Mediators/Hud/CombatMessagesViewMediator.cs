@@ -55,6 +55,8 @@ public sealed class CombatMessagesViewMediator(
             return;
         var way = unit.Body.ColliderCenter - (message.Sender?.Body.ColliderCenter ?? unit.Body.ColliderCenter);
         var label = ConstructMessageViewModel(message.Condition.CombatMessageType);
+        if (label is MissCombatMessageViewModel miss)
+            miss.HasLanded.Value = HasLanded(message);
         label.Setup.Execute(
             look,
             message.Condition.UnitReceiver == UnitTeam.Player ? -message.Value : message.Value,
@@ -63,6 +65,13 @@ public sealed class CombatMessagesViewMediator(
         );
         label.Move.Execute();
     }
+
+    /// Heroes whom nothing can hurt for a moment are out of the way, and whoever strikes at nobody tells so himself.
+    private static bool HasLanded(CombatMessageData message) =>
+        message.Handler != message.Sender
+        && message.Condition.UnitReceiver != UnitTeam.Player
+        && message.Handler.HasAttribute(UnitAttributesUtility.Invulnerable)
+        && !message.Handler.HasAttribute(UnitAttributesUtility.Evading);
 
     private static Vector3 Beside(Vector3 way)
     {
