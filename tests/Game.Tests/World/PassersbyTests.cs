@@ -7,6 +7,25 @@ namespace Korrin.Tests.World;
 public sealed class PassersbyTests
 {
     [Fact]
+    public void Nobody_stands_in_whom_he_talks_to()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var otti = game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform;
+        hero.Body.Transform.Position = otti.Position + new Vector3(0, 0.1f, 0.05f);
+        game.Update(30);
+        Assert.InRange(Between(), 0.6f, 1);
+
+        // Between her and her counter there is no room to step back: he steps aside.
+        game.Services.Get<IConversationService>().ShowConversation(new("HandsFull"), otti).Forget();
+        game.Update(90);
+        Assert.InRange(Between(), 1.1f, 2);
+        Assert.NoErrors(game.Errors);
+
+        float Between() => (hero.Body.Position - otti.Position).Flat.Length();
+    }
+
+    [Fact]
     public void People_greet_a_hero_complain_when_run_into_and_run_from_enemies()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

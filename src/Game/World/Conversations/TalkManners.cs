@@ -68,25 +68,29 @@ internal static class TalkManners
                 Stop(player); // or a slide ends within the other
             return;
         }
-        var ahead = way.IsZero() ? Vector3.Forward : way.Normalized;
-        foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
-        {
-            var there = person + ahead.Turned(turn) * Opposite;
-            if (
-                !TryStand(there, out var free)
-                || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground.Solid, out _)
-            )
-                continue;
-            Stop(player);
-            player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
+        if (!TryFindRoom(person, way.IsZero() ? Vector3.Forward : way, Opposite, out var free))
             return;
-        }
+        Stop(player);
+        player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
     }
 
     private static void Stop(IUnit player)
     {
         player.CombatManager.InterruptAll();
         player.Movement.StopMove();
+    }
+
+    /// A free place so far from somebody, with nothing between: that way if there is one, else as little aside as can be.
+    private static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free)
+    {
+        foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
+            if (
+                TryStand(person + way.Normalized.Turned(turn) * distance, out free)
+                && !Physics.Cast(new(person + Vector3.Up, (free - person).Flat), distance, Ground.Solid, out _)
+            )
+                return true;
+        free = default;
+        return false;
     }
 
     /// A free place to stand at, also on roofs where nobody else walks.
@@ -165,8 +169,7 @@ internal static class TalkManners
         var way = (who.Position - from).Flat;
         if (way.Length() >= Room)
             return;
-        var room = from + (way.IsZero() ? who.Forward * -1 : way.Normalized) * Room;
-        if (Navigation.TryFindPoint(room, 0.5f, Areas.All, out var free))
+        if (TryFindRoom(from, way.IsZero() ? who.Forward.Flat * -1 : way, Room, out var free))
             Tween.Move(who, free, TurnSeconds);
     }
 
