@@ -57,14 +57,40 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void Two_crates_on_a_mesh_stay_on_top_of_each_other()
     {
-        var ground = new Mesh();
-        ground.SetVertices([new(new(-50, 0, -50)), new(new(-50, 0, 50)), new(new(50, 0, 50)), new(new(50, 0, -50))]);
-        ground.SetTriangles([0, 1, 2, 0, 2, 3]);
-        new SceneObject("ground").Add(new Collider { Shape = Shape.Mesh(ground) });
+        Ground();
         Body("low", Shape.Box(Vector3.One), new(20, 0.6f, 20));
         var high = Body("high", Shape.Hull(Cube()), new(20, 1.7f, 20));
         _engine.Update(240);
         Assert.Equal(1.5f, high.Transform.Position.Y, 1);
+    }
+
+    [Theory]
+    [InlineData(false, 0.3f, 0.002f, 0.4f)]
+    [InlineData(true, 0.3f, 0.002f, 0.4f)]
+    [InlineData(false, 0.02f, 0.01f, 1)]
+    [InlineData(true, 0.02f, 0.01f, 1)]
+    [InlineData(true, 0.03f, 0.03f, 0.03f)]
+    public void Even_a_sheet_of_paper_falls_on_the_ground_and_not_through(bool isMesh, float width, float height, float length)
+    {
+        if (isMesh)
+            Ground();
+        else
+            Floor();
+        RigidBody[] sheets =
+        [
+            .. Enumerable
+                .Range(0, 12)
+                .Select(i =>
+                {
+                    var sheet = Body("sheet", Shape.Box(new(width, height, length)), new(i * 3, 1 + i * i / 4f, i));
+                    sheet.Transform.Rotation = Quaternion.Angles(i * 31, i * 17, i * 53);
+                    sheet.Velocity = new(1, -i, 0);
+                    sheet.Spin = new(i * 30, 0, i * 20);
+                    return sheet;
+                }),
+        ];
+        _engine.Update(360);
+        Assert.All(sheets, sheet => Assert.InRange(sheet.Transform.Position.Y, -0.03f, 0.1f));
     }
 
     [Fact]
@@ -141,6 +167,14 @@ public sealed class BodyTests : IDisposable
 
     private static Collider Floor() =>
         new SceneObject("floor") { Transform = { Position = new(0, -0.5f, 0) } }.Add(new Collider { Shape = Shape.Box(new(200, 1, 200)) });
+
+    private static void Ground()
+    {
+        var ground = new Mesh();
+        ground.SetVertices([new(new(-50, 0, -50)), new(new(-50, 0, 50)), new(new(50, 0, 50)), new(new(50, 0, -50))]);
+        ground.SetTriangles([0, 1, 2, 0, 2, 3]);
+        new SceneObject("ground").Add(new Collider { Shape = Shape.Mesh(ground) });
+    }
 
     private static RigidBody Body(string name, Shape shape, Vector3 place)
     {

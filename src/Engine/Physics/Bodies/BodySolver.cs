@@ -91,7 +91,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
             _solver.Remove(contact);
         _outdated.Clear();
         foreach (var body in _bodies)
-            body.Free?.Apply();
+            body.Free?.Apply(world);
         for (var i = _joints.Count - 1; i >= 0; i--)
             if (_joints[i].IsOverloaded(delta))
                 _joints[i].Detach();

@@ -17,6 +17,9 @@ internal sealed class FreeBody(RigidBody owner, World solver)
 
     private readonly List<(RigidBodyShape Shape, Collider Collider)> _shapes = [];
     private Vector3 _center;
+
+    /// Half of its least width, in metres.
+    private float _thickness;
     private Vector3 _velocity;
     private Vector3 _spin;
     private int _version = -1;
@@ -50,10 +53,11 @@ internal sealed class FreeBody(RigidBody owner, World solver)
     }
 
     /// Puts the object where the body got to.
-    public void Apply()
+    public void Apply(PhysicsWorld world)
     {
         if (!IsMoving)
             return;
+        StayBefore(world);
         var fastest = float.Radians(owner.FastestSpin);
         Vector3 spin = Body.AngularVelocity;
         if (spin.LengthSquared() > fastest * fastest)
@@ -64,6 +68,57 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         _version = owner.Transform.Version;
         owner.Velocity = _velocity = Body.Velocity;
         owner.Spin = _spin = (Vector3)Body.AngularVelocity * float.Degrees(1);
+    }
+
+    /// Holds a body before what stands, if it may have passed through in one step: it is quick, or so thin that its contacts let it sink.
+    private void StayBefore(PhysicsWorld world)
+    {
+        var (from, rotation) = Place();
+        var way = (Vector3)Body.Position - from;
+        if (_shapes.Count == 0 || !way.HasLength || way.Length() <= _thickness - SolverShapes.Thinnest)
+            return;
+        var core = new Solid
+        {
+            Center = from,
+            Rotation = rotation,
+            Radius = _thickness / 2,
+        };
+        if (!Meets(world, core, way, out var wall))
+            return;
+        Body.Position = from + way - wall.Normal * Vector3.Dot(way.Normalized * (way.Length() - wall.Distance), wall.Normal);
+        Vector3 velocity = Body.Velocity;
+        Body.Velocity = velocity - wall.Normal * MathF.Min(0, Vector3.Dot(velocity, wall.Normal));
+    }
+
+    /// Whether something that moves by nobody is in the way, and where first.
+    private bool Meets(PhysicsWorld world, in Solid core, Vector3 way, out Touch nearest)
+    {
+        nearest = default;
+        var isMet = false;
+        var length = way.Length();
+        var part = _shapes[0].Collider;
+        var motion = new Motion(core, way / length, AtStart.Blocking);
+        var walk = world.Colliders.Tree.Along(
+            core.Bounds,
+            motion.Direction,
+            world.LayersMetBy(part),
+            stackalloc (int, float)[SolidTree.Usual]
+        );
+        while (walk.Next(length, out var slot))
+        {
+            var other = world.Colliders.Collider(slot);
+            if (
+                other.IsTrigger
+                || other.IsWalking
+                || !world.CanMeet(part, other)
+                || !motion.Meets(world.Colliders.Solid(slot), length, out var touch)
+            )
+                continue;
+            nearest = touch;
+            length = touch.Distance;
+            isMet = true;
+        }
+        return isMet;
     }
 
     private (Vector3, Quaternion) Place()
@@ -133,6 +188,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         var place = owner.Transform.Position;
         var turn = Quaternion.Conjugate(owner.Transform.Rotation);
         _center = owner.CenterOfMass * owner.Transform.Scale ?? Middle(parts, colliders, place, turn);
+        _thickness = parts.Count == 0 ? 0 : MathF.Max(SolverShapes.Thinnest / 2, parts.Min(part => HalfOf(colliders.Solid(part))));
         foreach (var part in parts)
         {
             ref readonly var solid = ref colliders.Solid(part);
@@ -147,6 +203,12 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         if (parts.Count > 0)
             Body.Friction = parts[0].Friction;
         Body.SetMassInertia(MathF.Max(owner.Mass, 1e-3f));
+    }
+
+    private static float HalfOf(in Solid solid)
+    {
+        var half = solid.Points is null ? solid.Half : solid.Bounds.Size / 2;
+        return solid.Radius + MathF.Min(half.X, MathF.Min(half.Y, half.Z));
     }
 
     private static Vector3 Middle(List<Collider> parts, ColliderSet colliders, Vector3 place, Quaternion turn)

@@ -7,7 +7,8 @@ namespace Engine.Physics;
 /// Solids in the solver's own forms.
 internal static class SolverShapes
 {
-    private const float Thinnest = 0.001f;
+    /// Metres: contacts of thinner things are too unsteady to rest on.
+    public const float Thinnest = 0.02f;
 
     /// The solver's shape for a solid, around the solid's own centre.
     public static RigidBodyShape Of(in Solid solid)
@@ -15,9 +16,9 @@ internal static class SolverShapes
         if (solid.Points is not null)
             return new PointCloudShape(MemoryMarshal.Cast<Vector3, JVector>(solid.Points));
         if (solid.IsPoint)
-            return new SphereShape(MathF.Max(Thinnest, solid.Radius));
+            return new SphereShape(MathF.Max(Thinnest / 2, solid.Radius));
         if (solid.IsLine)
-            return new CapsuleShape(MathF.Max(Thinnest, solid.Radius), solid.Half.Y * 2);
+            return new CapsuleShape(MathF.Max(Thinnest / 2, solid.Radius), solid.Half.Y * 2);
         return new BoxShape(Vector3.Max(solid.Half * 2, new(Thinnest)));
     }
 
