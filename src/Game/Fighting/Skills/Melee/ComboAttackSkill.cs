@@ -60,7 +60,10 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         Data.ComboConfigs.Count > 0
         && _finisherSkill?.IsUsed() != true
         && base.IsAvailable(family, buttonState)
-        && (Unit.State.IsOnGround || TrySearchTargets() && ChooseTarget() is { } target && CanDashTo(target));
+        && (
+            Unit.State.IsOnGround
+            || TrySearchTargets() && ChooseTarget(isPressed: buttonState != ButtonState.None) is { } target && CanDashTo(target)
+        );
 
     /// What becomes a hold was no blow. Others may use the press too.
     public override bool TryContinue(ButtonState btnState)
@@ -140,12 +143,12 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         Unit.Movement.StopMove();
     }
 
-    /// The best target that a fist, a run or a dash gets to.
-    private IUnit? ChooseTarget()
+    /// The best target that a fist, a run or a dash gets to. Whoever only asks, as the button does all the time, gets no look at what is between.
+    private IUnit? ChooseTarget(bool isPressed = true)
     {
-        foreach (var target in FoundTargets)
-            if (IsInReach(target) || !IsBehindBarrier(target))
-                return target;
+        for (var i = 0; i < FoundTargets.Count; i++)
+            if (!isPressed || IsInReach(FoundTargets[i]) || !IsBehindBarrier(FoundTargets[i]))
+                return FoundTargets[i];
         return null;
     }
 
