@@ -50,6 +50,7 @@ public sealed class JumpToTargetSkill(
     protected override Routine SkillSequence()
     {
         var target = Target!;
+        var chase = new Chase(target);
         _attackIndex = 0;
         _isAttacking = false;
         RegisterAnimatorEvents();
@@ -59,16 +60,16 @@ public sealed class JumpToTargetSkill(
 
         var isEvaded = false;
         var start = Unit.Body.Position;
-        _landingPoint = target.IsExist ? BeforeOf(target) : start;
+        _landingPoint = BeforeOf(chase.Position, target);
         TurnTo(target);
         yield return Wait.For(
             CoroutineExtention.StartLerp(
                 Unit.Animator.SetTrigger(Data.JumpConfig.JumpAnimation),
                 share =>
                 {
-                    isEvaded |= !target.IsExist || target.HasAttribute(UnitAttributesUtility.Evading);
+                    isEvaded |= chase.IsLost || target.HasAttribute(UnitAttributesUtility.Evading);
                     if (!isEvaded)
-                        _landingPoint = BeforeOf(target);
+                        _landingPoint = BeforeOf(chase.Position, target);
                     Unit.Body.Transform.Position = Vector3.Blend(start, _landingPoint, Data.JumpConfig.JumpCurve.At(share));
                     Unit.SetAttackThreatProgress(ThreatOfPreparation + share * (1 - ThreatOfPreparation));
                 }
@@ -151,8 +152,6 @@ public sealed class JumpToTargetSkill(
         );
     }
 
-    private Vector3 BeforeOf(IUnit target) =>
-        target.Body.Position
-        - (target.Body.Position - Unit.Body.Position).Normalized
-            * (target.Body.Radius + Unit.Body.Radius + Data.JumpConfig.JumpToTargetOffset);
+    private Vector3 BeforeOf(Vector3 place, IUnit target) =>
+        place - (place - Unit.Body.Position).Normalized * (target.Body.Radius + Unit.Body.Radius + Data.JumpConfig.JumpToTargetOffset);
 }

@@ -1,37 +1,24 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A dash to somebody, more and more threatening, with a hit at its end. Who is gone meanwhile is sought where he was.
+/// A dash to somebody, more and more threatening, with a hit at its end.
 public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit), IPayloadState<DashConfig, DamageObject?, IUnit>
 {
     private const float ThreatForPreparation = 0.3f;
     private const float ThreatForLerp = 0.4f;
 
-    /// Metres. Whoever jumps away higher is not followed.
-    private const float HighestFollowed = 2.5f;
-
     private readonly IUnitAnimator _animator = unit.Animator;
     private DashConfig _config = null!;
     private DamageObject? _dashDamage;
     private IUnit _target = null!;
-    private Vector3 _targetLastPosition;
-    private float _highest;
+    private Chase _chase = null!;
     private bool _isDamageSend;
-
-    private Vector3 TargetPosition =>
-        _targetLastPosition = _target.IsExist
-            ? _target.Body.Position with
-            {
-                Y = MathF.Min(_target.Body.Position.Y, _highest),
-            }
-            : _targetLastPosition;
 
     public void Enter(DashConfig config, DamageObject? dashDamage, IUnit target)
     {
         _config = config;
         _dashDamage = dashDamage;
         _target = target;
-        _targetLastPosition = target.Body.Position;
-        _highest = target.Body.Position.Y + HighestFollowed;
+        _chase = new(target);
         if (dashDamage is not null)
             _animator.AnimationEvent += HandleAnimationEvent;
     }
@@ -46,7 +33,7 @@ public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit)
                     share => Unit.SetAttackThreatProgress(share * ThreatForPreparation)
                 )
             );
-        Unit.Movement.LookAtTarget(TargetPosition, ignoreState: true);
+        Unit.Movement.LookAtTarget(_chase.Position, ignoreState: true);
 
         var duration = _animator.SetTrigger(_config.JumpAnimation) * _config.DashDuration;
         yield return Wait.For(
@@ -54,12 +41,12 @@ public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit)
                 duration,
                 share =>
                 {
-                    Unit.Body.Transform.Position = path.At(share, TargetPosition);
+                    Unit.Body.Transform.Position = path.At(share, _chase.Position);
                     Unit.SetAttackThreatProgress(_isDamageSend ? 0 : ThreatForPreparation + share * ThreatForLerp);
                 }
             )
         );
-        Unit.Body.MoveTo(path.At(1, TargetPosition));
+        Unit.Body.MoveTo(path.At(1, _chase.Position));
 
         if (_config.PlayDamageAnimation)
             yield return Wait.For(
@@ -87,7 +74,7 @@ public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit)
         if (_target.IsExist)
             _target.Movement.StopMove();
         var units = Unit.CombatManager.GetPotentialTargets(_dashDamage, Unit.Body.Position);
-        Unit.CombatManager.SendDamage(_dashDamage, units.Count > 1 ? units : [_target]);
+        Unit.CombatManager.SendDamage(_dashDamage, units.Count > 1 || _chase.IsLost ? units : [_target]);
         Unit.State.ResetThreat();
     }
 }
