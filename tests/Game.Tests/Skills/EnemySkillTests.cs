@@ -43,6 +43,27 @@ public sealed class EnemySkillTests : EngineTest
         Assert.Equal(left, _hero.State.Health.CurrentValue);
     }
 
+    [Theory]
+    [InlineData("Clerk", "SmallPrint/Notice")]
+    [InlineData("Understudy", "Encores/BigEntrance")]
+    [InlineData("Hopper", "Dibs/HopOn")]
+    public void A_blow_does_not_fly_after_who_is_suddenly_far_away(string who, string skill)
+    {
+        foreach (var wait in (float[])[0.1f, 0.4f, 0.7f])
+        {
+            _hero.Body.Transform.Position = Vector3.Zero;
+            var enemy = _lab.MakeEnemy(who, new(0, 0, 6));
+            Use(enemy, skill);
+            Run(wait);
+            var health = _hero.State.Health.CurrentValue;
+            _hero.Body.Transform.Position = new(0, 0, -40);
+            Run(4);
+            Assert.InRange(enemy.Body.Position.Z, -4, 10);
+            Assert.Equal(health, _hero.State.Health.CurrentValue);
+            enemy.DestroyUnit();
+        }
+    }
+
     [Fact]
     public void Perfume_bites_as_long_as_one_stands_in_it()
     {

@@ -52,6 +52,7 @@ public sealed class MagicJumpFromTokenSkill(
     protected override Routine SkillSequence()
     {
         RegisterAnimatorEvents();
+        var first = Target?.Body.Position ?? UnitBody.Position;
         Unit.Animator.AdditionalEffectsSystem?.SetEnabled(IAdditionalEffectsSystem.Jetpack, true);
         UnitBody.Gravity = false;
         Unit.State.Attributes.TryApply([PreparingToJump, Invulnerable]);
@@ -62,7 +63,12 @@ public sealed class MagicJumpFromTokenSkill(
         Unit.UseSkillLayer();
         Unit.State.Attributes.TryApply(FlyingUpAttributes);
         var seconds = Unit.Animator.Driver.GetDuration(Data.FlyAnimation) * Data.FlyAnimationDurationMultiplier;
-        Unit.MagicJumpController?.Jump(() => Target, Data, seconds, effects);
+        Unit.MagicJumpController?.Jump(
+            () => Target is { } target && !Chase.IsTooFar(first, target.Body.Position) ? target : null,
+            Data,
+            seconds,
+            effects
+        );
         Unit.Animator.SetTrigger(Data.FlyAnimation);
         yield return Wait.For(
             CoroutineExtention.StartLerp(

@@ -31,19 +31,13 @@ public sealed class MagicJumpController : UnitComponent
         var start = Unit.Body.Position;
         var top = start + Vector3.Up * model.MaxHeight;
         var landing = DangerMark.FindGround(start);
-        Vector3? first = null;
         var isMarked = false;
         var fallsFrom = model.JumpAnimationFactor + model.InAirAnimationFactor;
         for (var time = 0f; time < duration; )
         {
             var share = time / duration;
-            if (
-                share < fallsFrom
-                && findTarget() is { IsExist: true, Body.Position: var now } target
-                && model.JumpTargetConditions?.IsPassed(target) != false
-                && !Chase.IsTooFar(first ??= now, now)
-            )
-                landing = DangerMark.FindGround(now);
+            if (share < fallsFrom && findTarget() is { IsExist: true } target && model.JumpTargetConditions?.IsPassed(target) != false)
+                landing = DangerMark.FindGround(target.Body.Position);
             var goal =
                 share < fallsFrom
                     ? Vector3.Lerp(start, top, (share / model.JumpAnimationFactor).Clamped01)
