@@ -25,6 +25,9 @@ public sealed class ClearView
     /// Metres behind a surface from where it is not seen.
     private const float Behind = 0.15f;
 
+    /// Metres from one side to the other: posts and trunks are narrower, and soon past.
+    private const float Wide = 1.5f;
+
     /// The upward part of a floor's normal; a steeper surface is a wall.
     private const float Level = 0.5f;
 
@@ -80,6 +83,9 @@ public sealed class ClearView
 
     /// The layers that people stand on. Where the ground is low the camera rises above its edge instead of looking out of it.
     public Layers Ground { get; set; } = Layers.All;
+
+    /// What hides nobody for long, but is no place for a camera: among the wares of a stall it sees nothing else.
+    public Layers Clutter { get; set; }
 
     /// Metres of air between the camera and floors. This is more than its near plane needs.
     public float Radius { get; set; } = 0.3f;
@@ -156,11 +162,13 @@ public sealed class ClearView
     private Place ToFreeSide(Vector3 target, Place wanted, float delta)
     {
         var eye = wanted.Position;
-        var isFree = IsFree(target, eye);
+        var isAmidClutter = IsAmidClutter(eye);
+        var isFree = !isAmidClutter && IsFree(target, eye);
         var soon = isFree ? Foresee(target, delta) : Vector3.Zero;
         _before = target;
         isFree = isFree && (soon == Vector3.Zero || IsFree(target + soon, eye + soon));
-        _hiddenSeconds = isFree ? 0 : _hiddenSeconds + delta;
+        // Whoever runs past a stall has it soon behind him.
+        _hiddenSeconds = isFree ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
         var turn =
             _hiddenSeconds < (soon == Vector3.Zero ? Patience : Patience / 2)
                 ? (_hiddenSeconds > 0 ? _turn : 0)
@@ -204,7 +212,17 @@ public sealed class ClearView
 
         // It need not be in a house that it was not in before.
         bool IsOpen(Vector3 place) =>
-            IsFree(target, place) && !Current.Physics.Cast(new(target, place - target), Vector3.Distance(target, place), Obstacles, out _);
+            IsFree(target, place)
+            && !IsAmidClutter(place)
+            && !Current.Physics.Cast(new(target, place - target), Vector3.Distance(target, place), Obstacles, out _);
+    }
+
+    private bool IsAmidClutter(Vector3 eye)
+    {
+        Collider? found = null;
+        return Clutter != default
+            && Current.Physics.Overlap(Shape.Sphere(Behind), Place.At(eye), Clutter, new Span<Collider>(ref found!)) > 0
+            && found.Bounds.Size is { X: > Wide, Z: > Wide };
     }
 
     private static Vector3 Around(Vector3 target, Vector3 eye, float degrees) => target + (eye - target).Turned(degrees);
