@@ -7,12 +7,7 @@ namespace Korrin.UI;
 public sealed class VirtualCursorService(IViewNavigationTrackingService views) : IInitialize, ITick, IDisposable
 {
     /// Views in which nothing can be done without a pointer.
-    private static readonly string[] PointedViews =
-    [
-        "ShapeTracer",
-        nameof(HyperCasualGraffitiViewMediator),
-        nameof(PotionMakingPopupViewMediator),
-    ];
+    private static readonly string[] PointedViews = [nameof(HyperCasualGraffitiViewMediator), nameof(PotionMakingPopupViewMediator)];
 
     /// Above all windows, and below the developers' panel.
     private const int Order = 19;
