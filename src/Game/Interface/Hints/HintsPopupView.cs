@@ -56,7 +56,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         GlobalHintsParent.Get<UiGroup>().Alpha = ViewModel.IsWorldQuiet ? 0 : alpha * _newsAlpha;
     }
 
-    /// What a bubble leaves free, where bubbles are: signs that are read at any time, and whoever began to speak before.
+    /// What a bubble leaves free, where bubbles are: signs that are read at any time, news, and whoever began to speak before.
     public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble)
     {
         _taken.Clear();
@@ -64,6 +64,10 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         foreach (var box in ViewModel!.Kept)
             if (box.Find<UiGroup>(In.Parents) is not { Alpha: 0 } && TryPlace(box, space, out var area))
                 _taken.Add(area);
+        if (_newsAlpha > 0)
+            foreach (var news in GlobalHintsParent.FindAll(In.Children, _news))
+                if (TryPlace(news.Get<UiBox>(), space, out var area))
+                    _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
         return AddSpeechBefore(bubble);
