@@ -17,8 +17,6 @@ public sealed class CashIncomeViewModel : PopupViewModelBase
 
 public sealed class CashIncomeView : PopupViewBase<CashIncomeViewModel>
 {
-    private bool _cashFollowPlayer;
-
     public required IncomeView Cash { get; init; }
     public required UiBox CashRoot { get; init; }
     public Vector2 HeadOffset { get; init; } = new(0, 70);
@@ -33,27 +31,19 @@ public sealed class CashIncomeView : PopupViewBase<CashIncomeViewModel>
             model.VisualizeCashIncome,
             amount =>
             {
-                _cashFollowPlayer = true;
                 Cash.IsVisible = true;
                 Cash.PlayCashAnimation(amount, null, null);
             }
         );
         model.CashSpawnAnchor.Value = Cash.Transform;
-        Cash.PlayCollectEffect += Collect;
-        OnUnbinding(() => Cash.PlayCollectEffect -= Collect);
+        Cash.PlayCollectEffect += model.PlayCollectEffect.Execute;
+        OnUnbinding(() => Cash.PlayCollectEffect -= model.PlayCollectEffect.Execute);
     }
 
     protected override void OnFrame()
     {
-        if (_cashFollowPlayer)
-            IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
+        IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
         CashRoot.Get<UiGroup>().Alpha = Clock.Scale > 0 ? 1 : 0; // it would hang over a window's title
-    }
-
-    private void Collect()
-    {
-        _cashFollowPlayer = false;
-        ViewModel!.PlayCollectEffect.Execute();
     }
 }
 

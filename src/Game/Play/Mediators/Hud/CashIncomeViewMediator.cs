@@ -1,6 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Cash that comes out of nowhere, or with thanks: it is the player's at once, counts up over the hero and flies to the counter.
+/// Cash that comes out of nowhere is the player's at once, counts up over the hero and flies to the counter.
+/// How much it is with thanks, these say themselves: it only flies.
 public sealed class CashIncomeViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
@@ -29,6 +30,8 @@ public sealed class CashIncomeViewMediator(
         _isActive = true;
         _viewModel.Show.Execute(null);
         playerProvider.OnSpawnPlayer += SetPlayer;
+        if (playerProvider.Unit is { } player)
+            SetPlayer(player);
     }
 
     public void Disable()
@@ -44,27 +47,24 @@ public sealed class CashIncomeViewMediator(
     private void CollectReward()
     {
         inventoryService.AddCash(new(_viewModel.CashRewardAmount));
-        Visualize();
-    }
-
-    /// Shows cash that was paid already.
-    private void ShowThanks(ShowRewardNotificationSignal signal)
-    {
-        _viewModel.CashRewardAmount = signal
-            .RewardContent.OfType<ResourceContent>()
-            .Select(content => content.Resource)
-            .OfType<Cash>()
-            .Sum(cash => cash.Amount);
-        if (_isActive && _viewModel.CashRewardAmount > 0)
-            Visualize();
-    }
-
-    private void Visualize()
-    {
         if (playerProvider.Unit is { } player)
             SetPlayer(player);
         _viewModel.VisualizeCashIncome.Execute(_viewModel.CashRewardAmount);
     }
 
-    private void VisualizeCollectResource() => cashFlight.StartFrom(_viewModel.CashSpawnAnchor.Value, _viewModel.CashRewardAmount);
+    /// Shows cash that was paid already.
+    private void ShowThanks(ShowRewardNotificationSignal signal)
+    {
+        var amount = signal
+            .RewardContent.OfType<ResourceContent>()
+            .Select(content => content.Resource)
+            .OfType<Cash>()
+            .Sum(cash => cash.Amount);
+        if (_isActive && amount > 0)
+            Fly(amount);
+    }
+
+    private void VisualizeCollectResource() => Fly(_viewModel.CashRewardAmount);
+
+    private void Fly(int amount) => cashFlight.StartFrom(_viewModel.CashSpawnAnchor.Value, amount);
 }
