@@ -33,9 +33,10 @@ public sealed class RestViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_has_walked_and_stands_turns_a_little(bool isSteered)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(true, 10)]
+    public void Who_has_walked_and_stands_turns_a_little(bool isSteered, int step)
     {
         Screen.HidesPointer = true;
         _game.Update(30);
@@ -46,6 +47,10 @@ public sealed class RestViewTests : IDisposable
         if (isSteered)
             _game.Player.Look(new(100, 0), 0.2f);
         _game.Update(20);
+        _game.Player.Move(step > 0 ? Vector2.UnitY : Vector2.Zero);
+        _game.Update(step);
+        _game.Player.Move(Vector2.Zero);
+        _game.Update(20);
         var chosen = Heading;
         _game.Update(240);
         Assert.InRange(MathF.Abs(float.AngleBetween(Heading, _game.Services.Get<IPlayerProvider>().Unit!.Body.Forward.Heading)), 30, 110);
@@ -54,22 +59,28 @@ public sealed class RestViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-25)]
-    [InlineData(25)]
-    public void The_camera_of_who_rests_keeps_the_goal_that_it_shows(float beside)
+    [InlineData(-25, 20)]
+    [InlineData(25, 20)]
+    [InlineData(-65, 4)]
+    [InlineData(65, 4)]
+    public void The_camera_of_who_rests_keeps_the_goal_that_it_shows(float beside, float distance)
     {
-        _game.SendTo("WindowNine");
+        _game.Update(30);
+        var camera = _game.Services.Get<ICameraManager>().PlayerCamera!;
+        camera.AxisRotations = new(60, camera.AxisRotations.Y); // a view that it would leave to the left
         _game.Player.Move(Vector2.UnitY);
-        _game.Update(10);
+        _game.Update(60);
         _game.Player.Move(Vector2.Zero);
-        _game.Update(40);
-        var way = Heading + beside;
-        var goal = _game.Services.Get<IPlayerProvider>().Unit!.Body.Position + Vector3.Forward.Turned(way) * 20;
+        _game.Update(10);
+        var goal = _game.Services.Get<IPlayerProvider>().Unit!.Body.Position + Vector3.Forward.Turned(Heading + beside) * distance;
+        var before = FromMiddle();
         _game
             .Services.Get<IPointsOfInterestStorage>()
             .Add(new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(goal), IndicatorType.ReachPoint));
         _game.Update(300);
-        Assert.InRange(float.AngleBetween(Heading, way), -35, 35);
+        Assert.InRange(FromMiddle(), 0, before + 2);
+
+        float FromMiddle() => MathF.Abs(float.AngleBetween(Heading, (goal - Scenes.Find<CameraRig>()!.Camera.Transform.Position).Heading));
     }
 
     [Theory]

@@ -1,7 +1,7 @@
 namespace Korrin.Session;
 
 /// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
-/// more to see, but never away from a goal that it shows. A camera that the player has turned meanwhile stays.
+/// more to see, but never away from a goal that it shows. A camera that the player has turned meanwhile stays, also after a step or two.
 /// Who stands before something to use keeps looking at it. Who hovers turns too, but the camera stays.
 public sealed class RestView : SceneComponent
 {
@@ -14,8 +14,9 @@ public sealed class RestView : SceneComponent
     private const float Walled = 11;
     private const float Haste = 4;
 
-    /// Metres a second.
+    /// Metres a second, and metres from which on he stands somewhere else.
     private const float Still = 0.4f;
+    private const float Elsewhere = 3;
 
     /// Degrees that the camera turns readily, at most, and from one view that it thinks of to the next.
     private const float Readily = 48;
@@ -54,6 +55,7 @@ public sealed class RestView : SceneComponent
     private IUnit? _hero;
     private IUnitIK? _eyes;
     private bool _isLeftAlone;
+    private Vector3 _chosenAt;
     private bool _isBusy;
     private float _untilBegin;
     private float _tried;
@@ -90,15 +92,18 @@ public sealed class RestView : SceneComponent
         )
             return;
         var isSteered = !camera.AxisRotationsInput.IsZero();
-        _isLeftAlone &= !isSteered;
         if (!IsAtRest(hero) || _watched!.IsWatching || hero != _hero)
         {
             _hero = hero;
-            _isLeftAlone = true;
+            _isLeftAlone |= Vector3.Distance(hero.Body.Position, _chosenAt) > Elsewhere;
             _untilBegin = RestAfter;
         }
         else if (isSteered)
+        {
+            _isLeftAlone = false;
+            _chosenAt = hero.Body.Position;
             _untilBegin = RestAfter;
+        }
         // What he has used takes its time, and its button is gone meanwhile.
         _isBusy = _offers!.ActiveButtons.Count > 0 || _isBusy && hero.State.StickDirection.IsZero();
         if (_isBusy)
@@ -169,12 +174,16 @@ public sealed class RestView : SceneComponent
         {
             if (point is not AbstractMissionPointOfInterest { ShowIndicator: true })
                 continue;
-            var way = (point.PositionProvider.Position - hero.Body.Position).Flat.Heading;
-            var before = MathF.Abs(float.AngleBetween(_begin, way));
-            if (before < Readily && MathF.Abs(float.AngleBetween(yaw, way)) > MathF.Max(before, HalfView / 2))
+            var way = (point.PositionProvider.Position - hero.Body.Position).Flat;
+            var before = AngleTo(way, _begin);
+            if (before < Readily && AngleTo(way, yaw) > MathF.Max(before, HalfView / 2))
                 return true;
         }
         return false;
+
+        // What lies beside the hero is well in the picture of a lens behind him.
+        static float AngleTo(Vector3 way, float yaw) =>
+            MathF.Abs(float.AngleBetween(yaw, (way + Vector3.Forward.Turned(yaw) * Room).Heading));
     }
 
     /// Depth and people make a view worth seeing; what stands before the lens spoils it, and whoever is one shape with the hero.
