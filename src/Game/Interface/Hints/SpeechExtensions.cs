@@ -7,9 +7,9 @@ public static class SpeechExtensions
     private const float TimePerLetter = 0.045f;
     private const string NextAction = "Interaction";
 
-    /// Metres at which a bubble floats: at least so high over the ground, and so much over where the head begins.
-    private const float Lowest = 2.2f;
+    /// Metres at which a bubble floats: so much over where the head begins, and over the ground where there is none.
     private const float OverHead = 0.6f;
+    private const float OverGround = 2.2f;
 
     /// A bubble over somebody's head, for as long as it takes to read.
     public static Task SayAsync(
@@ -43,6 +43,10 @@ public static class SpeechExtensions
         await said;
     }
 
-    private static float HeightOver(Transform speaker) =>
-        speaker.FindAll<Figure>(In.AllChildren).Select(figure => figure.HeadHeight + OverHead).Append(Lowest).Max(); // what they hold is a figure, too
+    private static float HeightOver(Transform speaker)
+    {
+        // What they hold is a figure, too.
+        var head = speaker.FindAll<Figure>(In.AllChildren).Select(figure => figure.HeadHeight).Append(0).Max();
+        return head > 0 ? head + OverHead : OverGround;
+    }
 }
