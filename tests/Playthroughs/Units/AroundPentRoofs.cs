@@ -9,18 +9,19 @@ public sealed class AroundPentRoofs
     private const int Second = 60;
 
     [Theory]
-    [InlineData("Zidavo")]
-    [InlineData("Ruror")]
-    public void Who_goes_up_a_shop_front_gets_past_its_roof_and_is_never_in_it(string hero)
+    [InlineData("Zidavo", "CandleStairs", -397.5f, 4.4f, -60.6f)]
+    [InlineData("Ruror", "CandleStairs", -397.5f, 4.4f, -60.6f)]
+    [InlineData("Zidavo", "PaperclipPlaza", 73.8f, 8.9f, 76)]
+    public void Who_goes_up_a_shop_front_gets_past_its_roof_and_is_never_in_it(string hero, string place, float x, float y, float z)
     {
-        var shop = new Vector3(-397.5f, 4.4f, -60.6f);
+        var shop = new Vector3(x, y, z);
         var roof = CityModel.BuildSolid().PentRoofs.MinBy(roof => Vector3.Distance(roof.Wall.Point(roof.Length / 2, 0, 0), shop));
         using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
         new Situation
         {
             Hero = hero,
             IsLearnt = true,
-            At = "CandleStairs",
+            At = place,
         }.Arrange();
         game.Update(2 * Second);
         var unit = game.Services.Get<IPlayerProvider>().Unit!;

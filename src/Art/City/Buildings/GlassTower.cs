@@ -4,6 +4,7 @@ namespace Art.City;
 public static class GlassTower
 {
     const float Lobby = 9;
+    const float Ledge = 1.6f; // over the shop windows
     const float Storey = 3.8f;
     const float Bay = 1.9f;
     const float RoundBay = 2.8f; // narrow enough for each piece of a round corner to have its window
@@ -28,7 +29,9 @@ public static class GlassTower
         };
 
         mesh.Walls(shaft, 0, Lobby, new Cladding(white, Kind.Lobby, shape is 1 or 2 ? RoundBay : 4.5f, Lobby), seed);
-        mesh.Ring(Outline.Grow(shaft, 1.6f), Outline.Grow(shaft, -0.2f), Lobby - 0.1f, Lobby + 0.5f, white, under: true, inside: false);
+        mesh.Ring(Outline.Grow(shaft, Ledge), Outline.Grow(shaft, -0.2f), Lobby - 0.1f, Lobby + 0.5f, white, under: true, inside: false);
+        for (var side = 0; side < shaft.Length; side++)
+            site.PentRoofs.Add(new(Outline.Wall(shaft, side, Lobby - 0.1f), Outline.Side(shaft, side), Ledge, 1.8f, 0.6f));
         if (shape is 0 or 3)
             for (var side = 0; side < shaft.Length; side++)
                 if (Outline.Side(shaft, side) > 8)
