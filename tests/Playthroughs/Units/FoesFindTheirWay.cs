@@ -7,13 +7,15 @@ public sealed class FoesFindTheirWay
     private const int LongestWay = 15 * 60;
     private const float Beside = 4;
 
-    /// From behind a planter and from its top, and over the low wall between promenade and beach, both ways.
+    /// From behind a planter and from its top, over the low wall between promenade and beach, both ways, and out of the sea on to a pier.
     private static readonly (Vector3 Hero, Vector3 Foe)[] Places =
     [
         (new(52, 0.3f, 118), new(22, 0.2f, 111)),
         (new(52, 0.3f, 118), new(24, 0.7f, 112)),
         (new(184, 0, -373), new(192, 0.2f, -359.4f)),
         (new(190, 0.3f, -361), new(184, -0.2f, -374)),
+        (new(100.6f, 1.5f, -519), new(99, -2.8f, -519.7f)),
+        (new(-26, 1.4f, -478), new(-26.7f, -2.8f, -497)),
     ];
 
     [Fact]
@@ -34,6 +36,7 @@ public sealed class FoesFindTheirWay
                 new EnemySpawnGroupConfig { Enemies = [new() { Preset = clerk, SpawnOffset = place.Foe - place.Hero }] }
             );
             var foe = group.Spawn(place.Hero, Quaternion.Identity, default)[0];
+            foe.Body.Transform.Position = place.Foe; // some appear in the sea only if they were thrown there
             var frames = 0;
             for (; frames < LongestWay && Vector3.Distance(foe.Body.Position, hero.Body.Position) > Beside; frames++)
             {
