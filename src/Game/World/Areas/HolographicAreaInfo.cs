@@ -6,9 +6,12 @@ public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
 
-    /// Metres to the eye within which the board is hidden: it would only cover the picture.
-    private const float NotThere = 4;
-    private const float Whole = 6;
+    /// Metres that the list keeps from the eye, by stepping back behind its post: nearer it would cover the picture.
+    private const float Readable = 7;
+
+    /// Metres from the eye to the post within which the list is gone, and from which on it is whole.
+    private const float NotThere = 1;
+    private const float Whole = 2;
 
     /// Seconds for which it stays away when the last foe has fallen.
     private const float AfterFight = 3;
@@ -78,9 +81,9 @@ public abstract class HolographicAreaInfo : SceneComponent
         if (_playerProvider.Unit?.HasAttribute(UnitAttributesUtility.InBattle) == true || _enemies.IsAnyNear(Transform.Position))
             _fightEnd = Clock.Now + AfterFight;
         var isBusy = Clock.Now < _fightEnd || _timer.IsActive.Value || _timer.IsChallengeTimerActive.Value;
-        ContentRoot
-            .Find<UiGroup>()
-            ?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
+        var distance = Vector3.Distance(Expanded.Position, camera.Transform.Position);
+        ContentRoot.LocalPosition = ContentRoot.LocalPosition with { Z = MathF.Max(Readable - distance, 0) };
+        ContentRoot.Find<UiGroup>()?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, distance);
     }
 }
 
