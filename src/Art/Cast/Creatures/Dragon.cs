@@ -3,6 +3,11 @@ namespace Art.Cast;
 /// The ship's figurehead: carved oak, gilded scales, sails for wings. It left its bow long ago.
 public sealed class Dragon : Creature
 {
+    /// Brows that come down over the eyes.
+    private const Bone Lid = Bone.RightToes;
+
+    private static readonly Vector3 Eye = new(0.27f, 4.56f, 3.24f);
+
     private static readonly BodySkeleton Own = BodySkeleton.Of(
         (Bone.Hips, Bone.Hips, new(0, 1.9f, -1.4f)),
         (Bone.Spine, Bone.Hips, new(0, 2.0f, -0.3f)),
@@ -10,6 +15,7 @@ public sealed class Dragon : Creature
         (Bone.UpperChest, Bone.Chest, new(0, 2.6f, 1.9f)),
         (Bone.Neck, Bone.UpperChest, new(0, 3.5f, 2.5f)),
         (Bone.Head, Bone.Neck, new(0, 4.2f, 2.9f)),
+        (Lid, Bone.Head, Eye),
         (Bone.RightUpperArm, Bone.Chest, new(0.55f, 1.7f, 1.0f)),
         (Bone.RightLowerArm, Bone.RightUpperArm, new(0.75f, 1.0f, 0.8f)),
         (Bone.RightHand, Bone.RightLowerArm, new(0.70f, 0.25f, 1.05f)),
@@ -98,7 +104,9 @@ public sealed class Dragon : Creature
                     ? (new Vector3(0, 2.52f + 0.16f * MathF.Sin(place * 4), -1.8f + place * 4.6f), place < 0.3f ? Bone.Spine : Bone.Chest)
                     : (
                         Vector3.Lerp(new(0, 2.75f, 1.25f), new(0, 4.35f, 2.62f), (place - 0.6f) / 0.4f),
-                        place < 0.8f ? Bone.UpperChest : Bone.Neck
+                        place < 0.8f ? Bone.UpperChest
+                        : place < 1 ? Bone.Neck
+                        : Bone.Head
                     );
             body.Add(
                 Loft.Along(
@@ -141,7 +149,7 @@ public sealed class Dragon : Creature
         {
             body.Add(
                 Lathe.Turn(
-                    new Vector3(0.27f, 4.56f, 3.24f).On(side),
+                    Eye.On(side),
                     new Vector3(1, 0.3f, 0.5f).On(side),
                     [(0.085f, -0.04f), (0.085f, 0.02f), (0.05f, 0.05f), (0, 0.06f)],
                     Bone.Head,
@@ -152,6 +160,17 @@ public sealed class Dragon : Creature
                     Paint.Light(0xFFD25A, 0.8f)
                 ),
                 Finish.Enamel
+            );
+            body.Add(
+                Lathe.Turn(
+                    Eye.On(side),
+                    new Vector3(-0.7f, 1, 0.25f).On(side),
+                    [(0, -0.02f), (0.125f, -0.02f), (0.115f, 0.05f), (0.07f, 0.1f), (0, 0.12f)],
+                    Lid.On(side),
+                    16
+                ),
+                Wood,
+                Finish.Leather
             );
             body.Add(
                 Loft.Along(

@@ -12,6 +12,9 @@ public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageCo
 
     /// The place where the player is afterwards; without one it is where they were before.
     public PositionId? ReturnPosition { get; init; }
+
+    /// What the hero says when nothing is left, for the clock jumps to its end then.
+    public IReadOnlyList<SpokenLine> LinesWhenAllIsTaken { get; init; } = [];
     public SoundId TicId { get; init; } = new("ClockTick");
     public SoundId TacId { get; init; } = new("TimerTick");
     public override string StageName =>
@@ -104,7 +107,18 @@ public sealed class CollectRewardDuringTimeStage(
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
             if (allTaken.IsCompleted && Config.TimeToCollect - time > Last)
+            {
                 nextTick = time = Config.TimeToCollect - Last; // nobody waits beside an empty hoard
+                Services
+                    .UiHintService.SayAll(
+                        Config.LinesWhenAllIsTaken,
+                        Services.PointsProvider,
+                        Services.PlayerProvider,
+                        isWatched: false,
+                        _end.Token
+                    )
+                    .Forget();
+            }
             timeLeft.Progress = time / Config.TimeToCollect;
             if (Config.TimeToCollect - time <= Last)
                 sleeper?.NotifyTimeRunningOut();
