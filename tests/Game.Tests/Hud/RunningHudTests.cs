@@ -327,6 +327,15 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void What_M_has_chosen_is_opened_with_the_key_that_takes_things()
+    {
+        Tap(Key.M);
+        Tap(Key.E);
+        Assert.True(Comes(() => Views.CurrentViewName == "HeroesScreenViewMediator"));
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void A_free_pointer_clicks_and_strikes_nobody()
     {
         var swings = 0;

@@ -5,6 +5,7 @@ public sealed class HudFocus : SceneComponent
 {
     private readonly InputAction _menu = Input.Action("OpenMenu");
     private readonly InputAction _move = Input.Action("Move");
+    private readonly InputAction _use = Input.Action("Interaction");
     private IPauseService _pauseService = null!;
     private IViewNavigationTrackingService _views = null!;
     private IPlayerInputActivator _hands = null!;
@@ -59,20 +60,22 @@ public sealed class HudFocus : SceneComponent
         Switch(to is not null);
     }
 
-    private bool IsLeft() => Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun();
+    private bool IsLeft() => Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || IsPressedOnKeys(_move);
 
-    /// True when the player runs with keys. A pad's stick moves the focus instead.
-    private bool WantsToRun()
+    /// A pad moves the focus with what it runs and takes things with.
+    private static bool IsPressedOnKeys(InputAction action)
     {
-        foreach (var binding in _move.Bindings)
+        foreach (var binding in action.Bindings)
             if (!binding.Key.IsOnPad && Input.IsPressed(binding.Key))
                 return true;
         return false;
     }
 
-    /// The keys that are written on the buttons work here, too.
+    /// The keys that are written on the buttons work here, too, and the one that says yes in windows.
     private void PressKeys()
     {
+        if (IsPressedOnKeys(_use))
+            Ui.Focus?.Find<Button>()?.Click();
         foreach (var face in FindAll<ButtonFace>(In.Children))
             if (face.Action.Length > 0 && face.Action != "OpenSettings" && Input.Action(face.Action).IsPressed)
                 face.Find<Button>(In.Parents)?.Click();
