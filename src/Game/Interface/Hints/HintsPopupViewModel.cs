@@ -17,6 +17,9 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     /// True while the windows of play are taken away, so that the player looks at something.
     public bool AreWindowsAway { get; set; }
 
+    /// True while a show goes on, with news of its own: all others come afterwards.
+    public bool HoldsNewsBack { get; set; }
+
     /// Where on the screen words can be read now.
     public List<Rect> Speech { get; } = [];
 

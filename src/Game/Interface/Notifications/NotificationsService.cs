@@ -47,6 +47,8 @@ public sealed class NotificationsService(
         && !Hints.AreWindowsAway
         && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
 
+    private bool MayCome => !watched.IsWatching && !Hints.HoldsNewsBack;
+
     public void Initialize()
     {
         viewNavigationTrackingService.CurrentViewChanged += Follow;
@@ -91,7 +93,7 @@ public sealed class NotificationsService(
     {
         if (!_isActive || _showing is not null || _isWaiting || _queue.Count == 0)
             return;
-        if (IsQuiet && !watched.IsWatching)
+        if (IsQuiet && MayCome)
             ShowNext();
         else
             ShowWhenQuiet().Forget();
@@ -101,7 +103,7 @@ public sealed class NotificationsService(
     {
         _isWaiting = true;
         await Wait.Until(() => IsQuiet, Patience);
-        await Wait.Until(() => !watched.IsWatching);
+        await Wait.Until(() => MayCome);
         _isWaiting = false;
         if (_isActive)
             ShowNext();

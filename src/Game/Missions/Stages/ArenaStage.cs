@@ -55,6 +55,7 @@ public sealed class ArenaStage(
     private readonly NextArenaLevelPopupViewModel _next = services.WindowProvider.GetPopup<NextArenaLevelPopupViewModel>(asSingle: true);
     private readonly NextWavePopupViewModel _wave = services.WindowProvider.GetPopup<NextWavePopupViewModel>(asSingle: true);
     private readonly BattleScreenViewModel _screen = services.WindowProvider.GetScreen<BattleScreenViewModel>();
+    private readonly HintsPopupViewModel _hints = services.WindowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
     private readonly CancellationTokenSource _end = new();
     private readonly ProgressionObjective _objective = new(
         services.ActivityType,
@@ -84,6 +85,7 @@ public sealed class ArenaStage(
         fight.OnProgress += ShowProgress;
         fight.OnNextWave += TellWave;
         _progress.TryShow.Execute(null);
+        _hints.HoldsNewsBack = true;
         Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(true));
         _screen.LeaveArena.AddListener(Leave);
         Play(_end.Token).Forget();
@@ -92,6 +94,7 @@ public sealed class ArenaStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _end.Cancel();
+        _hints.HoldsNewsBack = false;
         Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(false));
         _screen.LeaveArena.RemoveListener(Leave);
         _screen.YouCanLeave.Value = false;
