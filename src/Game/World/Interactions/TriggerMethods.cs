@@ -49,9 +49,12 @@ public sealed record InstantPaymentInteractableTriggerMethodConfig : PaidInterac
 public sealed class InteractableTriggerMethodFactory(
     IPlayerProvider playerProvider,
     IPaymentService paymentService,
-    IInteractableButtonsService buttonsService
+    IInteractableButtonsService buttonsService,
+    IUiHintService hints
 ) : IInteractableTriggerMethodFactory
 {
+    private static readonly LocalizationId TooDear = new("ui_hint_message/NotEnoughResource");
+
     public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) =>
         cfg switch
         {
@@ -73,13 +76,22 @@ public sealed class InteractableTriggerMethodFactory(
                 config,
                 interactable,
                 playerProvider,
-                () => Pay(config)
+                () => PayOrHearWhyNot(config, interactable)
             ),
             _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
         };
 
     private async Task<bool> Pay(PaidInteractableTriggerMethodConfig config) =>
         (await paymentService.TryPay(config.Price, config.GetPaymentMetadata())).ResponseState == ResponseState.Success;
+
+    /// Without a button nobody has told the player yet that it costs too much.
+    private async Task<bool> PayOrHearWhyNot(PaidInteractableTriggerMethodConfig config, IInteractable interactable)
+    {
+        if (await Pay(config))
+            return true;
+        hints.ShowBubbleMessage(interactable.Target, TooDear, 3, 2.2f * Vector3.Up);
+        return false;
+    }
 }
 
 public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider)
