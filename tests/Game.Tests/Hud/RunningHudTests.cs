@@ -199,6 +199,9 @@ public sealed class RunningHudTests : IDisposable
             .Single(button => button.SceneObject.IsActive && button.Get<ButtonFace>().Action.Length > 0);
         Assert.Equal("lever", shown.ViewModel!.LabelId.Value);
         _game.Player.Press("Interaction");
+        _game.Update(50);
+        Assert.Equal("", used); // the first film has only just ended: that press was for it
+        _game.Player.Press("Interaction");
         _game.Update(5);
         Assert.Equal("lever", used);
 

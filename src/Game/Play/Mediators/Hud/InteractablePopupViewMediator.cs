@@ -13,6 +13,9 @@ public sealed class InteractablePopupViewMediator(
 {
     private const string InteractionAction = "Interaction";
 
+    /// Seconds after a talk or a film for which the key may still be meant to go on with that.
+    private const float Afterwards = 0.8f;
+
     private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
     private readonly List<IDisposable> _disposables = [];
     private readonly LootBoxPopupViewModel _boxes = windowProvider.GetPopup<LootBoxPopupViewModel>(true);
@@ -21,6 +24,7 @@ public sealed class InteractablePopupViewMediator(
 
     /// Whether the player only watches something: then nothing is offered, and the key does nothing.
     private bool _isWatching;
+    private double _watched = double.NegativeInfinity;
 
     protected override void OnInitialize(InteractablePopupViewModel viewModel)
     {
@@ -70,6 +74,8 @@ public sealed class InteractablePopupViewMediator(
     {
         if (_isMakingRoom)
             return;
+        if (_isWatching)
+            _watched = Clock.Now;
         _isWatching = false;
         if (_isBoxOffered)
             MakeRoom();
@@ -78,6 +84,8 @@ public sealed class InteractablePopupViewMediator(
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _boxes.HasUsedPress || _isWatching)
+            return;
+        if (Clock.Now - _watched < Afterwards)
             return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
             view.Click();
