@@ -240,6 +240,28 @@ public sealed class TutorialTests
         return arrow.Arrow.IsActiveInScene ? arrow.Target?.Find<TutorialTargetObjectView>()?.TutorialTargetObjectTag.ToString() : null;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_wild_pet_has_one_mark_also_while_a_mission_leads_to_it(bool isMission)
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var tutorials = game.Services.Get<ITutorialService>();
+        foreach (var other in game.Services.Get<TutorialConfiguration>().Skills.TutorialSequences)
+            if (other.Id.ToString() != "TamePet")
+                tutorials.CompleteSequence(other.Id);
+        var newt = Scenes.FindAll<PetWildSpawnPoint>().Single(each => each.SceneObject.Name == "ShyNewt").Transform;
+        if (isMission)
+            game.Services.Get<IPointsOfInterestStorage>().Add(newt.ToMissionPointOfInterest(IndicatorType.WildPet));
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = newt.Position + new Vector3(0, 1, 20);
+        game.Player.Move(Vector2.UnitY); // that ends the lesson in walking
+        game.Update(20);
+        game.Player.Move(Vector2.Zero);
+        game.Update(60);
+        var marks = game.Services.Get<IWindowProvider>().GetPopup<IndicatorsPopupViewModel>(asSingle: true).Indicators;
+        Assert.Single(marks, mark => Vector3.Distance(mark.Target.Value!.Position, newt.Position) < 2);
+    }
+
     [Fact]
     public void The_trough_beckons_whoever_has_a_pet_to_feed()
     {

@@ -55,24 +55,36 @@ public sealed class ToggleAnimationAction(ITutorialTargetObjectRegistry registry
     }
 }
 
-/// Shows the way to the first of the tag's objects that is there.
+/// Shows the way to the first of the tag's objects that is there, unless a mission does.
 public sealed class ToggleViewportIndicatorAction(
     ITutorialTargetObjectRegistry registry,
+    IPointsOfInterestStorage points,
     IViewportIndicatorsService viewportIndicatorsService
 ) : LogicAction<ToggleViewportIndicatorActionConfig>
 {
     private const string IndicatorIdPrefix = "tutorial_";
+
+    /// Metres between an object and the mark that is its own.
+    private const float Own = 2;
 
     protected override void Execute(ToggleViewportIndicatorActionConfig config)
     {
         var id = IndicatorIdPrefix + config.TargetObjectTag;
         if (!config.State)
             viewportIndicatorsService.RemoveIndicator(id);
-        else if (registry.FindActive(config.TargetObjectTag).FirstOrDefault() is { } target)
-            viewportIndicatorsService.AddIndicatorOnTransform(target.Transform, id, config.IndicatorType);
-        else
+        else if (registry.FindActive(config.TargetObjectTag).FirstOrDefault() is not { } target)
             DevLogs.LogWarning($"[Tutorial] No active world target registered for indicator tag '{config.TargetObjectTag}'.");
+        else if (!IsMarked(target.Transform.Position))
+            viewportIndicatorsService.AddIndicatorOnTransform(target.Transform, id, config.IndicatorType);
     }
+
+    private bool IsMarked(Vector3 at) =>
+        points
+            .GetAll()
+            .Any(point =>
+                point is AbstractMissionPointOfInterest { ShowIndicator: true }
+                && Vector3.Distance(point.PositionProvider.Position, at) < Own
+            );
 }
 
 /// Lets an effect go along with each of the tag's objects.
