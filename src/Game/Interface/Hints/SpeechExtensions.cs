@@ -11,6 +11,9 @@ public static class SpeechExtensions
     private const float OverHead = 0.6f;
     private const float OverGround = 2.2f;
 
+    /// The share of his height below which nobody keeps his head for long: he is just getting up.
+    private const float Lowest = 0.8f;
+
     /// A bubble over somebody's head, for as long as it takes to read.
     public static Task SayAsync(
         this IUiHintService hints,
@@ -46,7 +49,11 @@ public static class SpeechExtensions
     private static float HeightOver(Transform speaker)
     {
         // What they hold is a figure, too.
-        var head = speaker.FindAll<Figure>(In.AllChildren).Select(figure => figure.HeadHeight).Append(0).Max();
+        var head = speaker
+            .FindAll<Figure>(In.AllChildren)
+            .Select(figure => MathF.Max(figure.HeadHeight, figure.UprightHeadHeight * Lowest))
+            .Append(0)
+            .Max();
         return head > 0 ? head + OverHead : OverGround;
     }
 }

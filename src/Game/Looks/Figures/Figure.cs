@@ -61,6 +61,19 @@ public sealed class Figure : SceneComponent
     /// Metres up to where the head begins; 0 without one.
     public float HeadHeight => Bone(Art.Cast.Bone.Head) is { } head ? head.Position.Y - Transform.Position.Y : 0;
 
+    /// The same for when it stands upright, whatever it does now.
+    public float UprightHeadHeight
+    {
+        get
+        {
+            var height = 0f;
+            var bones = Costume.Skeleton.Bones;
+            for (var i = (int)Art.Cast.Bone.Head; i >= 0 && i < bones.Count; i = bones[i].Parent)
+                height += bones[i].Rest.Position.Y; // at rest all of them between feet and head are upright
+            return height;
+        }
+    }
+
     /// Stands as in a moment of a clip, where no animator moves it.
     public void Strike(AnimationClip clip, float time) => Costume.Skeleton.Strike(clip, time, _bones);
 
