@@ -159,6 +159,31 @@ public sealed class QuestGiverRepositionRevertableAction(
     public void Revert() => questGivers.Get(config.QuestGiverId).GoHome();
 }
 
+/// Keeps passers-by so many metres away from a place.
+public sealed record KeepCrowdAwayRevertableActionConfig : AbstractRevertableActionConfig
+{
+    public required PositionId Position { get; init; }
+    public required float Radius { get; init; }
+    public override string Name => $"Keep the crowd away from {Position} point";
+}
+
+public sealed class KeepCrowdAwayRevertableAction(
+    KeepCrowdAwayRevertableActionConfig config,
+    IPositionSetProvider positions,
+    ICityCrowdService? crowd = null
+) : IRevertableAction
+{
+    private string _room = "";
+
+    public void Invoke()
+    {
+        var at = positions.Get(config.Position).Position;
+        _room = crowd?.AddBlockSpawnAreas(new(at - new Vector3(config.Radius), at + new Vector3(config.Radius))) ?? "";
+    }
+
+    public void Revert() => crowd?.TryRemoveBlockSpawnAreas(_room);
+}
+
 public sealed record EquipEquipmentRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required EquipmentId EquipmentId { get; init; }
