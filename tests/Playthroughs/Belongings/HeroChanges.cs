@@ -1,6 +1,7 @@
 using Korrin.Missions;
 using Korrin.Playthroughs.Missions;
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Playthroughs.Belongings;
 
@@ -65,6 +66,31 @@ public sealed class HeroChanges
         game.Player.Press("NextHero");
         game.Update(60);
         Assert.Single(buttons);
+    }
+
+    [Fact]
+    public void Whoever_takes_over_beside_a_painting_can_rub_it_free_and_has_it()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        game.Update(30);
+        var painting = Scenes.FindAll<GraffitiLootBox>().Single(one => one.Id == 1);
+        var player = game.Services.Get<IPlayerProvider>();
+        var first = player.Unit!;
+        first.Body.Transform.Position = painting.Transform.Position - painting.Transform.Forward * 1.2f - Vector3.Up * 2;
+        game.Update(120);
+        game.Services.Get<IWindowModelsFactory>().Build<HyperCasualGraffitiPopupViewModel>(asSingle: true).Close.Execute();
+        game.Update(30);
+        game.Player.Press("NextHero");
+        game.Update(10);
+        game.Player.Press("Interaction");
+        game.Update(30);
+        Assert.NotSame(first, player.Unit);
+        var surface = Scenes.FindAll<ScratchSurface>().Single();
+        for (var row = 0.05f; row < 1; row += 0.1f)
+            surface.Rub(new(0, row), new(1, row));
+        game.Update(300);
+        Assert.True(painting.IsCollected);
+        Assert.NoErrors(game.Errors);
     }
 
     /// Also while the signs of play are still there, as after a press just before.

@@ -4,14 +4,28 @@ namespace Korrin.World;
 public sealed class LootBoxDetector : NearbyDetector<BaseLootBoxObject>
 {
     private ILootBoxService _lootBoxService = null!;
+    private IPlayerProvider _playerProvider = null!;
 
     protected override Layers Layers { get; } = Layer.Named("LootBox");
 
-    public void Construct(ILootBoxService lootBoxService) => _lootBoxService = lootBoxService;
+    /// The same part of whoever has taken this hero's place; none while he plays himself.
+    private LootBoxDetector? Successor =>
+        _playerProvider.Unit is { } player && player != Unit ? player.Body.Transform.Find<LootBoxDetector>(In.AllChildren) : null;
+
+    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider) =>
+        (_lootBoxService, _playerProvider) = (lootBoxService, playerProvider);
 
     protected override void OnNear(BaseLootBoxObject thing) => _lootBoxService.AddLootBox(thing);
 
-    protected override void OnFar(BaseLootBoxObject thing) => _lootBoxService.RemoveLootBox(thing);
+    protected override void OnFar(BaseLootBoxObject thing)
+    {
+        if (Successor?.Near.Contains(thing) != true)
+            _lootBoxService.RemoveLootBox(thing);
+    }
 
-    protected override void OnGone() => _lootBoxService.RemoveAllLootBoxes();
+    protected override void OnGone()
+    {
+        if (Successor is null)
+            _lootBoxService.RemoveAllLootBoxes();
+    }
 }

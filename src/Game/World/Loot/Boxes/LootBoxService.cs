@@ -25,22 +25,29 @@ public sealed class LootBoxService(
     private readonly ReactiveProperty<BaseLootBoxObject?> _firstAvailableLootBox = new();
     private List<BaseLootBoxObject> _availableLootBoxes = [];
 
+    /// What the player has won a game for, even if the hero who began it has left meanwhile.
+    private BaseLootBoxObject? _won;
+
     public ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox => _firstAvailableLootBox;
 
     public IContent GetLootBoxReward(BaseLootBoxObject lootBox) =>
         lootBox.RewardContent ?? lootBoxConfiguration.GetReward(sceneProviderService.CurrentSceneId!, lootBox.LootBoxType);
 
-    public Task<bool> CanOpenLootBox(LootBoxType lootBoxType) =>
-        Find(lootBoxType) switch
-        {
-            null => Task.FromResult(false),
-            IHyperCasualLootBox game => game.HandleHyperCasual(),
-            _ => Task.FromResult(true),
-        };
+    public async Task<bool> CanOpenLootBox(LootBoxType lootBoxType)
+    {
+        _won = null;
+        var box = Find(lootBoxType);
+        if (box is IHyperCasualLootBox game && !await game.HandleHyperCasual())
+            return false;
+        _won = box;
+        return box is not null;
+    }
 
     public void OpenLootBox(LootBoxType lootBoxType)
     {
-        if (Find(lootBoxType) is not { } box)
+        var won = _won?.LootBoxType == lootBoxType ? _won : null;
+        _won = null;
+        if ((won ?? Find(lootBoxType)) is not { IsCollected: false } box)
             return;
         var reward = GetLootBoxReward(box);
         box.Open();
