@@ -107,6 +107,22 @@ public sealed class HeroChanges
         Assert.NotSame(first, Next(game));
     }
 
+    [Fact]
+    public void Whoever_ties_a_rope_stays_until_it_is_fast()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        game.Update(60);
+        var first = game.Services.Get<IHeroesSquadService>().SelectedMember;
+        var rope = new ShapeTraceAction(new(new("Bowline")), game.Services.Get<IShapeTracerService>());
+        rope.InvokeAsync(null!, hero, default).Forget();
+        game.Update(60);
+        Assert.Same(first, Next(game));
+        game.Services.Get<IShapeTraceViewService>().Help();
+        game.Update(400);
+        Assert.NotSame(first, Next(game));
+    }
+
     /// Asks for the next hero, and answers who plays then.
     private static IHeroSquadMember Next(RunningGame game)
     {

@@ -203,7 +203,8 @@ public sealed class HeroSquadViewMediator(
 
     private void TrySelectCharacter(CharacterId characterId)
     {
-        if (Clock.RealNow < _lockedUntil)
+        // Whoever has both hands on a rope stays: the next one would walk wherever the rope is pushed.
+        if (Clock.RealNow < _lockedUntil || playerProvider.Unit?.State.IsCinematicPlaying == true)
             return;
         if (
             squadService.Members.Any(member =>
