@@ -29,12 +29,17 @@ public sealed class SeaRescue(
     private const float Skin = 2.5f;
     private const float Knees = 0.7f;
     private const float Wading = 1; // metres a second
+    private const float Step = 1.5f; // metres up or down that are still a way
     private const float Calm = 0.8f; // seconds between the ripples around somebody who stands
     private const float RadioSeconds = 6;
     private static readonly EffectId SplashId = new("seaSplash");
     private static readonly EffectId RippleId = new("seaRipple");
     private static readonly LocalizationId Otti = new("radio/Otti");
     private static readonly LocalizationId Remark = new("say/OttiSea");
+
+    /// Degrees between two ways that are tried: a pier is narrow. And metres along them.
+    private const int Turn = 12;
+    private static readonly float[] Strides = [2, 5, 9, 13];
 
     private Vector3? _land;
     private bool _isWet;
@@ -107,6 +112,21 @@ public sealed class SeaRescue(
 
     private static float HillAt(Vector3 at) => Village.HeightAt(new(at.X, at.Z));
 
+    /// Turns a way so that it stays on land: straight across a pier whoever still runs would be in the water again at once.
+    private static Vector3 Inland(Vector3 land, Vector3 way)
+    {
+        for (var turn = 0; turn <= 180; turn += Turn)
+            foreach (var inland in (ReadOnlySpan<Vector3>)[way.Turned(turn), way.Turned(-turn)])
+                if (Array.TrueForAll(Strides, stride => IsLand(land + inland.Normalized * stride)))
+                    return inland;
+        return way;
+    }
+
+    private static bool IsLand(Vector3 at) =>
+        Ground.TryFind(at + Vector3.Up * Step, Sole, Highest, out var below)
+        && below.Collider!.SceneObject.Name != nameof(Matter.Seabed)
+        && below.Point.Y > at.Y - Step;
+
     private void Splash(Vector3 at)
     {
         at.Y = Surroundings.SeaLevel;
@@ -118,7 +138,7 @@ public sealed class SeaRescue(
     {
         _isFishing = true;
         var fell = hero.Body.Position;
-        var way = (land - hero.Body.Position).Flat;
+        var way = Inland(land, (land - hero.Body.Position).Flat);
         hero.Input.SetActiveInput(false);
         hero.Movement.StopMove();
         hero.Animator.SetTrigger(SinkAnimation, 0);
