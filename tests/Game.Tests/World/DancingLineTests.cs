@@ -100,10 +100,12 @@ public sealed class DancingLineTests
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
         var cash = game.State.Inventory.Cash.Amount;
-        var dance = Scenes
-            .FindAll<InteractableController>()
-            .Single(one => one.SceneObject.Name == "DanceBoard")
-            .InteractAsync(hero, default);
+        var board = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard");
+        var fewTries = new DancingLineMinigameActionConfig
+        {
+            MinigameConfig = new DancingLineConfig(new("Footlights"), 5, new("Footlights")),
+        };
+        var dance = game.Services.Get<IInteractableActionFactory>().Build(fewTries, board).InvokeAsync(board, hero, default);
         var tries = 0;
         for (var frame = 0; frame < 9000 && !dance.IsCompleted; frame++)
         {
