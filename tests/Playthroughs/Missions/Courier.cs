@@ -147,7 +147,7 @@ internal sealed class Courier(RunningGame game)
         WaitFor(
             "The cutscene is skipped",
             () => !cutscenes.IsPlaying && _player.Unit!.IsActive,
-            2,
+            4,
             () =>
             {
                 if (Clock.Frame % 30 == 0)

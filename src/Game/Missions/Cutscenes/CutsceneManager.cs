@@ -14,6 +14,9 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
     /// Seconds from one press to the next of somebody who still taps for what was before.
     private const float Hurry = 0.4f;
 
+    /// Seconds at the beginning in which a press was meant for whoever stands there: many a film begins as one runs up to somebody.
+    private const float Surprise = 1.5f;
+
     /// Updates after which whoever showed a cutscene has put it away, and another camera sees.
     private const int Leaving = 2;
 
@@ -76,7 +79,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
                 Tell(false);
             if (Current.Input.Action(SkipAction).IsPressed)
             {
-                if (Clock.RealNow > lastPress + Hurry && cutscene is AbstractCutscene film)
+                if (Clock.RealNow > Math.Max(lastPress + Hurry, began + Surprise) && cutscene is AbstractCutscene film)
                 {
                     isSkipped = true;
                     film.Skip();
