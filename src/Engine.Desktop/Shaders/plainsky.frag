@@ -12,7 +12,7 @@ void main()
     vec3 way = normalize(p.xyz / p.w - Eye);
     vec3 color = SkyColor(way);
     float near = dot(way, ToSun);
-    vec2 cell = vec2(atan(way.x, way.z) * 45.0, way.y * 52.0);
+    vec2 cell = StarCell(way, 48.0);
     float luck = Hash(floor(cell));
     float star = (1.0 - smoothstep(0.0, 0.2 * luck, length(fract(cell) - 0.5))) * step(0.86, luck) * smoothstep(0.05, 0.4, way.y) * smoothstep(0.4, 1.0, Night);
     color += star * 0.8;
