@@ -49,7 +49,10 @@ public static class Purser
 
         mesh.At = at;
         foreach (var side in new[] { -1, 1 }) // nobody gets stuck behind the heaps
+        {
             site.Block(Matter.House, side * (Half - 1.2f), 0, 2, 2.4f, 4, 22);
+            site.Block(Matter.House, side * 11, 0, 1.4f - Deep, 7, 4, 2.8f);
+        }
         for (var i = 0; i < 5; i++)
         {
             var z = -8.8f + i * 5;
