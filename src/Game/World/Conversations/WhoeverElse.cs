@@ -28,6 +28,10 @@ public sealed class WhoeverElse(IPlayerProvider playerProvider, IGameObjectFacto
     /// Whether a template is a person whom the player may be.
     public static bool IsHero(SceneObject person) => FindHero(person) is not null;
 
+    /// Whether the player is just the person that stands there.
+    public static bool IsPlayed(SceneObject person, IUnit? player) =>
+        player is not null && FindHero(person) == Heroes + player.Stats.Preset.Id;
+
     /// The costume of the hero whom a template shows, on foot or on a broom.
     private static string? FindHero(SceneObject person) =>
         person.FindAll<Figure>(In.AllChildren).Select(figure => figure.Costume.Path).FirstOrDefault(path => path.StartsWith(Heroes));
@@ -46,7 +50,7 @@ public sealed class WhoeverElse(IPlayerProvider playerProvider, IGameObjectFacto
 
     private void Choose(IUnit hero)
     {
-        var isHimself = FindHero(friend) == Heroes + hero.Stats.Preset.Id;
+        var isHimself = IsPlayed(friend, hero);
         if (isHimself && _standIn is null)
         {
             _standIn = factory.Instantiate(zidavo, Transform);

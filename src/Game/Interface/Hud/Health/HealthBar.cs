@@ -7,6 +7,9 @@ namespace Korrin.UI;
 public sealed class HealthBar : UiGraphic
 {
     private const float ThickFrom = 14;
+
+    /// Whoever lives has so much of a bar.
+    private const float Sliver = 5;
     private static readonly Color Ground = Color.Hex("#2A336F");
     private HealthBarConfiguration? _configuration;
     private UiGroup? _canvasGroup;
@@ -148,7 +151,7 @@ public sealed class HealthBar : UiGraphic
         pen.Shape(Slab(inner, Ground, 2));
         if (_healthImpactFill > _healthFill)
             pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _healthImpactFill.Clamped01), _impact, 2));
-        var fill = inner.TakeLeft(inner.Size.X * _healthFill.Clamped01);
+        var fill = inner.TakeLeft(MathF.Max(Sliver, inner.Size.X * _healthFill.Clamped01));
         if (_healthFill > 0)
             pen.Shape(Slab(fill, _top, 2) with { Foot = _foot });
         for (var part = 1; part < Parts && Borders.Count == 0; part++)

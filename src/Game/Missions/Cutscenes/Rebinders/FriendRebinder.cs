@@ -1,0 +1,29 @@
+namespace Korrin.Missions;
+
+/// Lets somebody else act for a friend of the heroes while the player is that friend: nobody meets himself.
+public sealed record FriendRebinder : ICutsceneRebinder
+{
+    private IPlayerProvider? _players;
+
+    public required Transform Friend { get; init; }
+
+    /// Hidden until it is needed. Several friends may share it.
+    public required Transform StandIn { get; init; }
+
+    public void Prepare(Container container) => _players = container.Get<IPlayerProvider>();
+
+    public void Rebind(TimelinePlayer director)
+    {
+        var isHimself = WhoeverElse.IsPlayed(Friend.SceneObject, _players!.Unit);
+        Friend.SceneObject.IsActive = !isHimself;
+        if (!isHimself)
+            return;
+        StandIn.Place = Friend.Place;
+        StandIn.SceneObject.IsActive = true;
+        foreach (var binding in director.Bindings)
+            if (binding.Target == Friend.SceneObject)
+                binding.Target = StandIn.SceneObject;
+    }
+
+    public void Complete() { }
+}
