@@ -243,7 +243,12 @@ public static class PilotHouse
     static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail));
     static readonly Thing Stairs = new(
         200,
-        mesh => Craft.Steps(mesh, mesh.At.Move(0, 0, -StairsRun / 2), StairsWidth, Bridge, StairsRun, Tread)
+        mesh =>
+        {
+            Craft.Steps(mesh, mesh.At.Move(0, 0, -StairsRun / 2), StairsWidth, Bridge, StairsRun, Tread);
+            // One can walk round behind them.
+            mesh.Box(new(-StairsWidth / 2, -0.1f, -0.04f), new(StairsWidth / 2, Bridge, 0), Tread, 0, ~Hidden.Back);
+        }
     )
     {
         IsStairs = true,

@@ -11,6 +11,7 @@ public sealed class LootBoxPopupViewMediator(
     ILootBoxService lootBoxService,
     IInputManager inputManager,
     IGameplayActivityProvider activities,
+    IFreePlayStatusProvider freePlay,
     IInterstitialAdsService interstitialAdsService,
     IGameSettingsConfiguration gameSettings
 ) : IViewMediator, INeedInitialize, IDisposable
@@ -18,7 +19,7 @@ public sealed class LootBoxPopupViewMediator(
     private const string LootBoxOpenAction = "Interaction";
 
     /// Metres a second at which one still looks at the walls.
-    private const float Stroll = 5;
+    private const float Stroll = 3.5f;
 
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
     private IDisposable? _boxListener;
@@ -87,7 +88,7 @@ public sealed class LootBoxPopupViewMediator(
     }
 
     /// Offers a box. A picture to finish begins by itself for who walks up to it;
-    /// whoever runs or swings past, fights or is on a job has a button.
+    /// whoever runs or swings past, fights, or is on a job or a mission has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         if (box is null)
@@ -105,7 +106,8 @@ public sealed class LootBoxPopupViewMediator(
     private bool IsPlayerWalkingFreely() =>
         playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } } player
         && player.Body.Velocity.Flat.Length() < Stroll
-        && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
+        && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
+        && freePlay.IsFreePlay;
 
     private void GetBonusReward()
     {
