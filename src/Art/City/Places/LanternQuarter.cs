@@ -45,8 +45,8 @@ public static class LanternQuarter
         var house = at.Move(0, 0, -3);
         mesh.At = house;
         site.Block(Matter.Pavement, 0, -0.2f, 0, width + 1, 0.5f, depth + 1, Stone, 0.04f);
-        foreach (var x in new[] { -7.2f, -2.4f, 2.4f, 7.2f })
-        foreach (var z in new[] { -4.8f, 4.8f })
+        // None before the counter: whoever eats there is seen from the street.
+        foreach (var (x, z) in new[] { (-7.2f, -4.8f), (-2.4f, -4.8f), (2.4f, -4.8f), (7.2f, -4.8f), (-7.2f, 4.8f), (7.2f, 4.8f) })
         {
             mesh.Cylinder(new(x, 0.3f, z), 0.27f, 4.3f, 12, Red);
             site.Block(Matter.House, x, 0.3f, z, 0.5f, 4.3f, 0.5f);
@@ -100,10 +100,10 @@ public static class LanternQuarter
             );
         mesh.Beam(new(1, 2.9f, 0.5f), new(2.5f, 6.8f, 1.4f), 0.3f, 0.3f, Palette.Wood);
         Craft.Steam(site, new(-0.6f, 3.2f, 0), 1.5f);
-        Craft.Board(site, house.Move(0, 4.0f, 5.15f), "LOK KITCHEN", 0.62f, Paint.Hex("5A1D1C"), Paint.Light("FFC247", 8), 0.2f);
+        Craft.Board(site, house.Move(0, 3.85f, 5.15f), "LOK KITCHEN", 0.5f, Paint.Hex("5A1D1C"), Paint.Light("FFC247", 8), 0.2f);
         mesh.At = house;
-        for (var i = 0; i < 7; i++)
-            site.Place(i % 2 == 0 ? Festive.Lantern : Festive.GoldLantern, -7.5f + i * 2.5f, 4.3f, 6.1f, 0, 1.2f);
+        foreach (var (i, x) in new[] { -7.5f, -5.4f, 5.4f, 7.5f }.Index())
+            site.Place(i % 2 == 0 ? Festive.Lantern : Festive.GoldLantern, x, 4.3f, 6.1f, 0, 1.2f);
         foreach (var x in new[] { -5f, 0, 5 })
             site.Lamp(x, 2.4f, 4, new Vector3(1, 0.5f, 0.22f) * 2, 9);
         mesh.At = at;
