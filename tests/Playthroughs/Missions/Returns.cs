@@ -224,16 +224,7 @@ public sealed class Returns
         using (var game = new RunningGame(values) { Mission = "Heavy" }.UntilPlay())
         {
             game.Update(300); // until the first offers are out
-            var chain = game
-                .Services.Get<ISideQuestChainsDatabase>()
-                .GetAllChains()
-                .First(chain => chain.ChainId == new MissionChainId("StreetJobs"));
-            var express = chain.Missions.ToList().FindIndex(job => job.MissionConfig.Path == "Missions/Jobs/Express");
-            game.State.SideQuestSetProgress.MissionChainSetProgress.RemoveAll(progress => progress.ChainId == chain.ChainId);
-            game.State.SideQuestSetProgress.MissionChainSetProgress.Add(
-                new() { ChainId = chain.ChainId, CompletedMissionsAmount = express }
-            );
-            game.Services.Get<ITriggerService>().Trigger(chain.ChainId);
+            game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("Express"))!);
             game.Update(180);
             Assert.True(IsCarried(game));
             if (isForgotten)

@@ -189,6 +189,24 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Whoever_is_too_late_hears_where_to_ask_again_and_has_empty_hands()
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        var courier = new Courier(game);
+        var jobs = game.Services.Get<ISideQuestService>();
+        var things = game.Services.Get<IWorldCollectablesProgressService>();
+        var news = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+        game.Update(300); // until the first offers are out
+        game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("Express"))!);
+        courier.WaitFor("The parcel", () => things.IsCarried(new("Parcel")));
+
+        courier.WaitFor("It is told", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedJobTimeLeft"), 160);
+
+        Assert.False(jobs.HasAcceptedMission());
+        Assert.False(things.IsCarried(new("Parcel")));
+    }
+
+    [Fact]
     public void Special_deliveries_take_a_cup_of_tea_a_captain_and_a_signature()
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();

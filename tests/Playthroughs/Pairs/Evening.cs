@@ -137,13 +137,7 @@ internal sealed class Evening : IDisposable
     {
         var chainId = new MissionChainId(chain);
         if (job is not null)
-        {
-            var all = Game.State.SideQuestSetProgress.MissionChainSetProgress;
-            if (all.Find(known => known.ChainId == chainId) is not { } progress)
-                all.Add(progress = new() { ChainId = chainId });
-            var jobs = Get<ISideQuestChainsDatabase>().GetAllChains().First(known => known.ChainId == chainId).Missions;
-            progress.CompletedMissionsAmount = jobs.Select(entry => entry.MissionConfig.MissionId.ToString()).ToList().IndexOf(job);
-        }
+            Game.Services.SkipJobsTo(new(job));
         Get<ITriggerService>().Trigger(chainId);
         Courier.WaitFor($"A job of {chain}", Get<ISideQuestService>().HasAcceptedMission, 10);
         Wait(1);

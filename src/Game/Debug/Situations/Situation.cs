@@ -287,10 +287,24 @@ public sealed record Situation
     private static async Task BreakOut(string[] scuffle)
     {
         var mission = Assets.Load<MissionConfig>($"Missions/{(scuffle[0].Contains('/') ? "" : "Encounters/")}{scuffle[0]}");
+        if (scuffle.Length == 1 && await TryTake(mission.MissionId))
+            return;
         var run = await Services
             .Get<IMissionFactory>()
             .CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default);
         var response = await run.StartAsync(default);
         await run.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default);
+    }
+
+    /// Takes a job or a favour as a player does, so that all that comes of it is as in the game.
+    private static async Task<bool> TryTake(MissionId job)
+    {
+        var jobs = Services.Get<ISideQuestService>();
+        if (jobs.HasAcceptedMission() || Services.SkipJobsTo(job) is not { } chain)
+            return false;
+        // Who gives it comes some seconds after the hero.
+        for (var end = Clock.Now + Arrival; !jobs.HasAcceptedMission() && Clock.Now < end; await Wait.Frame)
+            Services.Get<ITriggerService>().Trigger(chain);
+        return jobs.HasAcceptedMission();
     }
 }

@@ -16,7 +16,7 @@ public sealed class SideQuestsController(
     /// Seconds between coming into the city and bad news.
     private const float Breath = 2;
 
-    /// Seconds for which the news stays: whoever has just come looks at the city first.
+    /// Seconds for which it is told that a job is off: whoever has just come, or runs against the clock, looks at the city first.
     private const float Notice = 8;
 
     private IDisposable? _availabilityListener;
@@ -69,8 +69,10 @@ public sealed class SideQuestsController(
         token.ThrowIfCancellationRequested();
         if (response.IsSuccess)
             signalBus.Fire(new SideMissionCompleteSignal());
-        else
+        else if (sideQuestService.HasAcceptedMission())
             Notifications.TellFailure(response.FailReason);
+        else
+            TellEnd(response.FailReason);
         // The clearing is not waited for: the next mission may be taken meanwhile.
         sideQuestService
             .ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default)
@@ -79,6 +81,18 @@ public sealed class SideQuestsController(
         if (response.IsSuccess)
             moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
     }
+
+    /// The job does not begin again by itself: whoever wants it asks for it again.
+    private void TellEnd(FailMissionStageReason reason) =>
+        Notifications.TellFailure(
+            reason switch
+            {
+                FailMissionStageReason.TimeLeft => "JobTimeLeft",
+                FailMissionStageReason.UnitLost or FailMissionStageReason.RivalWon => $"{reason}",
+                _ => "GivenUp",
+            },
+            Notice
+        );
 
     protected override Task BeforeRestart() => StopAndClear(MissionClearReason.Restart);
 

@@ -25,4 +25,21 @@ public static class StorySkipping
                 progress.CompleteStage();
         }
     }
+
+    /// Makes a job or a favour the next in its chain. None: nobody gives it.
+    public static MissionChainId? SkipJobsTo(this Container services, MissionId job)
+    {
+        foreach (var chain in services.Get<ISideQuestChainsDatabase>().GetAllChains())
+        {
+            var done = chain.Missions.TakeWhile(entry => entry.MissionConfig.MissionId != job).Count();
+            if (done == chain.Missions.Count())
+                continue;
+            var known = services.Get<IGameStateStorage>().Get().SideQuestSetProgress.MissionChainSetProgress;
+            if (known.Find(each => each.ChainId == chain.ChainId) is not { } progress)
+                known.Add(progress = new() { ChainId = chain.ChainId });
+            progress.CompletedMissionsAmount = done;
+            return chain.ChainId;
+        }
+        return null;
+    }
 }
