@@ -21,7 +21,11 @@ public sealed class LootBoxPopupViewMediator(
     /// Metres a second at which one still looks at the walls.
     private const float Stroll = 3.5f;
 
+    /// Seconds after which a hero may have walked up to something: before that he was put there.
+    private const float Arrived = 2;
+
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
+    private double _spawned = double.MinValue;
     private IDisposable? _boxListener;
     private bool _isActive;
 
@@ -79,7 +83,11 @@ public sealed class LootBoxPopupViewMediator(
             _ => ("open", RewardedPlacementName.LocationLootbox),
         };
 
-    private void SetPlayer(IUnit unit) => _lootBoxViewModel.PlayerHeadPosition.Value = unit.Animator.Bones.GetBone(HumanBone.Head);
+    private void SetPlayer(IUnit unit)
+    {
+        _spawned = Clock.Now;
+        _lootBoxViewModel.PlayerHeadPosition.Value = unit.Animator.Bones.GetBone(HumanBone.Head);
+    }
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
@@ -106,6 +114,7 @@ public sealed class LootBoxPopupViewMediator(
     private bool IsPlayerWalkingFreely() =>
         playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } } player
         && player.Body.Velocity.Flat.Length() < Stroll
+        && Clock.Now > _spawned + Arrived
         && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
         && freePlay.IsFreePlay;
 
