@@ -18,10 +18,15 @@ public sealed class RestView : SceneComponent
     private const float Still = 0.4f;
     private const float Elsewhere = 3;
 
-    /// Degrees that the camera turns readily, at most, and from one view that it thinks of to the next.
+    /// Degrees that the camera turns where there is something to see already, readily and at most before a wall, and from one view that it
+    /// thinks of to the next.
+    private const float Gently = 24;
     private const float Readily = 48;
     private const float Furthest = 96;
     private const float Step = 8;
+
+    /// Metres within which a goal is looked for: no turn leads away from it, even if it is not in the picture yet.
+    private const float Close = 40;
 
     /// Degrees from the middle of the picture to where the hero stands turned, and to where he looks.
     private const float Beside = 56;
@@ -59,6 +64,7 @@ public sealed class RestView : SceneComponent
     private bool _isBusy;
     private float _untilBegin;
     private float _tried;
+    private float _furthest;
     private float _bestWorth;
 
     /// The view from which it begins, in degrees, and how far camera and hero turn.
@@ -114,7 +120,7 @@ public sealed class RestView : SceneComponent
             _untilBegin -= Clock.Delta * (_untilBegin < RestAfter && _isLeftAlone && IsWalled(hero, camera.AxisRotations.X) ? Haste : 1);
             Begin(camera);
         }
-        else if (_tried <= Furthest)
+        else if (_tried <= _furthest)
             Try(hero);
         else if (_turned < 1)
             Turn(hero, camera);
@@ -148,7 +154,8 @@ public sealed class RestView : SceneComponent
         _eyes?.LookDirection.SetWeight(0, LookSeconds);
         _eyes = null;
         _begin = camera.AxisRotations.X;
-        _tried = _isLeftAlone && _hero!.Body.IsGrounded ? -Furthest : Furthest + Step;
+        _furthest = IsWalled(_hero!, _begin) ? Furthest : Gently;
+        _tried = _isLeftAlone && _hero!.Body.IsGrounded ? -_furthest : _furthest + Step;
         _cameraTurn = _turned = 0;
         _bestWorth = float.MinValue;
     }
@@ -176,7 +183,7 @@ public sealed class RestView : SceneComponent
                 continue;
             var way = (point.PositionProvider.Position - hero.Body.Position).Flat;
             var before = AngleTo(way, _begin);
-            if (before < Readily && AngleTo(way, yaw) > MathF.Max(before, HalfView / 2))
+            if ((before < Readily || way.Length() < Close) && AngleTo(way, yaw) > MathF.Max(before, HalfView / 2))
                 return true;
         }
         return false;
