@@ -8,6 +8,7 @@ public sealed class SaltTests
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("Vezi")]
+    [InlineData("WizardGirl")]
     public void Blows_break_salt(string hero)
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
@@ -20,7 +21,7 @@ public sealed class SaltTests
         foreach (var rose in roses)
         {
             var body = game.Services.Get<IPlayerProvider>().Unit!.Body.Transform;
-            body.Place = new(rose.Transform.Position + new Vector3(0, 0.2f, -1.5f), Quaternion.Identity);
+            body.Place = new(rose.Transform.Position + new Vector3(0, 0.2f, -1.5f), Quaternion.About(Vector3.UnitY, 90)); // looks past it
             game.Update(40);
             Assert.Equal($"{roses.Count(broken => broken.IsDestroyed)}/5", task.ProgressText.Value);
             for (var blow = 0; blow < 4 && !rose.IsDestroyed; blow++)

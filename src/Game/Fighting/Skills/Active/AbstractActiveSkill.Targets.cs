@@ -2,6 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public abstract partial class AbstractActiveSkill<T>
 {
+    private Collider[]? _things;
     private UnitSearcher[]? _extraUnitSearchers;
 
     public IReadOnlyList<IUnit> FoundTargets { get; protected set; } = [];
@@ -52,6 +53,25 @@ public abstract partial class AbstractActiveSkill<T>
     {
         if (target is { IsExist: true })
             Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
+    }
+
+    /// With nobody to strike, the nearest thing that breaks is meant: a player who stands looks at it, and his hero may face elsewhere.
+    protected void TurnToThing(float within)
+    {
+        if (!Unit.IsPlayer() || Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick))
+            return;
+        var (own, things) = (Unit.Body.Position, _things ??= new Collider[16]);
+        var count = Physics.Overlap(Shape.Sphere(within), new(own, default), (Layers)UnitUtils.DestroyableObjectLayer, things);
+        var (nearest, least) = (own, float.MaxValue);
+        foreach (var collider in things.AsSpan(0, count))
+            if (
+                collider.Find<DestroyableObject>(In.Parents) is { IsDestroyed: false, Transform.Position: var place }
+                && Vector3.Distance(place, own) is var distance
+                && distance < least
+            )
+                (nearest, least) = (place, distance);
+        if (least < float.MaxValue)
+            Unit.Movement.LookAtTarget(nearest, ignoreState: true);
     }
 
     /// The dash ends when the skill takes its next step. Without damage only the skill itself hits.

@@ -21,6 +21,9 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float LongestHindrance = 0.3f;
     private const float LeastPace = 2;
 
+    /// Metres up to which a blow without a target turns to a thing.
+    private const float ThingsWithin = 1.8f;
+
     /// What nobody runs or dashes through, if it is as wide as shoulders at the height of a hip. Metres.
     private static readonly Layers Barriers = Layers.Of("Environment", "EnvironmentDecor", "Car");
     private const float Hip = 0.7f;
@@ -88,6 +91,8 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
 
     protected override Routine SkillSequence()
     {
+        if (_target is null)
+            TurnToThing(ThingsWithin);
         TurnTo(_target);
         var isInAir = !Unit.State.IsOnGround;
         if (!isInAir && IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving)

@@ -17,6 +17,9 @@ public sealed class SpellShootSkill(
     /// The share of the coat's light that its sparks have.
     private const float Brightness = 0.35f;
 
+    /// Metres up to which a spark without a target is meant for a thing.
+    private const float ThingsWithin = 6;
+
     private int _currentAttackIndex;
     private int _requestedShots;
     private bool _isButtonPress;
@@ -102,6 +105,8 @@ public sealed class SpellShootSkill(
             TurnTo(target);
         else if (Looked is { Transform.IsAlive: true } looked)
             Unit.Movement.LookAtTarget(looked.Transform.Position, ignoreState: true);
+        else
+            TurnToThing(ThingsWithin);
     }
 
     private void Shoot(SpellShootSkillModel.ProjectileSpawnConfig spawn, DamageObject shot)
