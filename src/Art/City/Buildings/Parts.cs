@@ -4,7 +4,7 @@ namespace Art.City;
 public static class Parts
 {
     /// The height of the low wall round a roof in metres: low enough to run over.
-    public const float Parapet = 0.4f;
+    public const float Parapet = 0.18f;
 
     static readonly Paint[] RoofFloors =
     [
