@@ -201,11 +201,11 @@ public sealed class Returns
         using (var game = new RunningGame(values) { Mission = "ThePilot", Stage = 2 }.UntilPlay())
         {
             var boss = FindBoss(game);
-            boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 4 / 10);
+            boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 37 / 100); // he has a little of it back
             game.Update(60);
         }
         using var next = new RunningGame(values).UntilPlay();
-        Assert.Equal(0.5f, FindBoss(next).Health.Normalize, 0.02f);
+        Assert.Equal(0.4f, FindBoss(next).Health.Normalize, 0.02f);
 
         static IUnit FindBoss(RunningGame game)
         {
