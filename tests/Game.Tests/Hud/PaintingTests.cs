@@ -46,6 +46,21 @@ public sealed class PaintingTests
         }
     }
 
+    /// Houses have gaps behind their fronts that nobody gets into.
+    [Fact]
+    public void Each_painting_hangs_where_there_is_a_street_before_it()
+    {
+        using var game = new RunningGame().UntilPlay();
+        foreach (var painting in Scenes.FindAll<GraffitiLootBox>())
+        {
+            var before = painting.Transform.Position - painting.Transform.Forward * 1.5f;
+            var open = Enumerable
+                .Range(0, 24)
+                .Count(side => !Physics.Cast(new Ray(before, Vector3.Forward.Turned(side * 15)), 16, Layers.All, out _));
+            Assert.True(open > 3, $"{painting.SceneObject.Name}: {open}");
+        }
+    }
+
     [Fact]
     public void A_painting_never_hides_who_has_it_in_his_back()
     {
