@@ -30,6 +30,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float LeastProgress = 0.1f;
     private const float SlowestRun = 1; // metres a second
 
+    /// Seconds after which whoever runs has to be so many metres further: where the stick leads off the wall he goes to and fro.
+    private const float Lap = 0.8f;
+    private const float ShortestLap = 1;
+
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
@@ -53,6 +57,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// The normal of the other wall of a corner, up which it runs.
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
+    private Vector3 _lapFrom;
+    private float _lapSince;
     private float _runSpeed;
     private float _stateRunningDuration;
     private float _turnedAt;
@@ -83,7 +89,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     public override void Enter()
     {
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
-        _stateRunningDuration = _turnedAt = _halted = _apart = 0;
+        _stateRunningDuration = _turnedAt = _halted = _apart = _lapSince = 0;
+        _lapFrom = Body.Position;
         _jumpStarted = false;
         _lastExtraSurfaceOffset = _sideWall = _leftWallNormal = Vector3.Zero;
         _cameraForward = CameraLook.FromAbove;
@@ -125,7 +132,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             return;
         if (TryInvokeWebZipJump() || TryInvokeWebSwingJump())
             return;
-        if (IsHalted())
+        if (IsHalted() || GoesToAndFro())
         {
             RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
             return;
@@ -147,6 +154,16 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _lastPosition = Body.Position;
         _halted = way <= MathF.Max(_cachedSpeed.Length(), SlowestRun) * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
         return _halted > LongestHalt;
+    }
+
+    private bool GoesToAndFro()
+    {
+        if (_stateRunningDuration < _lapSince + Lap)
+            return false;
+        var isRunning = !JoystickInput.IsZero() && _cachedSpeed.Length() > SlowestRun;
+        var lap = Vector3.Distance(Body.Position, _lapFrom);
+        (_lapFrom, _lapSince) = (Body.Position, _stateRunningDuration);
+        return isRunning && lap < ShortestLap;
     }
 
     /// Finds the wall at its feet, yet above whatever the wall stands on.
