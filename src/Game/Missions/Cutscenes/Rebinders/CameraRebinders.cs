@@ -13,6 +13,9 @@ public sealed record CameraRebinder : ICutsceneRebinder
     /// Whether the picture cuts back to the player; from far away it would race there.
     public bool CutsBack { get; init; }
 
+    /// Whose way the player's camera looks afterwards; without it, where it looked before.
+    public Transform? LooksLike { get; init; }
+
     public void Prepare(Container container)
     {
         _cameras = container.Get<ICameraManager>();
@@ -40,6 +43,8 @@ public sealed record CameraRebinder : ICutsceneRebinder
         camera.AttachTo(_parent);
         _cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
         _cameras.SetCamera(CameraType.Game);
+        if (LooksLike is { IsAlive: true } look && _cameras.PlayerCamera is { } own)
+            own.AxisRotations = own.AxisRotations with { X = look.Forward.Heading };
         if (CutsBack)
             _cameras.CompleteCurrentBlend();
     }
