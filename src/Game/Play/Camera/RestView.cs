@@ -154,8 +154,8 @@ public sealed class RestView : SceneComponent
         _eyes?.LookDirection.SetWeight(0, LookSeconds);
         _eyes = null;
         _begin = camera.AxisRotations.X;
-        _furthest = IsWalled(_hero!, _begin) ? Furthest : Gently;
-        _tried = _isLeftAlone && _hero!.Body.IsGrounded ? -_furthest : _furthest + Step;
+        _furthest = Furthest;
+        _tried = _isLeftAlone && _hero!.Body.IsGrounded ? -Furthest : Furthest + Step;
         _cameraTurn = _turned = 0;
         _bestWorth = float.MinValue;
     }
@@ -163,6 +163,8 @@ public sealed class RestView : SceneComponent
     /// One view in each frame.
     private void Try(IUnit hero)
     {
+        if (_tried == -Furthest && !IsWalled(hero, _begin))
+            (_tried, _furthest) = (-Gently, Gently);
         var toll = MathF.Abs(_tried) switch
         {
             0 => 0,

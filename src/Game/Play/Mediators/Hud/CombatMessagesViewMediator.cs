@@ -47,7 +47,11 @@ public sealed class CombatMessagesViewMediator(
         if (!combatMessageService.IsEnabled || !unit.IsExist || MessagesViewSettings.GetViewSettings(message.Condition) is not { } look)
             return;
         var place = unit.Animator.Bones.GetBone(MessagesViewSettings.SpawnLabelOnUnitBone).Position;
-        if (message.Sender?.IsPlayer() != true && Graphics.MainCamera is { } camera && !IsShown(camera.Transform, place))
+        if (
+            message.Sender?.IsPlayer() != true
+            && Graphics.MainCamera is { } camera
+            && Vector3.Distance(camera.Transform.Position, place) > Farthest
+        )
             return;
         var way = unit.Body.ColliderCenter - (message.Sender?.Body.ColliderCenter ?? unit.Body.ColliderCenter);
         var label = ConstructMessageViewModel(message.Condition.CombatMessageType);
@@ -61,10 +65,6 @@ public sealed class CombatMessagesViewMediator(
         );
         label.Move.Execute();
     }
-
-    /// What lies behind the lens would hang in the air before it.
-    private static bool IsShown(Transform lens, Vector3 place) =>
-        Vector3.Distance(lens.Position, place) < Farthest && Vector3.Dot(place - lens.Position, lens.Forward) > 0;
 
     /// Heroes whom nothing can hurt for a moment are out of the way, and whoever strikes at nobody tells so himself.
     private static bool HasLanded(CombatMessageData message) =>
