@@ -87,6 +87,26 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void What_was_taken_from_the_hoard_is_gone_for_the_next_try()
+    {
+        using var game = new RunningGame { Mission = "Figurehead", Stage = 3 }.UntilPlay();
+        var hoard = game.Services.Get<IPlayerProvider>().Unit!.Body.Position;
+        Assert.NotEqual(0, Take());
+        game.Services.Get<IMissionRestartService>().InitiateRestart();
+        Assert.Equal(0, Take());
+
+        int Take()
+        {
+            var cash = game.State.Inventory.Cash.Amount;
+            game.Update(180);
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = hoard + Vector3.Forward * -4;
+            game.Update(300);
+            return game.State.Inventory.Cash.Amount - cash;
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
     /// Whoever falls has given it up, and may take it again.
     [Fact]
     public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()

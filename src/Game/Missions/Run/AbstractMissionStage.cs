@@ -143,6 +143,9 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected IPointOfInterestPositionProvider At(PositionId position, Vector3 offset = default) =>
         new PointOfInterestStaticPositionProvider(Positions.Get(position).Position + offset);
 
+    /// The name of a reward that is had once, however often the mission begins anew.
+    protected string Once(PositionId position) => $"{(services.PointsProvider as MissionConfig)?.MissionId}/{position}";
+
     protected SceneObject SpawnObject(GameObjectAssetId assetId, PositionConfig at, bool isActive = true)
     {
         var made = services.GameObjectFactory.Instantiate(services.AssetDatabase.GetGameObject(assetId), at.Position, at.Rotation);

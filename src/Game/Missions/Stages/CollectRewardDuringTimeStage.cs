@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Coins to be gathered in a place where the player may stay for a while only.
+/// Coins to be gathered in a place where the player may stay for a while only. Whoever comes again finds what they left there.
 public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
 {
     public int SingleCoinReward { get; init; }
@@ -56,8 +56,10 @@ public sealed class CollectRewardDuringTimeStage(
 
     private async Task GoIn()
     {
-        foreach (var position in Config.RewardPositionSet)
-            _rewardEmitters.Add(await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward));
+        foreach (var position in Config.RewardPositionSet.Where(position => !rewardSpawner.IsTaken(Once(position))))
+            _rewardEmitters.Add(
+                await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward, Once(position))
+            );
         if (Config.ReturnPosition is { } back)
             _cachedPlayerPosition = Positions.Get(back);
         else if (Player is { Body: var body })

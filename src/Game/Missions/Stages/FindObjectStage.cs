@@ -97,7 +97,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         Mark.Hide();
         yield return Wait.For(_guide!.HideAnimation());
         yield return Wait.For(_hidden!.RevealAnimation());
-        rewardSpawner.SpawnDefaultRewardAtPosition(_hidden.Transform.Position);
+        rewardSpawner.SpawnDefaultRewardAtPosition(_hidden.Transform.Position, Once(Config.TargetPoint));
         IsStageComplete = true;
     }
 

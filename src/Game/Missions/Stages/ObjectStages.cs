@@ -204,7 +204,7 @@ public sealed class InteractWithQuestGiverStage(
     }
 }
 
-/// Lays down coins, which lie about afterwards.
+/// Lays down coins, which lie about afterwards. A player gets them once.
 public sealed record SpawnRewardStageConfig : AbstractMissionStageConfig
 {
     public int RewardAmount { get; init; } = 500;
@@ -219,7 +219,7 @@ public sealed class SpawnRewardStage(
 {
     protected override void OnEnter()
     {
-        rewardSpawner.SpawnRewardAtPosition(StagePosition, Config.RewardAmount);
+        rewardSpawner.SpawnRewardAtPosition(StagePosition, Config.RewardAmount, Once(Config.PositionId));
         IsStageComplete = true;
     }
 }

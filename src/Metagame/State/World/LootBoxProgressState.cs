@@ -6,4 +6,7 @@ public sealed class LootBoxProgressState
     public Dictionary<SceneId, List<int>> OpenedChest { get; set; } = [];
     public Dictionary<SceneId, List<int>> OpenedGraffiti { get; set; } = [];
     public Dictionary<SceneId, List<int>> OpenedBeachBaskets { get; set; } = [];
+
+    /// Rewards in the middle of missions: whoever begins one anew doesn't find them again.
+    public List<string> TakenFromMissions { get; set; } = [];
 }

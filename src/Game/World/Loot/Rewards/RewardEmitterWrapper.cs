@@ -1,8 +1,12 @@
 namespace Korrin.World;
 
 /// One reward from its appearance until it is paid out or taken back.
-public sealed class RewardEmitterWrapper(RewardEmitterController emitterController, IPlayerProvider playerProvider, float collectRange)
-    : IDisposable
+public sealed class RewardEmitterWrapper(
+    RewardEmitterController emitterController,
+    IPlayerProvider playerProvider,
+    float collectRange,
+    Action? onTaken = null
+) : IDisposable
 {
     private readonly CancellationTokenSource _cancelled = new();
     private Vector3? _targetPosition;
@@ -32,6 +36,7 @@ public sealed class RewardEmitterWrapper(RewardEmitterController emitterControll
             else
                 emitterController.StartDefaultAnimation();
             await Wait.Until(() => emitterController.ReadyForCollection && CanCollect).With(either.Token);
+            onTaken?.Invoke();
             await emitterController.CollectAsync(playerProvider.Unit!);
         }
         catch (OperationCanceledException)

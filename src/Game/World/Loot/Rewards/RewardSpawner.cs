@@ -1,10 +1,15 @@
 namespace Korrin.World;
 
 /// Puts cash into the world, for the player to walk up to.
+///
+/// A reward that is had `once` has a name, which the saved game remembers as soon as it is taken.
 public interface IRewardSpawner
 {
-    void SpawnDefaultRewardAtPosition(Vector3 position);
-    void SpawnRewardAtPosition(Vector3 position, int amount);
+    bool IsTaken(string once);
+    void SpawnDefaultRewardAtPosition(Vector3 position, string? once = null);
+
+    /// Puts up nothing if it is had once and was taken, or still lies about.
+    void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null);
 
     /// Puts up a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
@@ -13,7 +18,7 @@ public interface IRewardSpawner
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
 
     /// Makes a reward that is not begun yet: that is up to whoever asked.
-    Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount);
+    Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once = null);
 }
 
 public sealed class RewardSpawner(
@@ -31,8 +36,11 @@ public sealed class RewardSpawner(
     public const string ChestName = "Chest";
 
     private readonly HashSet<WizardsChestLootbox> _chests = [];
+    private readonly HashSet<string> _lying = [];
     private IAsyncPool _emitterAsyncPool = null!;
     private IAsyncPool _chestAsyncPool = null!;
+
+    private List<string> Taken => gameStateStorage.Get().LootBoxProgressState.TakenFromMissions;
 
     public void Initialize()
     {
@@ -54,10 +62,13 @@ public sealed class RewardSpawner(
         }
     }
 
-    public void SpawnDefaultRewardAtPosition(Vector3 position) => SpawnRewardAtPosition(position, configurations.DefaultRewardAmount);
+    public bool IsTaken(string once) => Taken.Contains(once);
 
-    public void SpawnRewardAtPosition(Vector3 position, int amount) =>
-        Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
+    public void SpawnDefaultRewardAtPosition(Vector3 position, string? once) =>
+        SpawnRewardAtPosition(position, configurations.DefaultRewardAmount, once);
+
+    public void SpawnRewardAtPosition(Vector3 position, int amount, string? once) =>
+        (once is null ? Run(position, amount, emitter => emitter.UseDefaultAnimation()) : RunOnce(position, amount, once)).Forget();
 
     public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount) =>
         Run(from, amount, emitter => emitter.UseCurveAnimation(to)).Forget();
@@ -74,13 +85,27 @@ public sealed class RewardSpawner(
         new RewardCasePoolWrapper(chest, _chestAsyncPool, playerProvider, configurations).ObserveLifetimeAsync(App.Quitting).Forget();
     }
 
-    public async Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount)
+    public async Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once)
     {
         var emitter = (await _emitterAsyncPool.GetInstanceAsync<RewardEmitterController>(position, Quaternion.Identity))!;
         emitter.SetReward(amount);
-        return new(emitter, playerProvider, configurations.CollectRange);
+        return new(emitter, playerProvider, configurations.CollectRange, once is null ? null : () => Taken.Add(once));
+    }
+
+    private async Task RunOnce(Vector3 position, int amount, string once)
+    {
+        if (IsTaken(once) || !_lying.Add(once))
+            return;
+        try
+        {
+            await (await SpawnRewardEmitterAsync(position, amount, once)).ObserveCollectionAsync(App.Quitting);
+        }
+        finally
+        {
+            _lying.Remove(once);
+        }
     }
 
     private async Task Run(Vector3 position, int amount, Func<RewardEmitterWrapper, RewardEmitterWrapper> choose) =>
-        await choose(await SpawnRewardEmitterAsync(position, amount)).ObserveCollectionAsync(App.Quitting);
+        await choose(await SpawnRewardEmitterAsync(position, amount, null)).ObserveCollectionAsync(App.Quitting);
 }
