@@ -86,6 +86,17 @@ public sealed class TutorialTests
             game.Update(20);
             Assert.Equal("SkillLevelUpButton", Pointed(game));
 
+            // What can't be learnt yet has no button to point at.
+            var learn = Ui.Focus;
+            var ring = Scenes.Find<TutorialPointView>()!.Point;
+            Assert.True(ring.IsActive);
+            Ui.Focus = Scenes.FindAll<SkillView>().First(cell => cell.Face.Stand == SkillUpgradeState.Locked).Button.SceneObject;
+            game.Update(5);
+            Assert.False(ring.IsActive);
+            Ui.Focus = learn;
+            game.Update(5);
+            Assert.True(ring.IsActive);
+
             // The shop lies over it: nothing is learnt through that.
             var cash = game.State.Inventory.Cash.Amount;
             game.Services.Get<IWindowProvider>().GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);

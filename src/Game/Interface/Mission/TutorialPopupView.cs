@@ -157,12 +157,12 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         Hint.Transform.Position = _target.Transform.ToWorld(
             new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace * new Vector2(side, 1), 0)
         );
-        // Another window may lie over it for a while.
-        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { IsInFront: true } ? 1 : 0;
+        // It may be gone for a while, or another window may lie over it.
+        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true } ? 1 : 0;
     }
 }
 
-/// A ring over its target, and a shade over all else.
+/// A ring over its target, and a shade over all else, as long as the target is there.
 public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel>
 {
     private const float Margin = 60;
@@ -174,14 +174,7 @@ public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel
 
     protected override void OnBind(TutorialPointViewModel model)
     {
-        Follow(
-            model.IsVisible,
-            isVisible =>
-            {
-                Point.IsActive = isVisible;
-                Background.IsActive = isVisible;
-            }
-        );
+        Follow(model.IsVisible, _ => Snap());
         Obey(
             model.SnapToObject,
             (target, show) =>
@@ -197,9 +190,11 @@ public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel
 
     private void Snap()
     {
-        if (!_target.IsAlive || !Point.IsActive)
+        var target = _target is { IsAlive: true, SceneObject.IsActiveInScene: true } ? _target : null;
+        Point.IsActive = Background.IsActive = target is not null && ViewModel is { IsVisible.Value: true };
+        if (target is null)
             return;
-        Point.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center, 0));
-        Point.Get<UiBox>().Size = new(MathF.Max(_target.Size.X, _target.Size.Y) + Margin);
+        Point.Transform.Position = target.Transform.ToWorld(new(target.Area.Center, 0));
+        Point.Get<UiBox>().Size = new(MathF.Max(target.Size.X, target.Size.Y) + Margin);
     }
 }
