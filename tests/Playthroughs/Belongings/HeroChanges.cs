@@ -41,17 +41,18 @@ public sealed class HeroChanges
     }
 
     [Fact]
-    public void Nobody_takes_over_by_mistake()
+    public void Each_press_for_the_next_hero_counts_however_quickly_they_come()
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var squad = game.Services.Get<IHeroesSquadService>();
         game.Update(60);
-        var first = squad.SelectedMember;
-        var second = Next(game);
-        Assert.NotSame(first, second);
-        Assert.Same(second, Next(game));
+        var heroes = squad.Members.ToList();
+        var first = heroes.IndexOf(squad.SelectedMember);
+        Assert.InRange(heroes.Count, 3, 12);
+        Assert.Same(heroes[(first + 1) % heroes.Count], Next(game));
+        Next(game);
         game.Update(30);
-        Assert.NotSame(second, Next(game));
+        Assert.Same(heroes[(first + 2) % heroes.Count], squad.SelectedMember);
     }
 
     [Fact]

@@ -21,7 +21,10 @@ public sealed class HeroSquadViewMediator(
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
 
+    private const string RefusalSound = "Refuse";
+
     /// Seconds in which nobody else comes: after a change, and while a big finish begins, which would be lost with all its energy.
+    /// Whoever is called meanwhile waits for as long as a change takes, and no longer.
     private const float SwitchMembersLockTime = 0.4f;
     private const float BigFinishLockTime = 1.5f;
 
@@ -30,10 +33,18 @@ public sealed class HeroSquadViewMediator(
 
     private readonly List<IDisposable> _listeners = [];
     private readonly List<HeroSquadMemberLink> _memberLinks = [];
+    private readonly CoroutineContainer _calling = new();
+    private CharacterId? _called;
+
+    /// The heroes on the cards, from first to last, as they stood before a change that is not over.
+    private IHeroSquadMember[]? _seenCards;
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
     private double _lockedUntil;
+
+    // Whoever has both hands on a rope stays: the next one would walk wherever the rope is pushed.
+    private bool IsLocked => Clock.RealNow < _lockedUntil || watched.IsScene || playerProvider.Unit?.State.IsCinematicPlaying == true;
 
     public void Begin(BattleScreenViewModel screen)
     {
@@ -53,6 +64,8 @@ public sealed class HeroSquadViewMediator(
     {
         _isEnabled = false;
         _lockedUntil = 0;
+        _called = null;
+        _calling.Stop();
         inputManager.States.OnSetState -= SetInputState;
         if (_isTimeScaleChangedBySpinner)
             ResetTimeScale();
@@ -134,11 +147,11 @@ public sealed class HeroSquadViewMediator(
             })
         );
         link.Listeners.Add(member.SkillEnergy.Subscribe(_ => ShowUltimate(member, card)));
-        card.TrySelect.AddListener((_, _) => TrySelectCharacter(member.CharacterId));
+        card.TrySelect.AddListener((_, _) => Call(member.CharacterId));
         entry.TrySelect.AddListener(
             (_, _) =>
             {
-                TrySelectCharacter(member.CharacterId);
+                Call(member.CharacterId);
                 ScrollToSelectedCharacter();
             }
         );
@@ -201,18 +214,37 @@ public sealed class HeroSquadViewMediator(
             ShowUltimate(link.Member, link.Model);
     }
 
+    private void Call(CharacterId characterId)
+    {
+        _called = characterId;
+        _calling.Start(BringCalled());
+    }
+
+    /// Of several who are called in a hurry the last one comes.
+    private Routine BringCalled()
+    {
+        for (var waited = 0f; IsLocked && waited < SwitchMembersLockTime; waited += Clock.RealDelta)
+            yield return Wait.Frame;
+        var called = _called!;
+        _called = null;
+        if (IsLocked)
+            GlobalAudioPlayer.PlaySFX(RefusalSound);
+        else
+            TrySelectCharacter(called);
+    }
+
     private void TrySelectCharacter(CharacterId characterId)
     {
-        // Whoever has both hands on a rope stays: the next one would walk wherever the rope is pushed.
-        if (Clock.RealNow < _lockedUntil || playerProvider.Unit?.State.IsCinematicPlaying == true)
-            return;
         if (
             squadService.Members.Any(member =>
                 member is { IsSelected: false, HealthNormalized.Value: > 0 } && member.CharacterId == characterId
             )
         )
             EndSkills();
+        var cards = Cards.ToArray();
         var response = squadService.TrySelectMember(characterId);
+        if (response == SelectSquadHeroResponse.Success)
+            _seenCards = cards;
         if (response is SelectSquadHeroResponse.Success or SelectSquadHeroResponse.AlreadySelected)
             _squadModel.BlockHeroSelection.Execute(SwitchMembersLockTime);
         if (response != SelectSquadHeroResponse.Dead)
@@ -234,16 +266,20 @@ public sealed class HeroSquadViewMediator(
 
     private void LockForBigFinish(SkillStartSignal signal)
     {
-        if (signal.Skill is FatalitySkill)
-            _squadModel.BlockHeroSelection.Execute(BigFinishLockTime);
+        if (signal.Skill is not FatalitySkill)
+            return;
+        _seenCards = null;
+        _squadModel.BlockHeroSelection.Execute(BigFinishLockTime);
     }
 
     private void SetInputState(string action, ButtonState state, float duration)
     {
         // Whoever is in a scene stays in it.
         if (state == ButtonState.Press && !watched.IsScene && FindByKey(action) is { } chosen)
-            TrySelectCharacter(chosen.CharacterId);
+            Call(chosen.CharacterId);
     }
+
+    private IEnumerable<IHeroSquadMember> Cards => squadService.Members.Where(member => !member.IsSelected);
 
     private IHeroSquadMember? FindByKey(string action)
     {
@@ -251,7 +287,7 @@ public sealed class HeroSquadViewMediator(
         if (members.Count == 0)
             return null;
         if (Array.IndexOf(HeroKeys, action) is >= 0 and var place)
-            return members.Where(member => !member.IsSelected).ElementAtOrDefault(place);
+            return (IsLocked && _seenCards is { } seen ? seen : Cards).ElementAtOrDefault(place);
         var step = action switch
         {
             "PreviousHero" => -1,
@@ -260,8 +296,9 @@ public sealed class HeroSquadViewMediator(
         };
         if (step == 0)
             return null;
+        var from = _called ?? members.FirstOrDefault(member => member.IsSelected)?.CharacterId;
         var current = 0;
-        while (current < members.Count && !members[current].IsSelected)
+        while (current < members.Count && members[current].CharacterId != from)
             current++;
         return members[(current + step + members.Count) % members.Count];
     }
