@@ -93,6 +93,15 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void Indoors_every_key_that_works_has_its_button()
+    {
+        Hero.State.Attributes.TryApply(UnitAttributesUtility.Indoor);
+        _game.Update();
+        foreach (var family in (string[])["Jump", "WebSwing"])
+            Assert.True(Model<InputPopupViewModel>().Skills.First(skill => skill.SkillFamilyValue == family).IsVisible.Value, family);
+    }
+
+    [Fact]
     public void An_enemy_has_a_bar_that_tells_its_health_and_its_next_blow_as_long_as_it_lives()
     {
         var bars = Model<HealthBarSetPopupViewModel>().Units;

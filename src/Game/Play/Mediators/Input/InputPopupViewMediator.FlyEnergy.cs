@@ -82,11 +82,14 @@ public sealed partial class InputPopupViewMediator
         var isIndoor = player.HasAttribute(UnitAttributesUtility.Indoor);
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
             FindSkillInputModel(family)?.IsVisible.Value =
-                !isIndoor
+                !(isIndoor && IsForBrooms(family))
                 && !_inputViewModel.IsAllButtonsRemainHidden
                 && buttonVisibilityConfiguration.IsButtonVisible(0, family)
                 && CanFlyWith(family);
     }
+
+    /// Whether the button gets the hero on to a broom, which flies under no roof. Whoever leaps or swings does so anywhere.
+    private bool IsForBrooms(string family) => ActiveSkills.Any(skill => skill.Family == family && skill is WizardStartFlightSkill);
 
     private bool CanFlyWith(string family) =>
         ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill
