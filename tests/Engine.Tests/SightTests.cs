@@ -34,6 +34,19 @@ public class SightTests
         Assert.True(sight.Hides(new Vector3(21, 2, 60), 1));
     }
 
+    /// They go up away from the eye, from the ground to 5 metres.
+    [Theory]
+    [InlineData(2, 28, true)]
+    [InlineData(3, 22, false)]
+    [InlineData(2, 10, false)]
+    public void Only_an_eye_below_the_steps_is_in_the_stairs(float y, float z, bool isIn)
+    {
+        SceneryCover stairs = new([new(10, 30), new(10, 20), new(-10, 20), new(-10, 30)], 0, 5) { Fall = new(0, -0.5f) };
+        var sight = new Sight([stairs]);
+        sight.Look(From(new(0, y, z), Vector3.UnitX));
+        Assert.Equal(isIn ? stairs : null, sight.Around);
+    }
+
     /// Many houses, seen from anywhere. A gap finer than the coarse picture's places may be missed.
     [Fact]
     public void Nothing_in_view_is_called_hidden()

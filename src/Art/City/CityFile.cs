@@ -42,6 +42,7 @@ public static class CityFile
             {
                 writer.WriteArray<Vector2>(cover.Corners);
                 writer.WriteArray([cover.Low, cover.High]);
+                writer.WriteArray([cover.Fall]);
             }
         );
         writer.WriteArray([city.MapArea, .. city.Facades]);
@@ -89,7 +90,7 @@ public static class CityFile
             {
                 var corners = reader.ReadArray<Vector2>();
                 var (low, high) = ReadTwo<float>(reader);
-                return new SceneryCover(corners, low, high);
+                return new SceneryCover(corners, low, high) { Fall = ReadOne<Vector2>(reader) };
             }
         );
         if (reader.ReadArray<Vector4>() is not [var area, .. var facades])

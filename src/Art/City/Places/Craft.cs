@@ -4,10 +4,13 @@ namespace Art.City;
 public static class Craft
 {
     /// Builds steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
-    public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint)
+    /// A flank of so many metres on each side belongs to them.
+    public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint, float flank = 0)
     {
         Steps(site.Mesh, at, width, height, run, paint);
+        width += flank * 2;
         Ramp(site, at, width, height, run);
+        site.Hide(new(-width / 2, -0.1f, 0), new(width / 2, height, run), height / run);
     }
 
     /// What is seen of stairs.

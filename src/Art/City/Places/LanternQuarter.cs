@@ -165,8 +165,9 @@ public static class LanternQuarter
     {
         var mesh = site.Mesh;
         const float height = 4.4f;
-        Craft.Stairs(site, at.Move(0, 0, -3), 9, height, 11, Stone);
+        Craft.Stairs(site, at.Move(0, 0, -3), 9, height, 11, Stone, 2.5f);
         mesh.At = at;
+        site.Hide(new(-10, -0.1f, -14), new(10, height, -3));
         site.Block(Matter.Pavement, 0, -0.5f, -8.5f, 20, height + 0.5f, 11, Stone.Shade(0.9f), 0.08f);
         var podium = Outline.Box(at.Move(0, 0, -8.5f), 20, 11);
         foreach (var side in new[] { 0, 2, 3 })

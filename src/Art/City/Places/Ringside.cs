@@ -462,8 +462,10 @@ public static class Ringside
         const float height = 5;
         const float width = 22;
         const float run = 15;
-        Craft.Stairs(site, at.Move(0, 0, 0), width, height, run, Marble);
+        const float rail = 1.1f;
+        Craft.Stairs(site, at, width, height, run, Marble, rail);
         mesh.At = at;
+        site.Hide(new(-16, -0.1f, -14), new(16, height, 0));
         mesh.Box(new(-16, -0.1f, -14), new(16, height, 0), Marble.Shade(0.9f), 0.08f);
         site.Box(Matter.Pavement, new(-16, -0.5f, -14), new(16, height, 0));
         mesh.Floor(
@@ -473,20 +475,7 @@ public static class Ringside
         );
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Beam(
-                new(side * (width / 2 + 0.6f), 0.5f, run + 0.4f),
-                new(side * (width / 2 + 0.6f), height + 0.5f, 0),
-                1.1f,
-                1.1f,
-                Marble,
-                0.1f
-            );
-            site.Beam(
-                Matter.House,
-                new(side * (width / 2 + 0.6f), 0.4f, run + 0.4f),
-                new(side * (width / 2 + 0.6f), height + 0.4f, 0),
-                1.1f
-            );
+            Balustrade(site, side, width / 2, height, run + 0.4f, rail);
             mesh.Lathe(
                 new(side * (width / 2 + 0.6f), 0, run + 1),
                 [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)],
@@ -535,6 +524,24 @@ public static class Ringside
         }
         site.Lamp(0, 2.5f, run + 2, StreetThings.LampColor * 2, 16);
         site.Lamp(0, height + 2, -7, new Vector3(1, 0.8f, 0.5f) * 2, 12);
+    }
+
+    /// A wall along stairs, under a heavy rail. Its stones are no longer than what goes as a whole before the hero.
+    static void Balustrade(Site site, int side, float from, float height, float run, float rail)
+    {
+        const int stones = 3;
+        var mesh = site.Mesh;
+        var middle = side * (from + rail / 2 + 0.05f);
+        Vector3 foot = new(middle, 0.5f, run);
+        Vector3 top = new(middle, height + 0.5f, 0);
+        for (var i = 0; i < stones; i++)
+            mesh.Beam(Vector3.Lerp(foot, top, i / (float)stones), Vector3.Lerp(foot, top, (i + 1f) / stones), rail, rail, Marble, 0.1f);
+        var face = side * (from + rail - 0.05f);
+        Vector3[] wall = [new(face, -0.1f, 0), new(face, height + 0.2f, 0), new(face, 0.2f, run), new(face, -0.1f, run)];
+        if (side < 0)
+            Array.Reverse(wall);
+        mesh.Quad(wall[0], wall[1], wall[2], wall[3], Marble.Shade(0.95f));
+        site.Beam(Matter.House, foot, top, rail);
     }
 
     /// Firefighters: two red gates, one engine, a tower to dry hoses, a bell.

@@ -181,7 +181,11 @@ public sealed class Hindrances(Hindrances.Reader read)
     private void Strip(SceneryCover house, Known known, Vector3 hero)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
-            if ((thing.Mark > 0 || thing.Box.Max.Y > hero.Y) && house.Wears(thing.Box, hero) && !Carry(known.FacesOf(thing), hero))
+            if (
+                (thing.Mark > 0 || house.IsSlope || thing.Box.Max.Y > hero.Y)
+                && house.Wears(thing.Box, hero)
+                && !Carry(known.FacesOf(thing), hero)
+            )
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
 

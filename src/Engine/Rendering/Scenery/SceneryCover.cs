@@ -12,6 +12,11 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
     private const float Jutting = 1.6f;
     private const float Hanging = 1.1f;
 
+    /// How much lower its top is with each metre from the first corner, which is the highest: stairs, too, are not seen from within.
+    public Vector2 Fall { get; init; }
+
+    public bool IsSlope => Fall != Vector2.Zero;
+
     /// Whether a thing is fixed to it, as far as its box tells. Nothing is while the hero stands on the roof.
     public bool Wears(in Bounds thing, Vector3 hero) =>
         thing.Max.Y > Low

@@ -61,7 +61,7 @@ public sealed class Sight
             var far = DistanceTo(body.Bounds);
             if (far <= Lens && (IsIn(body, _eye) || IsIn(body, _eye + _forward * Lens)))
                 Around = body.Cover;
-            if (far <= SceneryCover.Ledge && body.Cover.Outside(_eye) < SceneryCover.Ledge)
+            if (far <= SceneryCover.Ledge && !body.Cover.IsSlope && body.Cover.Outside(_eye) < SceneryCover.Ledge)
                 Beside = body.Cover;
             if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
@@ -166,7 +166,8 @@ public sealed class Sight
         return Vector.LessThan(aside, room) & Vector.LessThan(along, new Vector<float>(length));
     }
 
-    private static bool IsIn(Body body, Vector3 point) => body.Bounds.Contains(point) && body.Cover.Outside(point) < 0;
+    private static bool IsIn(Body body, Vector3 point) =>
+        body.Bounds.Contains(point) && body.Cover.Outside(point) < 0 && Vector4.Dot(body.Planes[0], new(point, -1)) < 0;
 
     private Vector3 ToEye(Vector3 way) => new(Vector3.Dot(way, _right), Vector3.Dot(way, _up), Vector3.Dot(way, _forward));
 
@@ -213,7 +214,9 @@ public sealed class Sight
     private static Body BodyOf(SceneryCover cover)
     {
         var corners = cover.Corners;
-        var planes = new List<Vector4> { new(0, 1, 0, cover.High), new(0, -1, 0, -cover.Low) };
+        var up = new Vector3(cover.Fall.X, 1, cover.Fall.Y);
+        var top = new Vector4(up, cover.High + Vector2.Dot(cover.Fall, corners[0])) / up.Length();
+        var planes = new List<Vector4> { top, new(0, -1, 0, -cover.Low) };
         for (var i = 0; i < corners.Length; i++)
         {
             var a = corners[i];
