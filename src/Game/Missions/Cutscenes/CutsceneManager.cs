@@ -2,21 +2,9 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Plays cutscenes. The interaction button skips what is shown; the screen says so for a while.
+/// Plays cutscenes.
 public sealed class CutsceneManager(Container container, IWindowProvider windowProvider) : ICutsceneManager
 {
-    private const string SkipAction = "Interaction";
-
-    /// Seconds for which the key is shown, also while the world waits, and from which on it pays to press it.
-    private const float Told = 4;
-    private const float Long = 5;
-
-    /// Seconds from one press to the next of somebody who still taps for what was before.
-    private const float Hurry = 0.4f;
-
-    /// Seconds at the beginning in which a press was meant for whoever stands there: many a film begins as one runs up to somebody.
-    private const float Surprise = 1.5f;
-
     /// Updates after which whoever showed a cutscene has put it away, and another camera sees.
     private const int Leaving = 2;
 
@@ -31,10 +19,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             return;
         cutscene.Prepare(container);
         var isOver = false;
-        var began = Clock.RealNow;
-        var lastPress = began;
-        var isTold = false;
         var isSkipped = false;
+        SkipKey? key = null;
         cutscene.OnComplete += End;
         _playing++;
         try
@@ -43,11 +29,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             cutscene.Play();
             playHandle?.Invoke();
             if (Current.Graphics.HoldsPicture && cutscene is AbstractCutscene film)
-            {
                 await StandUntilSeen(film.Director, cancellationToken);
-                began = Clock.RealNow;
-            }
-            Tell(cutscene.Duration >= Long);
+            key = new(windowProvider, cutscene.Duration);
             // A cutscene that never tells its end is ended.
             if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken))
                 return;
@@ -58,33 +41,18 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         finally
         {
             _playing--;
-            Tell(false);
+            key?.Dispose();
             cutscene.OnComplete -= End;
         }
 
         void End() => isOver = true;
 
-        void Tell(bool isShown)
-        {
-            if (isTold == isShown)
-                return;
-            isTold = isShown;
-            var key = windowProvider.GetPopup<SkipPopupViewModel>(asSingle: true);
-            (isShown ? key.Show : key.Hide).Execute(null);
-        }
-
         bool IsOver()
         {
-            if (Clock.RealNow > began + Told)
-                Tell(false);
-            if (Current.Input.Action(SkipAction).IsPressed)
+            if (key!.IsPressed() && cutscene is AbstractCutscene film)
             {
-                if (Clock.RealNow > Math.Max(lastPress + Hurry, began + Surprise) && cutscene is AbstractCutscene film)
-                {
-                    isSkipped = true;
-                    film.Skip();
-                }
-                lastPress = Clock.RealNow;
+                isSkipped = true;
+                film.Skip();
             }
             return isOver;
         }

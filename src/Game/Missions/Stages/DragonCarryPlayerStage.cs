@@ -60,6 +60,7 @@ public sealed class DragonCarryPlayerStage(
     private const string Carried = "Carried";
 
     private readonly CoroutineContainer _flight = new();
+    private readonly CoroutineContainer _landing = new();
     private SceneObject? _path;
     private SceneObject? _dragon;
     private Transform _attachPoint = null!;
@@ -99,6 +100,7 @@ public sealed class DragonCarryPlayerStage(
         eye.Transform.LocalPosition = Config.ViewOffset;
         yield return Wait.RealSeconds(Config.FadeDelayAfterTeleport);
         Services.FadePopupService.HideAsync(FadeSeconds).Forget();
+        _landing.Start(LandWhenAsked());
         yield return Wait.Seconds(Config.DelayBeforeFlight);
 
         Act(Config.ApproachTrigger);
@@ -111,6 +113,7 @@ public sealed class DragonCarryPlayerStage(
         yield return Wait.For(MoveDragon(Config.PickupProgress, Config.DropProgress));
         Act(Config.DropTrigger);
         yield return Wait.Seconds(Config.DropDelay);
+        _landing.Stop();
         if (Config.EndsInTheDark)
             yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         Release();
@@ -120,15 +123,31 @@ public sealed class DragonCarryPlayerStage(
         IsStageComplete = true;
     }
 
+    /// Whoever skips the flight stands below its end when it gets light.
+    private Routine LandWhenAsked()
+    {
+        using (var key = new SkipKey(Services.WindowProvider, Seconds(0, Config.DropProgress)))
+            while (!key.IsPressed())
+                yield return Wait.Frame;
+        yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
+        _flight.Stop();
+        _isPlayerAttached = true;
+        PutDragon(Config.DropProgress);
+        _dragon!.IsActive = false;
+        Release();
+        if (Player is { Body: var body })
+            body.Transform.Place = Place.Facing(Ground.At(body.Position, 0, Ground.AnyDepth), body.Forward.Flat);
+        if (!Config.EndsInTheDark)
+            yield return Wait.For(Services.FadePopupService.HideAsync(FadeSeconds));
+        IsStageComplete = true;
+    }
+
     private Transform FindAttachPoint(SceneObject dragon) => dragon.Transform.FindNamed(Config.PlayerAttachPointName) ?? dragon.Transform;
 
     /// Moves the dragon along a leg of its way, which begins and ends softly.
     private Routine MoveDragon(float from, float to, bool shrinks = false)
     {
-        var seconds =
-            Config.FlightSpeed <= 0
-                ? 0
-                : MathF.Abs(to - from) * MathF.Max(_path!.Get<SplinePath>().Splines[0].Length, 0.001f) / Config.FlightSpeed;
+        var seconds = Seconds(from, to);
         var size = _dragon!.Transform.LocalScale;
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
@@ -142,6 +161,11 @@ public sealed class DragonCarryPlayerStage(
         if (shrinks)
             _dragon.IsActive = false;
     }
+
+    private float Seconds(float from, float to) =>
+        Config.FlightSpeed <= 0
+            ? 0
+            : MathF.Abs(to - from) * MathF.Max(_path!.Get<SplinePath>().Splines[0].Length, 0.001f) / Config.FlightSpeed;
 
     private void PutDragon(float progress)
     {
@@ -209,6 +233,7 @@ public sealed class DragonCarryPlayerStage(
     private void Clear()
     {
         _flight.Stop();
+        _landing.Stop();
         Release();
         // Not before the dragon has gone: the next stage may have more to watch.
         if (_areWindowsAway)
