@@ -98,6 +98,7 @@ public sealed class ShowcaseCameraStage(
 
     private readonly CoroutineContainer _sequence = new();
     private readonly List<SceneObject> _anchors = [];
+    private IUnit? _watcher;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -123,7 +124,7 @@ public sealed class ShowcaseCameraStage(
     {
         if (Config.DelayBeforeMove > 0)
             yield return Wait.Seconds(Config.DelayBeforeMove);
-        MissionScreensUtility.SetActive(Services.WindowProvider, false);
+        Watch(true);
         cameraLockService.LockCamera(
             Anchor("LookAt", Config.LookAtPositionId),
             Config.FollowPositionId is { } follow ? Anchor("Follow", follow) : null,
@@ -132,10 +133,21 @@ public sealed class ShowcaseCameraStage(
         if (Config.ShowDuration > 0)
             yield return Wait.Seconds(Config.ShowDuration);
         cameraLockService.FreeCamera(true);
-        MissionScreensUtility.SetActive(Services.WindowProvider, true);
+        Watch(false);
         if (Config.DelayAfterReturn > 0)
             yield return Wait.Seconds(Config.DelayAfterReturn);
         IsStageComplete = true;
+    }
+
+    /// Whoever watches stays in the picture: he neither walks, rolls nor gives way to another.
+    private void Watch(bool isOn)
+    {
+        MissionScreensUtility.SetActive(Services.WindowProvider, !isOn);
+        _watcher = isOn ? Player : _watcher;
+        if (_watcher is not { IsExist: true } hero)
+            return;
+        hero.Movement.StopMove();
+        hero.Input.SetActiveInput(!isOn);
     }
 
     private Transform Anchor(string name, PositionId at)
@@ -152,7 +164,7 @@ public sealed class ShowcaseCameraStage(
         if (_anchors.Count > 0 && cameraLockService.IsLocked)
         {
             cameraLockService.FreeCamera(true);
-            MissionScreensUtility.SetActive(Services.WindowProvider, true);
+            Watch(false);
         }
         _anchors.ForEach(anchor => anchor.Destroy());
         _anchors.Clear();

@@ -17,6 +17,9 @@ public sealed class HudFocus : SceneComponent
     /// The button that the focus begins at.
     public required SceneObject First { get; init; }
 
+    /// While somebody watches, the buttons are away.
+    private bool IsSeen => Find<UiGroup>() is not { Alpha: 0 };
+
     public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands)
     {
         _pauseService = pauseService;
@@ -31,7 +34,7 @@ public sealed class HudFocus : SceneComponent
         if (!_views.IsCurrentViewBattleScreen)
             Switch(false);
         else if (_menu.IsPressed)
-            Go(!_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null);
+            Go(!_isOn && IsSeen && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null);
         else if (_isOn && (IsLeft() || Ui.Focus is null && !isClicking && !_wasClicking))
             Go(null);
         else if (!_isOn && Clock.Scale > 0)

@@ -274,8 +274,8 @@ public sealed class HeroSquadViewMediator(
 
     private void SetInputState(string action, ButtonState state, float duration)
     {
-        // Whoever is in a scene stays in it.
-        if (state == ButtonState.Press && !watched.IsScene && FindByKey(action) is { } chosen)
+        // Whoever is in a scene or a talk stays in it, with what he holds.
+        if (state == ButtonState.Press && !watched.IsWatching && FindByKey(action) is { } chosen)
             Call(chosen.CharacterId);
     }
 
