@@ -250,12 +250,29 @@ public sealed class SpawnCompanionRevertableAction(
     /// Metres.
     private const float Aside = 2;
 
+    /// Seconds after which whoever was beaten is back.
+    private const float Rest = 8;
+
+    private readonly CoroutineContainer _comebacks = new();
     private IUnit? _companion;
 
     public void Invoke()
     {
         Spawn(FindPlace());
+        _comebacks.Start(ComeBack());
         playerProvider.OnSpawnPlayer += Change;
+    }
+
+    private Routine ComeBack()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => _companion is not { IsExist: true, State.IsDead: false });
+            yield return Wait.Seconds(Rest);
+            if (_companion is { IsExist: true } beaten)
+                companions.Destroy(beaten);
+            Spawn(FindPlaceBesidePlayer());
+        }
     }
 
     private void Spawn(Vector3 place) => _companion = companions.Spawn(config.Companion with { Preset = Choose(), SpawnPosition = place });
@@ -279,14 +296,20 @@ public sealed class SpawnCompanionRevertableAction(
         if (config.PositionId is { } at)
             return positions.Get(at).Position;
         var ownPlace = config.Companion.SpawnPosition;
-        if (ownPlace != Vector3.Zero || playerProvider.Unit?.Body is not { } player)
-            return ownPlace;
+        return ownPlace == Vector3.Zero ? FindPlaceBesidePlayer() : ownPlace;
+    }
+
+    private Vector3 FindPlaceBesidePlayer()
+    {
+        if (playerProvider.Unit?.Body is not { } player)
+            return config.Companion.SpawnPosition;
         var beside = player.Position + player.Transform.Right * Aside;
         return Navigation.TryFindPoint(beside, Aside, Areas.All, out var free) ? free : player.Position;
     }
 
     public void Revert()
     {
+        _comebacks.Stop();
         playerProvider.OnSpawnPlayer -= Change;
         if (_companion is { IsExist: true } companion)
             companions.Destroy(companion);
