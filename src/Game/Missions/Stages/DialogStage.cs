@@ -56,7 +56,10 @@ public sealed class DialogStage(
         _ids = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct()];
         _speakers = [.. _ids.Select(FindSpeaker)];
         if (Player is { } player)
+        {
             player.Movement.StopMove();
+            player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes); // who has come down from above gets up
+        }
         Talk().Forget();
     }
 
