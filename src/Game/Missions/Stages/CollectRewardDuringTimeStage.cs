@@ -87,18 +87,24 @@ public sealed class CollectRewardDuringTimeStage(
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
-        _timer.Stop();
-        _end.Cancel();
+        StopCounting();
         _rewardEmitters.ForEach(emitter => emitter.Cancel());
         _rewardEmitters.Clear();
     }
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
+        StopCounting(); // or coins that are put away would count as taken
         foreach (var emitter in _rewardEmitters)
             await emitter.ObserveCollectionAsync(new(true)); // cancelled before it has begun, the emitter goes back at once
         _rewardEmitters.Clear();
         await GoBack();
+    }
+
+    private void StopCounting()
+    {
+        _timer.Stop();
+        _end.Cancel();
     }
 
     private Routine Count(ProgressionObjective timeLeft, Task allTaken)
@@ -106,6 +112,7 @@ public sealed class CollectRewardDuringTimeStage(
         var nextTick = Tick;
         var ticks = 0;
         var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
+        sleeper?.Rest();
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
             if (allTaken.IsCompleted && Config.TimeToCollect - time > Last)
@@ -113,7 +120,7 @@ public sealed class CollectRewardDuringTimeStage(
                 nextTick = time = Config.TimeToCollect - Last; // nobody waits beside an empty hoard
                 Services
                     .UiHintService.SayAll(
-                        Config.LinesWhenAllIsTaken,
+                        _rewardEmitters.Count > 0 ? Config.LinesWhenAllIsTaken : [], // empty from the start it is no news
                         Services.PointsProvider,
                         Services.PlayerProvider,
                         isWatched: false,
