@@ -14,8 +14,18 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     /// True while the camera is with those who talk: news would lie over their faces.
     public bool IsTalkWatched { get; set; }
 
-    /// True while the windows of play are taken away, so that the player looks at something.
-    public bool AreWindowsAway { get; set; }
+    /// True while the windows of play are taken away, so that the player looks at something. Passers-by fall silent.
+    public bool AreWindowsAway
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                foreach (var remark in Bubbles.Where(bubble => bubble.IsSmallTalk).ToArray())
+                    Bubbles.Remove(remark);
+        }
+    }
 
     /// True while a show goes on, with news of its own: all others come afterwards.
     public bool HoldsNewsBack { get; set; }

@@ -24,7 +24,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
 
     public void ShowSmallTalk(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
     {
-        if (MayRemark(messageId))
+        if (!_hints.AreWindowsAway && MayRemark(messageId))
             Say(transform, messageId, duration, offset, isByTheWay: true, isSmallTalk: true).Forget();
     }
 

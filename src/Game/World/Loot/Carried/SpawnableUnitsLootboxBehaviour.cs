@@ -5,13 +5,18 @@ namespace Korrin.World;
 /// Somebody who stands there with a box. Struck or splashed they leave it and run.
 public sealed class SpawnableUnitsLootboxBehaviour
 {
+    /// Metres from the player to a box that is put down.
+    private const float Beside = 1.6f;
+
     private readonly BaseLootBoxObject _lootBox;
+    private readonly IPlayerProvider _playerProvider;
     private readonly Vector3 _position;
     private readonly float _wakeDistance;
 
     /// The box sleeps until it is put down. A carrier with no distance to wake at never defends it.
-    public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance)
+    public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance, IPlayerProvider playerProvider)
     {
+        _playerProvider = playerProvider;
         Unit = unit;
         _lootBox = lootBox;
         _position = lootBox.Transform.Position;
@@ -47,10 +52,22 @@ public sealed class SpawnableUnitsLootboxBehaviour
     {
         if (Unit is not { IsExist: true } unit)
             return;
-        _lootBox.Transform.Place = new(unit.Body.Position, unit.Body.Transform.Rotation);
+        _lootBox.Transform.Place = new(FindPlace(unit), unit.Body.Transform.Rotation);
         unit.Animator.Effects.ShowDustEffectLand();
         ClearUnit();
         _lootBox.SceneObject.IsActive = true;
+    }
+
+    /// The carrier's own place, or a little behind it: a blow may have brought the player into them.
+    private Vector3 FindPlace(IUnit unit)
+    {
+        var place = unit.Body.Position;
+        if (_playerProvider.Unit is not { IsExist: true, Body: var player })
+            return place;
+        var way = (place - player.Position).Flat;
+        return way.Length() >= Beside
+            ? place
+            : Ground.At(place + (way.IsZero() ? player.Forward.Flat : way).Normalized * (Beside - way.Length()), 1, 2);
     }
 
     private void ClearUnit()

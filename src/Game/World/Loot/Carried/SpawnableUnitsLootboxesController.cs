@@ -91,7 +91,7 @@ public sealed class SpawnableUnitsLootboxesController(
                 continue;
             var at = spawnPoints.Get(point);
             if (!opened.Contains(id))
-                _carriers[point] = new(SpawnCarrier(config.UnitId, at, point), MakeBox(), wakeDistance);
+                _carriers[point] = new(SpawnCarrier(config.UnitId, at, point), MakeBox(), wakeDistance, playerProvider);
             else if (config.SpawnOnCollected && !_leftBoxes.Exists(left => left.IsAlive && left.Id == id))
                 Leave(MakeBox());
 
