@@ -17,6 +17,14 @@ public sealed class CityCrowd : SceneComponent
     /// People who sit are in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
+    /// The same before a hero who rests, and how much nearer than he they are then: they would be larger in the picture.
+    private const float RestClearance = 3;
+    private const float Before = 0.8f;
+
+    /// Metres by which the room is wider for who is out of the picture already.
+    private const float Stay = 0.8f;
+    private const float Still = 0.4f; // metres a second
+
     /// Metres from the eye up to which people think in every update, and in every second one; beyond that they do in every fourth.
     private const float Near = 25;
     private const float Middling = 70;
@@ -140,7 +148,7 @@ public sealed class CityCrowd : SceneComponent
         if (Clock.Frame >= _lookedAt + LongestLook || Vector3.DistanceSquared(eye, _lookedFrom) > LookEvery * LookEvery)
             LookWhoIsOut(eye);
         var commotion = Look(now);
-        var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
+        var clearance = FindClearance(eye);
         foreach (var i in _out)
         {
             var distance = Vector3.DistanceSquared(_places[i], eye);
@@ -160,12 +168,21 @@ public sealed class CityCrowd : SceneComponent
                 Place(person);
             }
             var room = person.IsSeated ? Clearance : clearance;
-            if (
-                Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room
-                && (person.KeepsSeat || _crowd?.IsBlocked(person.Position) != true)
-            )
+            if (person.IsAtLens && room > Clearance)
+                room += Stay;
+            person.IsAtLens = Vector3.DistanceSquared(person.Position.Flat, eye.Flat) <= room * room;
+            if (!person.IsAtLens && (person.KeepsSeat || _crowd?.IsBlocked(person.Position) != true))
                 person.Show(_seen);
         }
+    }
+
+    private float FindClearance(Vector3 eye)
+    {
+        if (_cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true })
+            return StageClearance;
+        if (_players?.Unit is not { IsActive: true, Body: var hero } || hero.Velocity.Flat.Length() > Still)
+            return Clearance;
+        return Math.Clamp((hero.Position - eye).Flat.Length() - Before, Clearance, RestClearance);
     }
 
     private void LookWhoIsOut(Vector3 eye)

@@ -7,7 +7,9 @@ public sealed class CityCrowdUnit : SceneComponent
     private const float Landing = 1;
     private const float LandingSpeed = 2;
     private const float LeastPush = 1; // metres, and metres a second
+    private const float FadeSeconds = 0.3f;
     private static readonly NameId IsFemale = "IsFemale";
+    private static readonly NameId Opacity = "Opacity";
 
     private readonly StateMachine _machine = new();
     private readonly IPlayerProvider _playerProvider;
@@ -18,6 +20,7 @@ public sealed class CityCrowdUnit : SceneComponent
     private float? _heading; // degrees
     private double _nextGreeting;
     private double _pushedUntil;
+    private float _opacity = 1;
 
     public CityCrowdUnit(
         IUnit unit,
@@ -75,6 +78,7 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Initialize(Pedestrian passerby)
     {
+        Fade(1);
         Passerby = passerby;
         IsThere = false;
         IsFrightened = false;
@@ -161,7 +165,10 @@ public sealed class CityCrowdUnit : SceneComponent
 
     protected override void OnFrame()
     {
-        if (!IsThere || _isSeized)
+        if (!IsThere)
+            return;
+        Fade(float.MoveTowards(_opacity, Passerby.IsAtLens && !_isSeized ? 0 : 1, Clock.Delta / FadeSeconds));
+        if (_isSeized)
             return;
         if (_heading is { } heading)
             Transform.Rotation = Quaternion.TurnTowards(
@@ -170,6 +177,15 @@ public sealed class CityCrowdUnit : SceneComponent
                 Configuration.AngularSpeed * Clock.Delta
             );
         LetThrough();
+    }
+
+    private void Fade(float opacity)
+    {
+        if (opacity == _opacity)
+            return;
+        _opacity = opacity;
+        foreach (var renderer in FindAll<Renderer>(In.Children))
+            renderer.Overrides.Set(Opacity, opacity);
     }
 
     private void TryAppear()

@@ -80,6 +80,9 @@ public sealed class Pedestrian : ISpawnAreaSegment
     /// The one in the flesh who has taken over.
     public CityCrowdUnit? Double { get; set; }
 
+    /// Whether they stand before the lens, where nobody is shown.
+    public bool IsAtLens { get; set; }
+
     /// The square that they are on.
     public GridCell? Cell { get; set; }
 
