@@ -180,6 +180,46 @@ public sealed class HudViewTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(-430, -450)]
+    [InlineData(330, 320)]
+    public void No_mark_lies_on_what_is_read_at_any_time(float frameAt, float targetAt)
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        var before = Mark(new(0, 0, 100), eye);
+        var unitsAMetre = Mark(new(0, 10, 100), eye).Get<UiBox>().Offset.Y / 10;
+        var frame = Read(frameAt);
+        var mark = Mark(new(0, targetAt / unitsAMetre, 100), eye);
+        Assert.InRange(MathF.Abs(mark.Get<UiBox>().Offset.Y - frameAt), frame.Size.Y / 2 + 35, 160);
+        Assert.Equal(0, before.Get<UiBox>().Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void News_that_comes_once_more_also_stands_below_the_names_of_foes()
+    {
+        var hints = Windows.GetPopup<HintsPopupViewModel>(asSingle: true);
+        hints.Show.Execute(null);
+        var first = new GlobalHintViewModel();
+        hints.GlobalHints.Add(first);
+        _interface.Update(0.1f);
+        hints.GlobalHints.Remove(first);
+        var name = Read(400);
+        _interface.Update(0.1f);
+        hints.GlobalHints.Add(new());
+        _interface.Update(0.1f);
+        var news = _interface.Installer.PopupsParent.Find<GlobalHintView>(In.Children)!.Get<UiBox>();
+        Assert.InRange(news.ScreenArea.Max.Y, 0, name.ScreenArea.Min.Y);
+    }
+
+    private UiBox Read(float height)
+    {
+        var frame = new SceneObject("Frame", _interface.Installer.PopupsParent.Transform).Add(
+            new UiBox { Size = new(900, 80), Offset = new(0, height) }
+        );
+        frame.Add(new ReadInPeace());
+        return frame;
+    }
+
     [Fact]
     public void Of_two_marks_on_one_line_the_nearer_says_how_far_it_is()
     {

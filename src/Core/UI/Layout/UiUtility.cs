@@ -18,7 +18,7 @@ public static class UiUtility
         if (!cam.IsAlive || !parentCanvas.IsAlive)
             return FarOff;
         var screen = cam.ToScreen(worldPos);
-        parentCanvas.Get<UiBox>().TryToLocal(new(screen.X, screen.Y), out var local);
+        parentCanvas.Get<UiBox>().TryToLocal(new Vector2(screen.X, screen.Y), out var local);
         return parentCanvas.Transform.ToWorld(new(local, 0)) with { Z = screen.Z > 0 ? 1 : -1 };
     }
 

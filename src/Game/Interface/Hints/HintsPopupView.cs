@@ -31,6 +31,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
 
+    private FreeRoom Room => field ??= new(BubblesParent.Get<UiBox>());
+
     protected override void OnCreated() => _newsHeight = GlobalHintsParent.Get<UiBox>().Offset.Y;
 
     protected override void OnBind(HintsPopupViewModel model)
@@ -60,13 +62,11 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble)
     {
         _taken.Clear();
-        var space = BubblesParent.Get<UiBox>();
-        foreach (var box in ViewModel!.Kept)
-            if (box.Find<UiGroup>(In.Parents) is not { Alpha: 0 } && TryPlace(box, space, out var area))
-                _taken.Add(area);
+        _taken.AddRange(Room.Frames);
+        _taken.AddRange(Room.Boards);
         if (_newsAlpha > 0)
             foreach (var news in GlobalHintsParent.FindAll(In.Children, _news))
-                if (TryPlace(news.Get<UiBox>(), space, out var area))
+                if (BubblesParent.Get<UiBox>().TryToLocal(AreaOf(news), out var area))
                     _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
@@ -94,24 +94,14 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         var news = GlobalHintsParent.Get<UiBox>();
         var space = BubblesParent.Get<UiBox>();
         var height = _newsHeight;
-        foreach (var box in ViewModel!.Kept)
+        foreach (var area in Room.Frames.InTurn())
             if (
-                box.Find<Canvas>(In.Parents) is { IsInWorld: false }
-                && TryPlace(box, space, out var area)
-                && area.Center.Y > space.Area.Center.Y
+                area.Center.Y > space.Area.Center.Y
                 && area.Min.X < news.Offset.X + news.Size.X / 2
                 && area.Max.X > news.Offset.X - news.Size.X / 2
             )
                 height = MathF.Min(height, area.Min.Y - space.Area.Max.Y - Gap);
         news.Offset = new(news.Offset.X, height);
-    }
-
-    private static bool TryPlace(UiBox box, UiBox space, out Rect place)
-    {
-        var area = box.ScreenArea;
-        var isThere = space.TryToLocal(area.Min, out var min) & space.TryToLocal(area.Max, out var max);
-        place = new(min, max);
-        return isThere;
     }
 
     /// True when both are to be read. Speech goes first, because the task stands in its corner too.

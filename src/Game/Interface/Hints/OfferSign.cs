@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A button on the screen, or a bubble in the world, that offers something: no pet's badge lies over it.
+/// A button or a mark on the screen, or a bubble in the world, that leads somewhere: no pet's badge lies over it.
 public sealed class OfferSign : SceneComponent
 {
     private static List<OfferSign> Shown => Scenes.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).Offers;
@@ -14,7 +14,7 @@ public sealed class OfferSign : SceneComponent
     public Rect? FindArea(SceneCamera camera)
     {
         if (Find<UiBox>() is { } box)
-            return box.ScreenArea;
+            return Find<UiGroup>() is { Alpha: <= 0 } ? null : box.ScreenArea;
         var reach = (camera.Transform.Right + camera.Transform.Up) * Radius;
         var (low, high) = (camera.ToScreen(Transform.Position - reach), camera.ToScreen(Transform.Position + reach));
         return low.Z > 0 ? new(new(low.X, low.Y), new(high.X, high.Y)) : null;

@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// What stands in this box is read at any time: no bubble lies over it.
+/// What stands in this box is read at any time: nothing that follows the world lies over it.
 public sealed class ReadInPeace : SceneComponent
 {
-    private static List<UiBox> Kept => Scenes.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).Kept;
+    public static List<UiBox> Kept => Scenes.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).Kept;
 
     protected override void OnEnabled() => Kept.Add(Get<UiBox>());
 

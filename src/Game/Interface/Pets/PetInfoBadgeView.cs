@@ -125,12 +125,8 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         var own = new Rect(place - half - Vector2.UnitY * Hem, place + half);
         var lift = Vector2.Zero;
         foreach (var area in _taken)
-            if (
-                space.TryToLocal(area.Min, out var min)
-                && space.TryToLocal(area.Max, out var max)
-                && new Rect(own.Min + lift, own.Max + lift).Overlaps(new(min, max))
-            )
-                lift.Y = max.Y - own.Min.Y;
+            if (space.TryToLocal(area, out var taken) && new Rect(own.Min + lift, own.Max + lift).Overlaps(taken))
+                lift.Y = taken.Max.Y - own.Min.Y;
         return lift.Y;
     }
 }

@@ -23,6 +23,9 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
     public required Transform PlayerParentTransform { get; init; }
     public required Transform EliteParentTransform { get; init; }
 
+    /// The room that bars over heads have among what is read.
+    public FreeRoom Room => field ??= new(UnitParentTransform.Get<UiBox>());
+
     protected override void OnBind(HealthBarSetPopupViewModel model)
     {
         Follow(

@@ -5,8 +5,12 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private const string WarningSound = "StrikeWarning";
     private const float EdgeDistance = 210;
     private const float VisibilityDelay = 0.1f;
+
+    /// Units that the sign of a strike stands over the bar.
+    private const float SignHeight = 57;
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;
+    private FreeRoom? _room;
     private bool _isOnScreen = true;
     private bool _isInvisible;
     private bool _isBehindWall;
@@ -82,7 +86,11 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
 
     protected override void OnUnbind() => PlayerTransform = null;
 
-    protected override void OnEnabled() => _anchorCanvas ??= FindAnchor();
+    protected override void OnEnabled()
+    {
+        _anchorCanvas ??= FindAnchor();
+        _room ??= Find<HealthBarSetPopupView>(In.Parents)?.Room;
+    }
 
     public void UpdatePosition(SceneCamera? camera)
     {
@@ -95,7 +103,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         if (!camera.IsAlive || !_anchorCanvas.IsAlive || !SceneObject.IsActiveInScene)
             return;
         var (place, isInside) = PlaceOn(camera);
-        place = OverFace(place, camera);
+        place = BesideFrames(OverFace(place, camera));
         WarnAtEdge(!isInside && !_isInvisible && AttackIcon is { IsActive: true });
         if (_warnsAtEdge)
         {
@@ -163,6 +171,17 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         var chin = UiUtility.WorldToUISpace(_anchorCanvas, camera, head - HeadOffset / 2);
         var isAcross = place.Y > chin.Y && place.Y < top.Y && MathF.Abs(place.X - top.X) < _box!.Size.X / 2;
         return isAcross ? place with { Y = top.Y } : place;
+    }
+
+    private Vector2 BesideFrames(Vector2 place)
+    {
+        if (_room is null)
+            return place;
+        var middle = place - _anchorCanvas!.Size / 2; // bars are placed from the lower left
+        var area = Rect.Around(middle, _box!.Size);
+        if (AttackIcon is { IsActive: true })
+            area = area with { Max = area.Max + Vector2.UnitY * SignHeight };
+        return place with { Y = place.Y + _room.FindWay(area) };
     }
 
     private void Warn(bool isAboutToStrike)

@@ -19,6 +19,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Metres within which two marks are one to whoever looks.
     private const float SameSpot = 6;
 
+    /// What a mark covers with its distance, from its middle, and how far its arrow reaches.
+    private static readonly Rect Extent = new(new(-50, -66), new(50, 38));
+    private const float ArrowReach = 92;
+
     /// Units that a written distance takes.
     private static readonly Vector2 Writing = new(90, 30);
 
@@ -34,6 +38,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private const float HeelsHeight = 2.5f;
 
     private Canvas? _canvas;
+    private FreeRoom? _room;
     private Transform? _target;
     private Transform? _playerTransform;
     private Vector2 _screenOffset;
@@ -129,6 +134,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);
+        _room = Find<IndicatorsPopupView>(In.Parents)?.Room;
         if (ViewModel?.Leads == false)
             Transform.SiblingIndex = 0; // what comes later is drawn over it
         if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true)
@@ -168,6 +174,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             : toHeels is not null && MathF.Abs(way.X) < -way.Y ? new(0, IconSize.Y - half.Y)
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
+        var arrow = isOnScreen || !model.ShowArrow.Value ? default : Vector2.Normalize(way) * ArrowReach;
+        goal.Y += _room?.FindWay(new(goal + Vector2.Min(Extent.Min, arrow), goal + Vector2.Max(Extent.Max, arrow))) ?? 0;
         if (!isOnScreen)
             goal = MakeWay(goal, model.Leads, half);
         _waitsAt = isOnScreen ? null : goal;

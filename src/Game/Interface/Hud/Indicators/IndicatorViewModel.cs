@@ -55,5 +55,8 @@ public sealed class IndicatorsPopupView : PopupViewBase<IndicatorsPopupViewModel
 {
     public required Transform IndicatorsParent { get; init; }
 
+    /// The room that marks have among what is read.
+    public FreeRoom Room => field ??= new(IndicatorsParent.Get<UiBox>());
+
     protected override void OnBind(IndicatorsPopupViewModel model) => ShowEach(model.Indicators, IndicatorsParent);
 }

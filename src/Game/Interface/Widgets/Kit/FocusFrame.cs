@@ -44,6 +44,6 @@ public sealed class FocusFrame : DrawnWidget
         if (focus is not { IsAlive: true, IsActiveInScene: true } || focus.Find<UiBox>() is not { IsInFront: true } box)
             return default;
         var area = box.ScreenArea;
-        return Box.TryToLocal(area.Min, out var min) && Box.TryToLocal(area.Max, out var max) ? new(min, max) : default;
+        return Box.TryToLocal(area, out var own) ? own : default;
     }
 }

@@ -1,0 +1,58 @@
+namespace Korrin.UI;
+
+/// What is read at any time, as it lies in the space of a window, and the room beside it for whatever follows things in the world.
+public sealed class FreeRoom(UiBox space)
+{
+    private readonly List<Rect> _frames = [];
+    private readonly List<Rect> _boards = [];
+    private int _seenAt = -1;
+
+    /// What has its place on the screen.
+    public IReadOnlyList<Rect> Frames => See()._frames;
+
+    /// What stands in the world.
+    public IReadOnlyList<Rect> Boards => See()._boards;
+
+    /// How far up or down something has to go to lie over no frame: towards the middle of the screen.
+    public float FindWay(Rect area)
+    {
+        var way = 0f;
+        for (var i = 0; i < Frames.Count; i++)
+        {
+            if (FindCovered(new(area.Min + Vector2.UnitY * way, area.Max + Vector2.UnitY * way)) is not { } frame)
+                break;
+            way = frame.Center.Y > space.Area.Center.Y ? frame.Min.Y - area.Max.Y : frame.Max.Y - area.Min.Y;
+        }
+        return way;
+    }
+
+    private Rect? FindCovered(Rect area)
+    {
+        foreach (var frame in _frames)
+            if (frame.Overlaps(area))
+                return frame;
+        return null;
+    }
+
+    /// Looks where everything is, once a frame.
+    private FreeRoom See()
+    {
+        if (_seenAt == Clock.Frame)
+            return this;
+        _seenAt = Clock.Frame;
+        _frames.Clear();
+        _boards.Clear();
+        foreach (var box in ReadInPeace.Kept)
+            if (IsSeen(box) && space.TryToLocal(box.ScreenArea, out var area))
+                (box.Find<Canvas>(In.Parents) is { IsInWorld: true } ? _boards : _frames).Add(area);
+        return this;
+    }
+
+    private static bool IsSeen(UiBox box)
+    {
+        for (var part = box.Transform; part is not null; part = part.Parent)
+            if (part.Find<UiGroup>() is { Alpha: <= 0 })
+                return false;
+        return true;
+    }
+}
