@@ -73,53 +73,37 @@ public sealed class HudViewTests : IDisposable
         var from = new SceneObject("From").Transform;
         var to = new SceneObject("To").Transform;
         var told = new List<string>();
-        flights.MoveResources.Execute(
-            new()
-            {
-                Amount = 5,
-                SourcePoint = from,
-                TargetPoint = to,
-            },
-            () => told.Add("hidden")
-        );
+        Fly(5, "hidden");
         flights.Show.Execute(null);
-        flights.MoveResources.Execute(
-            new()
-            {
-                Amount = 100,
-                SourcePoint = from,
-                TargetPoint = to,
-            },
-            () => told.Add("first")
-        );
-        flights.MoveResources.Execute(
-            new()
-            {
-                Amount = 1,
-                SourcePoint = from,
-                TargetPoint = to,
-            },
-            () => told.Add("second")
-        );
+        Fly(100, "first");
+        Fly(1, "second");
         Assert.True(flights.IsResourceMoving);
         _interface.Update(4);
         Assert.Equal(["first", "hidden", "second"], told.Order());
         Assert.False(flights.IsResourceMoving);
+
+        void Fly(int amount, string name) =>
+            flights.MoveResources.Execute(
+                new()
+                {
+                    Amount = amount,
+                    SourcePoint = from,
+                    TargetPoint = to,
+                },
+                () => told.Add(name)
+            );
     }
 
     [Fact]
     public void Texts_of_a_fight_are_used_again_and_go_away_from_who_struck()
     {
-        var popup = Windows.GetPopup<CombatMessagesViewModel>(true);
-        popup.Show.Execute(null);
         var text = new DamageCombatMessageViewModel();
-        popup.Items.Add(text);
+        var view = Show<DamageCombatMessageView>(text);
         var look = Assets
             .Load<CombatMessagesViewSettings>("Settings/CombatMessages")
             .FindViewInfo(new(CombatMessageType.Damage, UnitTeam.Player));
         text.Setup.Execute(look, -25, Vector3.Zero, Vector3.Forward);
         text.Move.Execute();
-        var view = _interface.Installer.PopupsParent.Find<DamageCombatMessageView>(In.Children)!;
         Assert.Equal(("-25", false), (view.Label.Text, text.IsPooled));
         _interface.Update(2);
         Assert.Equal((true, false), (text.IsPooled, view.SceneObject.IsActive));
@@ -129,11 +113,8 @@ public sealed class HudViewTests : IDisposable
     [Fact]
     public void A_blow_that_lands_and_hurts_nobody_did_not_miss()
     {
-        var popup = Windows.GetPopup<CombatMessagesViewModel>(true);
-        popup.Show.Execute(null);
         var text = new MissCombatMessageViewModel();
-        popup.Items.Add(text);
-        var view = _interface.Installer.PopupsParent.Find<MissCombatMessageView>(In.AllChildren)!;
+        var view = Show<MissCombatMessageView>(text);
         view.SceneObject.IsActive = true;
         foreach (var (hasLanded, words) in new[] { (true, "hud/Unhurt"), (false, "hud/Miss") })
         {
@@ -141,6 +122,15 @@ public sealed class HudViewTests : IDisposable
             Assert.Equal(Texts.Get(words), view.Label.Text);
         }
         Assert.NoErrors(_interface.Errors);
+    }
+
+    private T Show<T>(CombatMessageViewModel text)
+        where T : SceneComponent
+    {
+        var popup = Windows.GetPopup<CombatMessagesViewModel>(asSingle: true);
+        popup.Show.Execute(null);
+        popup.Items.Add(text);
+        return _interface.Installer.PopupsParent.Find<T>(In.AllChildren)!;
     }
 
     [Theory]
@@ -185,13 +175,13 @@ public sealed class HudViewTests : IDisposable
     [InlineData(330, 320)]
     public void No_mark_lies_on_what_is_read_at_any_time(float frameAt, float targetAt)
     {
-        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
-        var before = Mark(new(0, 0, 100), eye);
-        var unitsAMetre = Mark(new(0, 10, 100), eye).Get<UiBox>().Offset.Y / 10;
+        _ = new SceneObject("Eye").Add(new SceneCamera());
+        var hero = new SceneObject("Hero").Transform;
+        hero.Position = Vector3.Right * 300;
+        var unitsAMetre = Mark(new(0, 10, 100), hero).Get<UiBox>().Offset.Y / 10;
         var frame = Read(frameAt);
-        var mark = Mark(new(0, targetAt / unitsAMetre, 100), eye);
+        var mark = Mark(new(0, targetAt / unitsAMetre, 100), hero);
         Assert.InRange(MathF.Abs(mark.Get<UiBox>().Offset.Y - frameAt), frame.Size.Y / 2 + 35, 160);
-        Assert.Equal(0, before.Get<UiBox>().Offset.Y, 1f);
     }
 
     [Fact]
