@@ -27,7 +27,7 @@ public sealed class RectTransformJoint : SceneComponent
     {
         if (!LookFromCenter)
             return;
-        var way = (Screen.Size / 2 - Anchor.ScreenArea.Center).Normalized;
+        var way = (UIUtils.ScreenCenter - UIUtils.GetCenterPosition(Anchor)).Normalized;
         _angle = DefaultAngle + float.Degrees(MathF.Atan2(way.X, way.Y));
     }
 

@@ -17,7 +17,9 @@ public sealed class UiMoveToCenter : SceneComponent
         var limits = Container.ScreenArea;
         var own = _box.ScreenArea;
         var room = Vector2.Max(limits.Size - own.Size, Vector2.Zero) / 2;
-        var wanted = FixedPosition ? limits.Center : Vector2.Clamp(Screen.Size / 2, limits.Center - room, limits.Center + room);
+        var wanted = FixedPosition
+            ? UIUtils.GetCenterPosition(Container)
+            : Vector2.Clamp(UIUtils.ScreenCenter, limits.Center - room, limits.Center + room);
         if (Transform.Parent?.Find<UiBox>() is not { } parent || !parent.TryToLocal(wanted, out var place))
             return;
         var now = Transform.LocalPosition;

@@ -30,26 +30,3 @@ public sealed class CampCompletedConditionConfig : IConditionConfig
     public CampSetId CampSetId { get; set; } = null!;
     public int Index { get; set; }
 }
-
-public sealed class ArenaLevelEqualsConditionConfig : IConditionConfig
-{
-    public ArenaId ArenaId { get; set; } = null!;
-    public int Level { get; set; }
-}
-
-public sealed class SideMissionEqualConditionConfig : IConditionConfig
-{
-    public MissionChainId MissionChainId { get; set; } = null!;
-    public int RequiredLevel { get; set; }
-}
-
-public sealed class IsEventMissionChainCompletedConditionConfig : IConditionConfig
-{
-    public EventMissionId MissionId { get; set; } = null!;
-}
-
-public sealed class OnEventMissionCompletedConditionConfig : IConditionConfig
-{
-    public EventMissionId MissionId { get; set; } = null!;
-    public int Level { get; set; }
-}

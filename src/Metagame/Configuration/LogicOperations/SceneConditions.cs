@@ -28,5 +28,3 @@ public sealed class PlayerHasNotAnyAttributeConditionConfig : IConditionConfig
 {
     public string[] Attributes { get; set; } = [];
 }
-
-public sealed class IsCarTargetConditionConfig : IConditionConfig;
