@@ -223,13 +223,11 @@ public sealed class ShowBubbleMessageAction(ShowBubbleMessageActionConfig config
 {
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var shown = hints.ShowBubbleMessageAsync(
-            config.ShowOnInfluencer ? influencer!.Body.Transform : interactable.Target,
-            config.MessageId,
-            config.Duration,
-            config.Offset
-        );
-        return config.IgnoreDuration ? Task.CompletedTask : shown;
+        var speaker = config.ShowOnInfluencer ? influencer!.Body.Transform : interactable.Target;
+        if (!config.IgnoreDuration)
+            return hints.ShowBubbleMessageAsync(speaker, config.MessageId, config.Duration, config.Offset);
+        hints.ShowBubbleMessage(speaker, config.MessageId, config.Duration, config.Offset); // nobody waits, and who goes leaves it behind
+        return Task.CompletedTask;
     }
 }
 

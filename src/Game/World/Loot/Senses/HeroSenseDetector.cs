@@ -96,6 +96,7 @@ public sealed class HeroSenseDetector : UnitComponent
     private Routine PulseLater()
     {
         yield return Wait.Seconds(_settings.LocatorDelay);
+        yield return Wait.Until(() => !Unit.State.IsCinematicPlaying); // nobody looks round in a scene
         Tell(HighlightType.PlayHighlightedAnimation);
         _isButtonPulsing = true;
     }
