@@ -26,6 +26,22 @@ public sealed class Dragon : Creature
         (WingTip, Wing, new(2.9f, 3.3f, 0.5f))
     );
 
+    /// Rings from the tail to the head: their middle, and how far they reach to the side and up.
+    private static readonly (Vector3 At, float Side, float Up, Bone Bone)[] Trunk =
+    [
+        (new(0, 1.85f, -2.5f), 0.22f, 0.22f, Bone.Hips),
+        (new(0, 1.9f, -1.7f), 0.50f, 0.48f, Bone.Hips),
+        (new(0, 2.0f, -0.6f), 0.68f, 0.62f, Bone.Spine),
+        (new(0, 2.05f, 0.6f), 0.70f, 0.66f, Bone.Chest),
+        (new(0, 2.4f, 1.6f), 0.50f, 0.50f, Bone.UpperChest),
+        (new(0, 3.1f, 2.3f), 0.36f, 0.36f, Bone.UpperChest),
+        (new(0, 3.8f, 2.65f), 0.28f, 0.28f, Bone.Neck),
+        (new(0, 4.25f, 2.95f), 0.26f, 0.26f, Bone.Head),
+    ];
+
+    /// Metres by which the root of a spike is below the skin, so that it stays there when the neck bends.
+    private const float Rooted = 0.07f;
+
     public Paint Wood { get; init; } = 0x8A5230;
     public Paint Dark { get; init; } = 0x4E2C1C;
     public Paint Gold { get; init; } = 0xE8B23A;
@@ -42,22 +58,7 @@ public sealed class Dragon : Creature
         var scales = new Pattern(Wood)
             .Add(spot => MathF.Sin(spot.At.Z * 9 + spot.At.Y * 7) * MathF.Sin(MathF.Abs(spot.At.X) * 12) * 0.1f - 0.035f, Dark)
             .Add(spot => spot.Normal.Y + 0.35f, Gold, 0.15f);
-        AddTrunk(
-            body,
-            [
-                (new(0, 1.85f, -2.5f), 0.22f, 0.22f, Bone.Hips),
-                (new(0, 1.9f, -1.7f), 0.50f, 0.48f, Bone.Hips),
-                (new(0, 2.0f, -0.6f), 0.68f, 0.62f, Bone.Spine),
-                (new(0, 2.05f, 0.6f), 0.70f, 0.66f, Bone.Chest),
-                (new(0, 2.4f, 1.6f), 0.50f, 0.50f, Bone.UpperChest),
-                (new(0, 3.1f, 2.3f), 0.36f, 0.36f, Bone.UpperChest),
-                (new(0, 3.8f, 2.65f), 0.28f, 0.28f, Bone.Neck),
-                (new(0, 4.25f, 2.95f), 0.26f, 0.26f, Bone.Head),
-            ],
-            scales,
-            Finish.Leather,
-            14
-        );
+        AddTrunk(body, Trunk, scales, Finish.Leather, 14);
         AddHead(body);
         AddLegs(
             body,
@@ -96,23 +97,27 @@ public sealed class Dragon : Creature
             sides: 8,
             up: Vector3.UnitY
         );
+        AddSpikes(body);
+        foreach (var side in new[] { Side.Right, Side.Left })
+            AddWing(body, joints, side);
+        return body;
+    }
+
+    /// A row down the back, from the head to above the hind legs.
+    private void AddSpikes(Wardrobe body)
+    {
         for (var i = 0; i < 13; i++)
         {
-            var place = i / 12f;
-            var (at, bone) =
-                place < 0.6f
-                    ? (new Vector3(0, 2.52f + 0.16f * MathF.Sin(place * 4), -1.8f + place * 4.6f), place < 0.3f ? Bone.Spine : Bone.Chest)
-                    : (
-                        Vector3.Lerp(new(0, 2.75f, 1.25f), new(0, 4.35f, 2.62f), (place - 0.6f) / 0.4f),
-                        place < 0.8f ? Bone.UpperChest
-                        : place < 1 ? Bone.Neck
-                        : Bone.Head
-                    );
+            var place = 1 + i * 0.45f;
+            var (from, to, share) = (Trunk[(int)place], Trunk[(int)place + 1], place % 1);
+            var way = Vector3.Normalize(to.At - from.At);
+            var up = new Vector3(0, way.Z, -way.Y);
+            var root = Vector3.Lerp(from.At, to.At, share) + up * (float.Lerp(from.Up, to.Up, share) - Rooted);
             body.Add(
                 Loft.Along(
-                    [at, at + new Vector3(0, 0.34f, -0.16f)],
+                    [root, root + up * (0.34f + Rooted) - way * 0.16f],
                     along => (0.16f * (1.05f - along), 0.035f),
-                    _ => bone,
+                    _ => share < 0.5f ? from.Bone : to.Bone,
                     4,
                     6,
                     Vector3.UnitX
@@ -121,9 +126,6 @@ public sealed class Dragon : Creature
                 Finish.Enamel
             );
         }
-        foreach (var side in new[] { Side.Right, Side.Left })
-            AddWing(body, joints, side);
-        return body;
     }
 
     private void AddHead(Wardrobe body)
