@@ -32,9 +32,14 @@ public static class SpeechExtensions
         );
 
     /// Says it to somebody who only listens. Whoever has read it goes on with the interaction button.
-    public static async Task TellAsync(this IUiHintService hints, Transform speaker, LocalizationId line)
+    public static async Task TellAsync(
+        this IUiHintService hints,
+        Transform speaker,
+        LocalizationId line,
+        CancellationToken cancellationToken = default
+    )
     {
-        using var read = new CancellationTokenSource();
+        using var read = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
         var said = hints.SayAsync(speaker, line, read.Token, isTold: true);
         await Wait.Frame; // the same press may have begun it
         while (!said.IsCompleted)

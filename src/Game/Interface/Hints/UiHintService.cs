@@ -1,9 +1,10 @@
 namespace Korrin.UI;
 
-public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService speech)
+public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService speech, ISignalObservable signals)
     : IUiHintService,
         IUiNotificationService,
-        INeedInitialize
+        INeedInitialize,
+        IDisposable
 {
     private const float ShowDuration = 0.6f;
     private const float HideDuration = 0.3f;
@@ -12,7 +13,25 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     private readonly TaskGate _gate = new();
     private HintsPopupViewModel _hints = null!;
 
-    public void Initialize() => _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+    public void Initialize()
+    {
+        _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+        signals.Subscribe<MissionRestartSignal>(Hush);
+        signals.Subscribe<RevivePlayerFailSignal>(Hush);
+    }
+
+    public void Dispose()
+    {
+        signals.Unsubscribe<MissionRestartSignal>(Hush);
+        signals.Unsubscribe<RevivePlayerFailSignal>(Hush);
+    }
+
+    /// What was being said belongs to a moment that begins anew.
+    private void Hush()
+    {
+        foreach (var bubble in _hints.Bubbles.ToArray())
+            _hints.Bubbles.Remove(bubble);
+    }
 
     public void Show(Vector3 position, string text) => _hints.ShowHint.Execute(position, text);
 

@@ -26,13 +26,31 @@ public sealed class TalkMissionAction(
     TalkMissionActionConfig config,
     IPositionSetProvider positions,
     IUiHintService hints,
-    IPlayerProvider playerProvider
+    IPlayerProvider playerProvider,
+    ISignalObservable signals
 ) : IMissionAction
 {
     public Task InvokeAsync()
     {
-        hints.SayAll(config.Lines, positions, playerProvider, isWatched: false, default).Forget();
+        Talk().Forget();
         return Task.CompletedTask;
+    }
+
+    /// Talks until all is said, or the mission begins anew.
+    private async Task Talk()
+    {
+        using var end = new CancellationTokenSource();
+        signals.Subscribe<MissionRestartSignal>(end.Cancel);
+        signals.Subscribe<RevivePlayerFailSignal>(end.Cancel);
+        try
+        {
+            await hints.SayAll(config.Lines, positions, playerProvider, isWatched: false, end.Token);
+        }
+        finally
+        {
+            signals.Unsubscribe<MissionRestartSignal>(end.Cancel);
+            signals.Unsubscribe<RevivePlayerFailSignal>(end.Cancel);
+        }
     }
 }
 
@@ -85,7 +103,7 @@ public static class SpokenLineExtensions
             if (held is not null)
                 await Wait.Seconds(Looking).Unless(token);
 
-            Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say) : hints.SayAsync(speaker, line.Say);
+            Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say, token) : hints.SayAsync(speaker, line.Say, token);
 
             // Lets a voice be heard where nobody is seen.
             async Task SayFromNowhere(PositionConfig place)
