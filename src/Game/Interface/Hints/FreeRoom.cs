@@ -1,7 +1,8 @@
 namespace Korrin.UI;
 
 /// What is read at any time, as it lies in the space of a window, and the room beside it for whatever follows things in the world.
-public sealed class FreeRoom(UiBox space)
+/// What moves by itself is left out by its own window.
+public sealed class FreeRoom(UiBox space, Transform? own = null)
 {
     private readonly List<Rect> _frames = [];
     private readonly List<Rect> _boards = [];
@@ -43,7 +44,7 @@ public sealed class FreeRoom(UiBox space)
         _frames.Clear();
         _boards.Clear();
         foreach (var box in ReadInPeace.Kept)
-            if (IsSeen(box) && space.TryToLocal(box.ScreenArea, out var area))
+            if ((own is null || !box.Transform.IsWithin(own)) && IsSeen(box) && space.TryToLocal(box.ScreenArea, out var area))
                 (box.Find<Canvas>(In.Parents) is { IsInWorld: true } ? _boards : _frames).Add(area);
         return this;
     }

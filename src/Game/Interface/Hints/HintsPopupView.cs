@@ -31,7 +31,18 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
 
-    private FreeRoom Room => field ??= new(BubblesParent.Get<UiBox>());
+    private List<GlobalHintView> News
+    {
+        get
+        {
+            _news.Clear();
+            if (_newsAlpha > 0)
+                GlobalHintsParent.FindAll(In.Children, _news);
+            return _news;
+        }
+    }
+
+    private FreeRoom Room => field ??= new(BubblesParent.Get<UiBox>(), GlobalHintsParent);
 
     protected override void OnCreated() => _newsHeight = GlobalHintsParent.Get<UiBox>().Offset.Y;
 
@@ -64,13 +75,19 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         _taken.Clear();
         _taken.AddRange(Room.Frames);
         _taken.AddRange(Room.Boards);
-        if (_newsAlpha > 0)
-            foreach (var news in GlobalHintsParent.FindAll(In.Children, _news))
-                if (BubblesParent.Get<UiBox>().TryToLocal(AreaOf(news), out var area))
-                    _taken.Add(area);
+        foreach (var news in News)
+            if (BubblesParent.Get<UiBox>().TryToLocal(AreaOf(news), out var area))
+                _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
         return AddSpeechBefore(bubble);
+    }
+
+    /// Adds where news is read, in pixels.
+    public void AddNews(List<Rect> taken)
+    {
+        foreach (var news in News)
+            taken.Add(AreaOf(news));
     }
 
     /// What it leaves free even where there is no other room.

@@ -103,12 +103,13 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01;
     }
 
-    /// Units that it has to climb to lie over no button, sign or speech, and over no badge that came before.
+    /// Units that it has to climb to lie over no button, sign, news or speech, and over no badge that came before.
     private float FindLift(Vector2 place, Vector2 half, SceneCamera camera)
     {
-        if (Find<HintsPopupView>(In.Parents)?.ViewModel is not { } hints)
+        if (Find<HintsPopupView>(In.Parents) is not { ViewModel: { } hints } view)
             return 0;
         _taken.Clear();
+        view.AddNews(_taken);
         _taken.AddRange(hints.Speech);
         foreach (var offer in hints.Offers)
             if (offer.FindArea(camera) is { } area)
