@@ -53,7 +53,15 @@ public sealed class Errands(ScriptedInput player)
             .Get<IPointsOfInterestStorage>()
             .GetAll()
             .OfType<AbstractMissionPointOfInterest>()
-            .LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
+            .Where(point =>
+                point.IndicatorType
+                    is IndicatorType.Fight
+                        or IndicatorType.ReachPoint
+                        or IndicatorType.Delivery
+                        or IndicatorType.SideMission
+            )
+            .OrderBy(point => point.IndicatorType != IndicatorType.Fight) // a fight elsewhere only where there is nothing else to do
+            .LastOrDefault();
         var hero = services.Get<IPlayerProvider>().Unit;
         if (
             hero is not null
