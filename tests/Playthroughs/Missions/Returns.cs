@@ -107,6 +107,19 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void A_friend_who_was_beaten_in_a_mission_comes_back()
+    {
+        using var game = new RunningGame { Mission = "Below", Stage = 2 }.UntilPlay();
+        var companions = game.Services.Get<ICompanionsManager>();
+        var friends = companions.Companions.ToArray();
+        Assert.Equal(2, friends.Length);
+        friends[0].DeathHandler.ForceDeath();
+        game.Update(700);
+        Assert.Equal(2, companions.Companions.Count(friend => friend is { IsExist: true, State.IsDead: false }));
+        Assert.NoErrors(game.Errors);
+    }
+
     /// Whoever falls has given it up, and may take it again.
     [Fact]
     public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()
