@@ -28,6 +28,7 @@ internal sealed class Interface : IDisposable
         MadeAssets.AddTo(Assets);
         ConfigData.BindConfigs(Services);
         Installer = UIInstaller.Install(Services);
+        SignalsBindingUtility.BindSignals(Services);
         Services.Bind<AssetDatabase>();
         Services.Bind(Keys);
         Services.Bind(Purse);
