@@ -36,7 +36,6 @@ internal sealed class Interface : IDisposable
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
         Services.Bind(Inert<ISpeechService>.Make()).Under<ISpeechService>();
-        Services.Bind(Inert<ISignalObservable>.Make()).Under<ISignalObservable>();
         Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
