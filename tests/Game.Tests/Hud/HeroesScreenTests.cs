@@ -76,6 +76,23 @@ public sealed class HeroesScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_purse_shows_what_the_open_page_costs()
+    {
+        _game.Player.Press("OpenHeroes");
+        _game.Update(10);
+        var windows = _game.Services.Get<IWindowModelsFactory>();
+        var screen = windows.Build<HeroesScreenViewModel>(true);
+        var purse = windows.Build<ResourcesPopupViewModel>(true);
+        var cash = purse.ResourceIcon.Value;
+        screen.CharacterSelectViewModel.Characters.First(card => card.CharacterId.Value == "Ruror").Select.Execute("Ruror");
+        Assert.NotSame(cash, purse.ResourceIcon.Value);
+        screen.CurrentTabType.Value = TabType.Skins;
+        Assert.Same(cash, purse.ResourceIcon.Value);
+        screen.CurrentTabType.Value = TabType.Details;
+        Assert.NotSame(cash, purse.ResourceIcon.Value);
+    }
+
+    [Fact]
     public void The_next_cake_takes_a_while()
     {
         _game.Player.Press("OpenHeroes");

@@ -1,6 +1,9 @@
+using R3;
+
 namespace Korrin.UI.ViewMediators;
 
-/// Gives everything the colour of the hero who is looked at, and the purse what they learn for.
+/// Gives everything the colour of the hero who is looked at, and the purse what the open page costs: outfits cost cash, and skills what the
+/// hero learns for.
 public sealed class HeroAccentViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     IHeroesSquadService squad,
@@ -9,15 +12,21 @@ public sealed class HeroAccentViewMediator(
     HeroInks inks
 ) : IHeroesScreenPart
 {
+    private IDisposable? _tabListener;
+
+    private HeroesScreenViewModel Screen => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
+
     public void Enable()
     {
         selectionProvider.CharacterSelected += Show;
-        Show(selectionProvider.SelectedCharacterId!);
+        Accent.Ink.Value = inks.Of(selectionProvider.SelectedCharacterId!);
+        _tabListener = Screen.CurrentTabType.Subscribe(_ => ShowPurse());
     }
 
     public void Disable()
     {
         selectionProvider.CharacterSelected -= Show;
+        _tabListener?.Dispose();
         if (squad.HasSelectedMember)
             Accent.Ink.Value = inks.Of(squad.SelectedMember.CharacterId);
     }
@@ -25,8 +34,15 @@ public sealed class HeroAccentViewMediator(
     private void Show(CharacterId hero)
     {
         Accent.Ink.Value = inks.Of(hero);
+        ShowPurse();
+    }
+
+    private void ShowPurse() =>
         windowModelsFactory
             .Build<ResourcesPopupViewModel>(asSingle: true)
-            .SetCounterTo.Execute(characterResourceConfiguration.GetResource(hero));
-    }
+            .SetCounterTo.Execute(
+                Screen.CurrentTabType.Value == TabType.Skins
+                    ? ResourceType.Cash
+                    : characterResourceConfiguration.GetResource(selectionProvider.SelectedCharacterId!)
+            );
 }
