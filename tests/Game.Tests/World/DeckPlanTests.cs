@@ -66,12 +66,12 @@ public sealed class DeckPlanTests
         {
             Assert.True(progress.IsPuzzleComplete(new(puzzle)), puzzle);
             game.Update(120);
-            Assert.Equal(1, picture.Visibility.Value);
-            var health = hero.State.Health.CurrentValue;
-            hero.TakeHit(new(ProvingGround.LabHits.All["Punch"])); // by somebody behind the picture
-            Assert.Equal(health, hero.State.Health.CurrentValue);
-            game.Update(480);
-            Assert.False(hero.HasAttribute(UnitAttributesUtility.Invulnerable));
+            Assert.Equal((1, 0), (picture.Visibility.Value, Clock.Scale));
+            game.Update(240);
+            Assert.Contains(pieces < 4 ? $"{pieces} of 4" : "all of it", picture.Words.Value, StringComparison.Ordinal);
+            game.Player.Press(Key.E);
+            game.Update(60);
+            Assert.Equal(1, Clock.Scale);
             Assert.Equal(pieces, picture.RevealView.PictureParts.Count(part => part.Visibility.Value == 1));
             Assert.Equal(0, picture.Visibility.Value);
         }

@@ -22,16 +22,16 @@ public sealed class RevealImageCheatsController : CheatKeys
         using var turn = await _turn.Enter();
         var last = Config.Particles.Count - 1;
         await _revealPictureService.ShowAsync(Config, 0);
-        await Wait.Seconds(1.5f);
+        await Wait.RealSeconds(1.5f);
         await _revealPictureService.RevealParticleAsync(0, 1);
-        await Wait.Seconds(1);
+        await Wait.RealSeconds(1);
         await _revealPictureService.HideAsync();
         await _revealPictureService.ShowAsync(Config, last);
-        await Wait.Seconds(1.5f);
+        await Wait.RealSeconds(1.5f);
         await _revealPictureService.RevealParticleAsync(last, 1);
-        await Wait.Seconds(1.5f);
+        await Wait.RealSeconds(1.5f);
         await _revealPictureService.ReduceGrayscaleAsync(1);
-        await Wait.Seconds(1.5f);
+        await Wait.RealSeconds(1.5f);
         await _revealPictureService.HideAsync();
     }
 }

@@ -29,7 +29,6 @@ internal static class WindowTransitions
         To<ChallengePopupViewModel>(Hide),
         To<InstantMoneyViewModel>(Hide),
         To<CombatMessagesViewModel>(Hide),
-        To<RevealPicturePopupViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =

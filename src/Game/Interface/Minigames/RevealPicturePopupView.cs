@@ -2,13 +2,17 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A picture that is found piece by piece.
+/// A picture that is found piece by piece. The game waits until the player has seen it.
 public sealed class RevealPicturePopupViewModel : PopupViewModelBase
 {
     public RevealPictureViewModel RevealView { get; } = new();
 
     /// Opacity of the whole window.
     public ReactiveProperty<float> Visibility { get; } = new();
+
+    /// What there is to know about the picture. The button to go on comes with it.
+    public ReactiveProperty<string> Words { get; } = new("");
+    public IActionCommand GoOn { get; } = new ActionCommand();
 }
 
 public sealed class RevealPictureViewModel : ComponentViewModelBase
@@ -34,9 +38,23 @@ public sealed class RevealPicturePopupView : PopupViewBase<RevealPicturePopupVie
 {
     public required RevealPictureView View { get; init; }
 
+    /// The words and the button.
+    public required SceneObject Foot { get; init; }
+    public required Label WordsLabel { get; init; }
+    public required Button GoOnButton { get; init; }
+
     protected override void OnBind(RevealPicturePopupViewModel model)
     {
         Follow(model.Visibility, visibility => Get<UiGroup>().Alpha = visibility);
+        Follow(
+            model.Words,
+            words =>
+            {
+                WordsLabel.Text = words;
+                Foot.IsActive = words.Length > 0;
+            }
+        );
+        OnClick(GoOnButton, model.GoOn);
         View.Bind(model.RevealView);
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korrin.World;
 
 /// Each puzzle that is solved, whichever it is, uncovers the next piece of the picture. There are as many pieces as puzzles.
@@ -15,32 +17,30 @@ public sealed class RevealPictureByPuzzleConfigurations : Asset
     public IReadOnlyList<RevealPictureByPuzzleConfig> PuzzlesToComplete { get; init; } = [];
 }
 
-/// Shows what a solved puzzle adds to its picture. Pictures wait for one another, and for the end of a fight.
+/// Shows what a solved puzzle adds to its picture. Pictures wait for one another, and until nothing else has the player's eyes.
 public sealed class RevealPictureByPuzzleController(
     IWorldPuzzleProgressService progress,
     RevealPictureByPuzzleConfigurations configurations,
     IRevealPictureService pictures,
     ITriggerService triggerService,
-    IPlayerProvider playerProvider,
-    IPlayerInBattleStatusProvider battle
+    IPlayerInBattleStatusProvider battle,
+    IViewNavigationTrackingService views,
+    WatchedScenes watched
 ) : INeedInitialize, IDisposable
 {
-    /// Seconds in which one sees what was there, and then what is new.
+    /// Real seconds in which one sees what was there, and then what is new.
     private const float Before = 1.5f;
     private const float After = 1;
-    private const float AfterAll = 1.5f;
     private const float Revealing = 1;
 
+    private const string Piece = "picture/Piece";
+    private const string Whole = "picture/Whole";
+
     private readonly SemaphoreSlim _turn = new(1);
-    private readonly CoroutineContainer _shelter = new();
 
     public void Initialize() => progress.OnPuzzleComplete += Reveal;
 
-    public void Dispose()
-    {
-        progress.OnPuzzleComplete -= Reveal;
-        _shelter.Stop();
-    }
+    public void Dispose() => progress.OnPuzzleComplete -= Reveal;
 
     private void Reveal(WorldPuzzleId id)
     {
@@ -53,18 +53,19 @@ public sealed class RevealPictureByPuzzleController(
         await _turn.WaitAsync();
         try
         {
-            await Wait.While(() => battle.IsInBattle.CurrentValue);
-            _shelter.Start(Shelter());
+            await Wait.Until(() => !battle.IsInBattle.CurrentValue && views.IsCurrentViewBattleScreen && !watched.IsWatching);
             await pictures.ShowAsync(group.RevealConfig, count - 1);
-            await Wait.Seconds(Before);
+            await Wait.RealSeconds(Before);
             await pictures.RevealParticleAsync(count - 1, Revealing);
-            await Wait.Seconds(After);
-            if (count == group.RevealConfig.Particles.Count)
+            var all = group.RevealConfig.Particles.Count;
+            if (count == all)
             {
+                await Wait.RealSeconds(After);
                 await pictures.ReduceGrayscaleAsync(Revealing);
-                await Wait.Seconds(AfterAll);
-                triggerService.Trigger(group.TriggeredTagOnComplete);
             }
+            await pictures.TellAsync(string.Format(CultureInfo.InvariantCulture, Texts.Get(count == all ? Whole : Piece), count, all));
+            if (count == all)
+                triggerService.Trigger(group.TriggeredTagOnComplete);
         }
         catch (Exception error)
         {
@@ -73,29 +74,7 @@ public sealed class RevealPictureByPuzzleController(
         finally
         {
             await Hide();
-            _shelter.Stop();
             _turn.Release();
-        }
-    }
-
-    /// Nobody can hurt a hero whom the picture covers, whoever that is by now.
-    private Routine Shelter()
-    {
-        IUnit? hero = null;
-        try
-        {
-            while (true)
-            {
-                if (hero != playerProvider.Unit)
-                    hero?.MadeNonInvulnerable();
-                hero = playerProvider.Unit;
-                hero?.MadeInvulnerable();
-                yield return Wait.Frame;
-            }
-        }
-        finally
-        {
-            hero?.MadeNonInvulnerable();
         }
     }
 

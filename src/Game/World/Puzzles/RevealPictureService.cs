@@ -21,7 +21,7 @@ public sealed class RevealPictureConfigurations : Asset
     public float HideDuration { get; init; } = 1;
 }
 
-/// Shows pictures piece by piece. Each task is done when its animation is.
+/// Shows pictures piece by piece, while the game stands still. Each task is done when its animation is.
 public interface IRevealPictureService
 {
     /// Opens the picture with these pieces there already.
@@ -34,6 +34,9 @@ public interface IRevealPictureService
     /// Gives the picture its colours.
     Task ReduceGrayscaleAsync(float duration);
     Task IncreaseGrayscaleAsync(float duration);
+
+    /// Says something about the picture. Done when the player goes on.
+    Task TellAsync(string words);
     Task HideAsync();
 }
 
@@ -43,7 +46,6 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
         INeedInitialize
 {
     private RevealPicturePopupViewModel _popup = null!;
-    private HintsPopupViewModel _hints = null!;
 
     private RevealPictureViewModel Picture => _popup.RevealView;
 
@@ -51,7 +53,6 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
     {
         _popup = windowProvider.GetPopup<RevealPicturePopupViewModel>(asSingle: true);
         _popup.Hide.Execute(null);
-        _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
     }
 
     public Task ShowAsync(PictureToRevealConfig config, int revealedParticles) =>
@@ -75,29 +76,34 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
         Picture.GrayStrength.Value = config.GrayscaleStrength;
         Picture.PaperStrength.Value = config.PaperStrength;
         _popup.Visibility.Value = 0;
+        _popup.Words.Value = "";
         _popup.TryShow.Execute(null);
-        _hints.IsWorldQuiet = true;
-        return FrameTaskExtensions.LerpAsync(configurations.ShowDuration, share => _popup.Visibility.Value = share);
+        return Animate(configurations.ShowDuration, share => _popup.Visibility.Value = share);
     }
 
     public Task RevealParticleAsync(int particleId, float duration)
     {
         var part = Picture.PictureParts[particleId];
-        return FrameTaskExtensions.LerpAsync(duration, share => part.Visibility.Value = share);
+        return Animate(duration, share => part.Visibility.Value = share);
     }
 
-    public Task ReduceGrayscaleAsync(float duration) =>
-        FrameTaskExtensions.LerpAsync(duration, share => Picture.GrayStrength.Value = 1 - share);
+    public Task ReduceGrayscaleAsync(float duration) => Animate(duration, share => Picture.GrayStrength.Value = 1 - share);
 
-    public Task IncreaseGrayscaleAsync(float duration) =>
-        FrameTaskExtensions.LerpAsync(duration, share => Picture.GrayStrength.Value = share);
+    public Task IncreaseGrayscaleAsync(float duration) => Animate(duration, share => Picture.GrayStrength.Value = share);
+
+    public Task TellAsync(string words)
+    {
+        _popup.Words.Value = words;
+        return _popup.GoOn.WaitEventAsync();
+    }
 
     public async Task HideAsync()
     {
-        await FrameTaskExtensions.LerpAsync(configurations.HideDuration, share => _popup.Visibility.Value = 1 - share);
+        await Animate(configurations.HideDuration, share => _popup.Visibility.Value = 1 - share);
         _popup.Hide.Execute(null);
-        _hints.IsWorldQuiet = false;
     }
+
+    private static Task Animate(float duration, Action<float> show) => FrameTaskExtensions.LerpAsync(duration, show, useRealtime: true);
 }
 
 public static class RevealPictureBindingUtility

@@ -1,4 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class RevealPicturePopupViewMediator(IWindowProvider windowProvider)
-    : AbstractPopupViewMediator<RevealPicturePopupViewModel>(windowProvider);
+public sealed class RevealPicturePopupViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService
+) : GiftViewMediator<RevealPicturePopupViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService);
