@@ -1,3 +1,5 @@
+using Korrin.UI;
+
 namespace Korrin.World;
 
 /// A note in the air. Whoever touches it has it.
@@ -35,18 +37,38 @@ public sealed class NoteController : SceneComponent
 }
 
 /// A line of notes. Metres between them, and seconds for all.
-public sealed record CollectNotesPathData(Spline Path, float TimeToCollect = 10, float NoteOffset = 2);
+public sealed record CollectNotesPathData(Spline Path, float TimeToCollect = 10, float NoteOffset = 2)
+{
+    public int Count => (int)(Path.Length / NoteOffset);
+}
 
 /// A tune in the air: one line of notes after the other, each against the clock. Whoever is late hears it from the beginning.
+/// The screen counts notes and seconds, and a mark leads to the nearest note.
 public sealed class CollectNotesPuzzleController : AbstractPuzzleController
 {
     /// Seconds between two ticks, and between two while time is running out.
     private const float Tick = 1;
     private const float HurriedTick = 0.3f;
 
+    /// Metres ahead of whoever listens, where the first note hangs, and beside them, because the camera looks over their shoulder;
+    /// nearer than `Nearest` there is no room for it.
+    private const float Ahead = 4.5f;
+    private const float Beside = 1.8f;
+    private const float Nearest = 2;
+    private const float Room = 0.8f;
+
+    /// Seconds for which the last word can be read.
+    private const float WordSeconds = 3;
+    private const string MarkId = "Note";
+
     private readonly CoroutineContainer _run = new();
     private readonly List<NoteController> _notes = [];
     private ISoundsManager _sounds = null!;
+    private ISignalObserver _signals = null!;
+    private IUiHintService _hints = null!;
+    private IPlayerProvider _player = null!;
+    private IViewportIndicatorsService _marks = null!;
+    private ChallengePopupViewModel _count = null!;
     private int _collected;
     private int _path;
 
@@ -63,7 +85,22 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     public required SceneObject NoteAsset { get; init; }
     public required IReadOnlyList<CollectNotesPathData> PathDataSet { get; init; }
 
-    public void Construct(ISoundsManager sounds) => _sounds = sounds;
+    public void Construct(
+        ISoundsManager sounds,
+        ISignalObserver signals,
+        IUiHintService hints,
+        IPlayerProvider player,
+        IViewportIndicatorsService marks,
+        IWindowProvider windows
+    )
+    {
+        _sounds = sounds;
+        _signals = signals;
+        _hints = hints;
+        _player = player;
+        _marks = marks;
+        _count = windows.GetPopup<ChallengePopupViewModel>(asSingle: true);
+    }
 
     public void StartPuzzle()
     {
@@ -71,6 +108,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
             return;
         AcceptPuzzleView.IsActive = false;
         _run.Start(Play());
+        _count.MakeVisible.Execute();
     }
 
     public override void InitializeUnsolved()
@@ -83,7 +121,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
 
     protected override void OnGone()
     {
-        _run.Stop();
+        EndCount();
         base.OnGone();
     }
 
@@ -92,11 +130,12 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         for (_path = 0; _path < PathDataSet.Count; _path++)
         {
             var data = PathDataSet[_path];
-            var count = Spawn(data);
+            Spawn(data);
+            _signals.Fire(new SetActiveChallengeTimerPopupSignal(true, data.TimeToCollect, data.TimeToCollect, new("tune/Left")));
             var left = data.TimeToCollect;
             var nextTick = data.TimeToCollect;
             var isTick = true;
-            while (_collected < count)
+            while (_collected < data.Count)
             {
                 if (left <= nextTick)
                 {
@@ -109,20 +148,27 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
                 }
                 yield return Wait.Frame;
                 left -= Clock.Delta;
-                if (left > 0 || _collected == count)
+                if (left > 0 || _collected == data.Count)
                     continue;
                 Stop(true);
+                Say("tune/Over");
                 yield break;
             }
         }
+        Say("tune/Whole");
         CallCompletePuzzle();
     }
 
-    private int Spawn(CollectNotesPathData data)
+    private void Say(string word)
+    {
+        if (_player.Unit is { } listener)
+            _hints.ShowBubbleMessage(listener.Body.Transform, new(word), WordSeconds, Vector3.Zero);
+    }
+
+    private void Spawn(CollectNotesPathData data)
     {
         Clear();
-        var count = (int)(data.Path.Length / data.NoteOffset);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < data.Count; i++)
         {
             if (i == _notes.Count)
             {
@@ -133,17 +179,42 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
             _notes[i].Transform.LocalPosition = data.Path.At(i * data.NoteOffset / data.Path.Length);
             _notes[i].Appear();
         }
-        return count;
+        if (_path == 0)
+            HangBeforeEyes(_notes[0].Transform);
+        ShowCount();
+    }
+
+    /// Whoever listens may look anywhere, and the tune goes all round.
+    private void HangBeforeEyes(Transform note)
+    {
+        if (_player.Unit is not { } listener || Graphics.MainCamera is not { } camera)
+            return;
+        var view = camera.Transform.Forward.Flat.Normalized;
+        var aside = camera.Transform.Right.Flat.Normalized * Beside;
+        var from = listener.Body.Position with { Y = note.Position.Y };
+        view = (view * Ahead + aside).Normalized;
+        var room = Physics.Cast(new(from, view), Ahead + Room, Ground.Solid, out var wall) ? wall.Distance - Room : Ahead;
+        if (room >= Nearest)
+            note.Position = from + view * room;
+    }
+
+    private void ShowCount()
+    {
+        var caught = PathDataSet.Take(_path).Sum(line => line.Count) + _collected;
+        _count.UpdateDetails.Execute("tune/Notes", caught, PathDataSet.Sum(line => line.Count));
+        var hero = _player.Unit?.Body.Position ?? Transform.Position;
+        if (_notes.Where(note => note.SceneObject.IsActive).MinBy(note => Vector3.Distance(note.Transform.Position, hero)) is { } next)
+            _marks.AddIndicatorOnTransform(next.Transform, MarkId, IndicatorType.ChallengeMissionIndicator);
     }
 
     private void Collect()
     {
         _collected++;
-        var all = Math.Max(1, (int)(PathDataSet[_path].Path.Length / PathDataSet[_path].NoteOffset));
+        ShowCount();
         var sound = _sounds.GetSoundController(CollectSound);
         sound.Play(Vector3.Zero);
         sound.SetLoop(false);
-        sound.SetPitch(float.Lerp(PitchRange.X, PitchRange.Y, (float)_collected / all));
+        sound.SetPitch(float.Lerp(PitchRange.X, PitchRange.Y, (float)_collected / PathDataSet[_path].Count));
     }
 
     private void Show(bool isShown)
@@ -159,9 +230,19 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
             note.SceneObject.IsActive = false;
     }
 
+    private void EndCount()
+    {
+        if (!_run.IsPlaying)
+            return;
+        _run.Stop();
+        _count.MakeInvisible.Execute();
+        _marks.RemoveIndicator(MarkId);
+        _signals.Fire(new SetActiveChallengeTimerPopupSignal(false, 0, 0, new()));
+    }
+
     private void Stop(bool canStart)
     {
-        _run.Stop();
+        EndCount();
         Clear();
         AcceptPuzzleView.IsActive = canStart;
     }
