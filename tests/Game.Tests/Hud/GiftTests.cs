@@ -129,6 +129,24 @@ public sealed class GiftTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Fact]
+    public void What_the_player_has_found_alone_is_no_news()
+    {
+        _game.Dispose();
+        _game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+        WaitFor("BattleScreenViewMediator");
+        _game.Services.Get<IUINavigator>().Show<HeroesScreenViewModel>();
+        _game.Update(10);
+        _game.Services.Get<IUINavigator>().Back();
+        _game.Update(10);
+        _game.Services.Get<ITriggerableActionsQueueController>().TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
+        for (var i = 0; i < MostFrames; i++)
+        {
+            _game.Update();
+            Assert.Equal("BattleScreenViewMediator", View);
+        }
+    }
+
     private void WaitFor(string view)
     {
         for (var i = 0; i < MostFrames && View != view; i++)

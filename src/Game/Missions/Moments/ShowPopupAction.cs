@@ -53,6 +53,7 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
 }
 
 /// Shows what has come with the last mission of the story: a breath after those whom it brought, and before the next begins.
+/// Who has found it already is told nothing.
 public sealed class ShowUnlockFeatureScreen(
     IUINavigator navigator,
     IFeatureUnlockConfiguration featureUnlockConfiguration,
@@ -60,6 +61,7 @@ public sealed class ShowUnlockFeatureScreen(
     ICampaignLevelProvider campaignLevelProvider,
     IViewNavigationTrackingService views,
     IMainQuestService story,
+    ITutorialService lessons,
     QuietMoments moments
 ) : ITriggerableAction
 {
@@ -78,6 +80,8 @@ public sealed class ShowUnlockFeatureScreen(
         await Wait.Until(() => moments.IsQuiet);
         if (story.HasAcceptedMission() || campaignLevelProvider.CurrentLevel != level)
             return; // the story has gone on: it is no news any more
+        if (feature.FeatureName == FeatureName.Heroes && lessons.HasEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial))
+            return;
         moments.Rest();
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
