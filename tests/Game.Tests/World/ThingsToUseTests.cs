@@ -311,6 +311,8 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Player.Press("Interaction");
         _game.Update(10);
         Assert.False(gear.IsHighlighted);
+        _game.Update(300);
+        Assert.True(_game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("Clockwork"))); // it stays in, and pays once
         Assert.NoErrors(_game.Errors);
     }
 
