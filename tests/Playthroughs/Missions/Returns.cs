@@ -176,18 +176,31 @@ public sealed class Returns
     [Theory]
     [InlineData("ThePilot", 0)]
     [InlineData("Heavy", 1)] // a fight at the other end of the city
-    public void Another_day_begins_where_the_last_one_ended(string mission, int stage)
+    [InlineData("Heavy", 2)] // a way there
+    [InlineData("Heavy", 1, true)]
+    public void Another_day_begins_where_the_last_one_ended(string mission, int stage, bool withCamp = false)
     {
         var values = new MemoryValues();
         var market = Places.Get(new("MarketHall")).Position;
         using (var game = new RunningGame(values) { Mission = mission, Stage = stage }.UntilPlay())
         {
             game.Update(60);
+            if (withCamp)
+                FightForCamp(game);
             game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = market + Vector3.Up;
-            game.Update(180);
+            game.Update(600); // until the camp is given up
         }
         using var next = new RunningGame(values).UntilPlay();
         Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, market), 0, 3);
+
+        static void FightForCamp(RunningGame game)
+        {
+            var hero = game.Services.Get<IPlayerProvider>().Unit!;
+            var camp = game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<CampPointOfInterest>().First();
+            hero.Body.Transform.Position = camp.PositionProvider.Position + Vector3.Up;
+            game.Update(240);
+            Assert.Contains(game.Services.Get<IActiveEnemyProvider>().AliveEnemies, enemy => enemy.DistanceBetweenCenters(hero) < 30);
+        }
     }
 
     [Fact]

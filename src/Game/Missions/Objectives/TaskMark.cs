@@ -13,7 +13,8 @@ public sealed class TaskMark(
     IUiNotificationService notifications,
     IPlayerProvider playerProvider,
     GoalView? view,
-    ICounted? counted = null
+    ICounted? counted = null,
+    PlaceOfRest? rest = null
 )
 {
     /// Seconds between two looks at the way.
@@ -34,6 +35,8 @@ public sealed class TaskMark(
 
     public void Hide()
     {
+        if (_mark.IsShown)
+            rest?.Errand = null;
         _mark.Hide();
         _measure.Stop();
         _news.Cancel(); // a player who is there already need not read where to go
@@ -46,6 +49,7 @@ public sealed class TaskMark(
     {
         (point as AbstractMissionPointOfInterest)?.IsBesideStory = activity == GameplayActivityType.SideQuests;
         _mark.Show(point);
+        rest?.Errand = point.PositionProvider;
         if (task is null)
             return;
         view?.LookAt(point.PositionProvider.Position);

@@ -75,7 +75,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
             services.UiNotificationsService,
             services.PlayerProvider,
             config.KeepsView ? null : services.GoalView,
-            this as ICounted
+            this as ICounted,
+            services.Rest
         );
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;

@@ -20,13 +20,17 @@ public sealed record BaseMissionStageServicesContainer(
     IUiNotificationService UiNotificationsService,
     IPlayerRepositioningService RepositioningService,
     IUiHintService UiHintService,
-    GoalView StoryView
+    GoalView StoryView,
+    PlaceOfRest StoryRest
 )
 {
     public GameplayActivityType ActivityType => Activity.Type;
 
     /// Turns the picture to the next goal. A scuffle breaks out unasked, and may not draw it away from the story.
     public GoalView? GoalView => ActivityType == GameplayActivityType.Encounter ? null : StoryView;
+
+    /// Only the story keeps whoever comes back another day beside it.
+    public PlaceOfRest? Rest => ActivityType == GameplayActivityType.MainQuests ? StoryRest : null;
 
     /// Moves the player while the screen is dark; at 0 seconds it stays lit.
     public Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)

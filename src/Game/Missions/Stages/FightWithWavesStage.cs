@@ -30,8 +30,7 @@ public sealed class FightWithWavesStage(
     FightWithWavesStageConfig config,
     BaseMissionStageServicesContainer services,
     WavesFight fight,
-    BossRounds rounds,
-    PlaceOfRest placeOfRest
+    BossRounds rounds
 ) : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
     /// Seconds that the beaten stay before everything is cleared away.
@@ -69,8 +68,6 @@ public sealed class FightWithWavesStage(
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
         Services.GoalView?.LookAt(StagePosition);
-        if (Services.ActivityType == GameplayActivityType.MainQuests)
-            placeOfRest.Errand = StagePosition;
         fight.Enter();
         fight.Shout(Config.Shouts);
         if (Config.BossRounds > 1 && Boss is { } boss)
@@ -93,7 +90,6 @@ public sealed class FightWithWavesStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
-        placeOfRest.Errand = null;
         _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
             rounds.Forget(Config.WaveSetConfig);

@@ -15,8 +15,8 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
     private bool _hasBegun;
     private bool _isUnsaved;
 
-    /// Where the accepted mission waits for whoever has gone away; none while it wants the player at once.
-    public Vector3? Errand { get; set; }
+    /// Where the accepted mission waits with its mark for whoever has gone away; none while it wants the player at once.
+    public IPointOfInterestPositionProvider? Errand { get; set; }
 
     /// Where the day begins for whoever had left the mission's fight; none for all others.
     public PositionConfig? BeginningAstray => gameStateStorage.Get().Player.Place.IsAstray ? Beginning : null;
@@ -44,7 +44,7 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
             return;
         var state = gameStateStorage.Get();
         var isOnMission = state.MainQuestSetProgress.AcceptedMissionChainId is not null;
-        if (isOnMission && !(Errand is { } errand && Vector3.Distance(errand, at) > Astray))
+        if (isOnMission && !(Errand is { } errand && Vector3.Distance(errand.PurePosition, at) > Astray))
         {
             _isUnsaved |= state.Player.Place.IsAstray;
             state.Player.Place.IsAstray = false;

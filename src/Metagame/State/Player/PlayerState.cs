@@ -5,7 +5,7 @@ public sealed class PlayerState
     public string? Nickname { get; set; }
     public Dictionary<string, bool> Tags { get; set; } = [];
 
-    /// Where the player last stood in the open between two missions, or far from the fight that a mission waits with.
+    /// Where the player last stood in the open between two missions, or far from where a mission waits.
     public PlaceState Place { get; set; } = new();
 
     /// What is left of bosses who are not beaten yet, as a share of their health, by the name of the fight.
