@@ -75,8 +75,9 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     }
 
     /// Sets the clock to sunrise or sunset of this date.
-    public void SetTimeMode(TimeMode timeMode) =>
-        UpdateCurrentTime(_currentTime.Value.Date.AddHours(timeMode == TimeMode.Day ? SunriseHour : SunsetHour));
+    public void SetTimeMode(TimeMode timeMode) => UpdateCurrentTime(_currentTime.Value.Date.AddHours(FirstHour(timeMode)));
+
+    public float FirstHour(TimeMode timeMode) => timeMode == TimeMode.Day ? SunriseHour : SunsetHour;
 
     public void SetPause(bool isPaused) => _isTimePaused = isPaused;
 

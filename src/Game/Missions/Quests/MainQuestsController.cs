@@ -18,12 +18,16 @@ public sealed class MainQuestsController(
     ITriggerableActionsQueueController triggerableActionsQueueController,
     IActivityAvailabilityResolver activityAvailabilityResolver,
     IUiNotificationService notifications,
+    ITimeModeProvider time,
     Refuges refuges,
     PlaceOfRest placeOfRest
 ) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     /// Metres from the mission: whoever fell farther away was busy with something else.
     private const float SameFight = 100;
+
+    /// Hours by which the sun may jump before somebody's eyes.
+    private const float SameHour = 0.25f;
 
     private IDisposable? _availabilityListener;
     private bool _isRepositionNeed;
@@ -59,7 +63,7 @@ public sealed class MainQuestsController(
         await PlacePlayer(); // this comes before the first stage, which may lead elsewhere
         if (!mainQuestService.HasAcceptedMission())
             await mainQuestService.WaitForAcceptMissionAsync(token);
-        await mainQuestService.PrepareAsync(token);
+        await (IsAtAnotherHour() ? fadePopupService.HideBehindAsync(0, Prepare) : Prepare());
         var response = await mainQuestService.StartAsync(token);
         signalBus.Fire(new MainQuestResponseSignal(response));
         if (response.IsSuccess)
@@ -74,6 +78,8 @@ public sealed class MainQuestsController(
             Notifications.TellFailure(response.FailReason);
             signalBus.Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
         }
+
+        Task Prepare() => mainQuestService.PrepareAsync(token);
     }
 
     protected override async Task BeforeRestart()
@@ -125,6 +131,12 @@ public sealed class MainQuestsController(
         IsReady = _isRepositionNeed = true;
         SpawnNextMission();
     }
+
+    /// Whoever comes too late for a mission comes another evening: the hours between pass in the dark.
+    private bool IsAtAnotherHour() =>
+        time.TimeModeSystem is ContinuousTimeModeSystem clock
+        && mainQuestService.Time is { } mission
+        && MathF.Abs((mission.Hour ?? clock.FirstHour(mission.FreezeTo)) - clock.CurrentHour) > SameHour;
 
     /// Puts the player in place, once after each spawn or restart.
     private async Task PlacePlayer()

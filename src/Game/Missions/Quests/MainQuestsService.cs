@@ -4,6 +4,9 @@ public interface IMainQuestService : IQuestService
 {
     /// The place where the accepted mission goes on; without one it is where heroes always appear.
     PositionConfig? ReturnPoint { get; }
+
+    /// The time at which the accepted mission plays, if it has one of its own.
+    FreezeDayTimeRevertableActionConfig? Time { get; }
 }
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
@@ -26,6 +29,11 @@ public sealed class MainQuestsService(
     public PositionConfig? ReturnPoint =>
         HasAcceptedMission() && GetAcceptedEntry() is var entry
             ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null)
+            : null;
+
+    public FreezeDayTimeRevertableActionConfig? Time =>
+        HasAcceptedMission()
+            ? GetAcceptedEntry().MissionConfig.Events.Revertable.OfType<FreezeDayTimeRevertableActionConfig>().FirstOrDefault()
             : null;
 
     /// The stage at which the accepted mission begins. Whoever fell goes on with what was lost, not with what was done.
