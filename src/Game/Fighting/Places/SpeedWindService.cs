@@ -55,8 +55,14 @@ public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeatur
 
     public void Tick()
     {
-        if (!_target.IsAlive || Clock.Delta <= 0)
+        if (!_target.IsAlive)
             return;
+        if (Clock.Delta <= 0)
+        {
+            if (IsRenderingEnabled)
+                SetEffectStrength(0); // else it would lie over the window that the game waits for
+            return;
+        }
         var speed = Vector3.Distance(_target.Position, _lastPosition) / Clock.Delta;
         _lastPosition = _target.Position;
         if (_isEnabled)
