@@ -20,6 +20,9 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
 {
     private const string MoveAction = "Move";
     private const float HintSeconds = 2;
+
+    /// Real seconds for which the finished picture stays while somebody still rubs: whoever lets go then does not run off.
+    private const float RubbingOn = 4;
     private const double ScratchInterval = 0.13;
 
     /// How fast the stick moves the brush, in heights of the picture a second.
@@ -42,7 +45,9 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
 
     /// Once this share is free, the picture is done.
     public float TargetPercent { get; init; } = 0.75f;
-    public int AfterClearDelayIntervalInSeconds { get; init; } = 1;
+    public int AfterClearDelayIntervalInSeconds { get; init; } = 2;
+
+    private static Vector2 Stick => Current.Input.Action(MoveAction).Direction;
 
     public void Construct(IDateTimeProvider clock) => _clock = clock;
 
@@ -54,14 +59,15 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
 
     protected override void OnFrame()
     {
+        if (ViewModel!.Success)
+            return;
         if (Current.Input.IsPressed(Key.MouseLeft))
         {
-            ViewModel!.TapCount++;
+            ViewModel.TapCount++;
             _isSteered = false;
         }
-        var stick = Current.Input.Action(MoveAction).Direction;
-        if (stick != Vector2.Zero && !ViewModel!.Success)
-            Steer(stick);
+        if (Stick != Vector2.Zero)
+            Steer(Stick);
         _hintHideTime -= Clock.RealDelta;
         if (!_isSteered && _hintHideTime > 0 == Hint.SceneObject.IsActive)
             ShowHint(_hintHideTime <= 0);
@@ -74,11 +80,11 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
         var size = surface.Area.Size;
         var before = _brush;
         _brush = Vector2.Clamp(_brush + stick * new Vector2(size.Y / size.X, 1) * BrushSpeed * Clock.RealDelta, Vector2.Zero, Vector2.One);
-        ScratchSurfaceManager.Rub(before, _brush);
         _isSteered = true;
         _hintMove.Stop();
         Hint.SceneObject.IsActive = true;
         Hint.Offset = surface.Offset + (_brush - new Vector2(0.5f)) * surface.Size;
+        ScratchSurfaceManager.Rub(before, _brush);
     }
 
     protected override void OnDisabled() => _end.Stop();
@@ -115,6 +121,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
             return;
         ScratchSurfaceManager.Progress -= HandleProgress;
         ScratchSurfaceManager.ClearAll();
+        ShowHint(false);
         GlobalAudioPlayer.PlaySFX("PaintDone");
         _end.Start(End());
     }
@@ -122,7 +129,12 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     /// Leaves the finished picture on screen for a moment before the window closes.
     private Routine End()
     {
-        yield return Wait.RealSeconds(AfterClearDelayIntervalInSeconds);
+        for (
+            var shown = 0f;
+            shown < AfterClearDelayIntervalInSeconds || shown < RubbingOn && Stick != Vector2.Zero;
+            shown += Clock.RealDelta
+        )
+            yield return Wait.Frame;
         ScratchSurfaceManager.FillAll();
         ViewModel!.Close.Execute();
     }

@@ -6,8 +6,8 @@ namespace Korrin.UI;
 /// Gives those who play with a gamepad a pointer, where a window has to be pointed at or drawn on. In play the sticks have other work.
 public sealed class VirtualCursorService(IViewNavigationTrackingService views) : IInitialize, ITick, IDisposable
 {
-    /// Views in which nothing can be done without a pointer.
-    private static readonly string[] PointedViews = [nameof(HyperCasualGraffitiViewMediator), nameof(PotionMakingPopupViewMediator)];
+    /// The view in which nothing can be done without a pointer.
+    private const string PointedView = nameof(PotionMakingPopupViewMediator);
 
     /// Above all windows, and below the developers' panel.
     private const int Order = 19;
@@ -53,7 +53,7 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
     {
         if (views.IsCurrentViewBattleScreen)
             _virtualMouse.SceneObject.IsActive = false;
-        else if (Input.Kind == InputKind.Pad && PointedViews.Contains(current) && !_virtualMouse.SceneObject.IsActive)
+        else if (Input.Kind == InputKind.Pad && current == PointedView && !_virtualMouse.SceneObject.IsActive)
             Toggle();
     }
 }
