@@ -20,6 +20,8 @@ internal static class Windows
             outfit.SkinId = "zidavo_sunday_courier";
         if (window is UnlockGadgetScreenViewModel gadget)
             gadget.GadgetId = "ThreadShot";
+        if (window is RevealPicturePopupViewModel picture)
+            (picture.Visibility.Value, picture.Words.Value) = (1, "Piece 1 of 4");
         if (window is ConversationScreenViewModel)
         {
             var talk = Assets

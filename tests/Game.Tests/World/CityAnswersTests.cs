@@ -37,7 +37,9 @@ public sealed class CityAnswersTests
         game.Update(60 * 3);
         Assert.Equal(["Left", "Right"], threads.Webs.Where(entry => entry.Web.IsActive).Select(entry => entry.Web.Name).Order());
         ((IForceCompletableWorldPuzzleController)candles).ForceComplete();
-        game.Update(60 * 5);
+        game.Update(60 * 7);
+        game.Player.Press(Key.E); // puts away the drawing that was found there
+        game.Update(60 * 4);
         Assert.All(threads.Webs, entry => Assert.False(entry.Web.IsActive));
         // Somebody else's word is enough for them to burn for good.
         Assert.All(

@@ -65,7 +65,7 @@ public sealed class DeckPlanTests
         void Finish(string puzzle, int pieces)
         {
             Assert.True(progress.IsPuzzleComplete(new(puzzle)), puzzle);
-            game.Update(120);
+            game.Update(240);
             Assert.Equal((1, 0), (picture.Visibility.Value, Clock.Scale));
             game.Update(240);
             Assert.Contains(pieces < 4 ? $"{pieces} of 4" : "all of it", picture.Words.Value, StringComparison.Ordinal);

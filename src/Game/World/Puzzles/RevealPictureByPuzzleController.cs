@@ -28,6 +28,9 @@ public sealed class RevealPictureByPuzzleController(
     WatchedScenes watched
 ) : INeedInitialize, IDisposable
 {
+    /// Seconds in which one sees what has come of the puzzle.
+    private const float Solved = 2;
+
     /// Real seconds in which one sees what was there, and then what is new.
     private const float Before = 1.5f;
     private const float After = 1;
@@ -53,6 +56,7 @@ public sealed class RevealPictureByPuzzleController(
         await _turn.WaitAsync();
         try
         {
+            await Wait.Seconds(Solved);
             await Wait.Until(() => !battle.IsInBattle.CurrentValue && views.IsCurrentViewBattleScreen && !watched.IsWatching);
             await pictures.ShowAsync(group.RevealConfig, count - 1);
             await Wait.RealSeconds(Before);

@@ -4,4 +4,11 @@ public sealed class RevealPicturePopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService
-) : GiftViewMediator<RevealPicturePopupViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService);
+) : GiftViewMediator<RevealPicturePopupViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+{
+    public override void Initialize()
+    {
+        base.Initialize();
+        ViewModel.GoOn.AddListener(() => ViewModel.Hide.Execute(null));
+    }
+}
