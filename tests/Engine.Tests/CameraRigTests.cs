@@ -244,6 +244,20 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void Along_a_quay_too_high_to_look_over_the_camera_stays_outside()
+    {
+        Orbit().ClearView = new();
+        _engine.Update();
+        var inland = new Vector3(0.87f, 0, -0.5f);
+        Assert.True(Vector3.Dot(_rig.Transform.Position, inland) > 1);
+        var quay = new SceneObject("Quay");
+        quay.Transform.Place = new(inland * 10.8f - Vector3.Up, Quaternion.Look(inland));
+        quay.Add(new Collider { Shape = Shape.Box(new(40, 10, 20)) });
+        _engine.Update(90);
+        Assert.True(Vector3.Dot(_rig.Transform.Position, inland) < 0.8f);
+    }
+
+    [Fact]
     public void The_camera_looks_over_the_edge_of_a_quay_at_whoever_stands_below()
     {
         var camera = Orbit();

@@ -56,6 +56,7 @@ public sealed class ClearView
     private const float Knees = 0.9f;
     private const float LowTop = 0.6f;
     private const float MostRise = 1.8f;
+    private const float HighestQuay = 8;
     private const float RiseSeconds = 0.3f;
 
     /// Metres that it rises at most over the roof that its target stands on, and in what steps.
@@ -163,7 +164,7 @@ public sealed class ClearView
     {
         var eye = wanted.Position;
         var isAmidClutter = IsAmidClutter(eye);
-        var isFree = !isAmidClutter && IsFree(target, eye);
+        var isFree = !isAmidClutter && !IsInQuay(target, eye) && IsFree(target, eye);
         var soon = isFree ? Foresee(target, delta) : Vector3.Zero;
         _before = target;
         isFree = isFree && (soon == Vector3.Zero || IsFree(target + soon, eye + soon));
@@ -224,6 +225,14 @@ public sealed class ClearView
             && Current.Physics.Overlap(Shape.Sphere(Behind), Place.At(eye), Clutter, new Span<Collider>(ref found!)) > 0
             && found.Bounds.Size is { X: > Wide, Z: > Wide };
     }
+
+    /// Whether it is in a quay or a terrace too high to look over: without the ground that all stands on, the picture falls apart.
+    private bool IsInQuay(Vector3 target, Vector3 eye) =>
+        Current.Physics.Cast(new(target, eye - target), Vector3.Distance(target, eye), Ground, out var face)
+        && MathF.Abs(face.Normal.Y) < Level
+        && Current.Physics.Cast(new(eye with { Y = target.Y + HighestQuay }, Vector3.Down), HighestQuay, Ground, out var top)
+        && top.Normal.Y > Level
+        && top.Point.Y > MathF.Max(eye.Y, target.Y + LowTop);
 
     private static Vector3 Around(Vector3 target, Vector3 eye, float degrees) => target + (eye - target).Turned(degrees);
 
