@@ -32,11 +32,14 @@ public sealed class SavedEnergy
 
             var proof = Send("Clerk", 3);
             proof.MadeInvulnerable();
+            var thing = Send("Clerk", -2);
+            thing.State.Attributes.TryApply(UnitAttributesUtility.Hydrant);
             game.Player.Press("Ultimate");
             game.Update(Second);
             if (hero.State.SkillEnergy.CurrentValue < saved || hero.CombatManager.ActiveSkills!.HasRunningSkill)
-                faults.Add($"{id} strikes at nobody.");
+                faults.Add($"{id} strikes at nobody, or at a thing.");
 
+            thing.Body.Destroy();
             var victim = Send("Clerk", -4);
             game.Player.Press("Ultimate");
             for (var i = 0; i < 8 * Second && victim is { IsExist: true, Health.Normalize: 1 }; i++)
