@@ -48,6 +48,29 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
     }
 
+    [Fact]
+    public void Whoever_is_left_in_peace_gets_well_and_the_squad_with_him()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        var vezi = new CharacterId("Vezi");
+        _game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
+        squad.TryAddMember(vezi);
+        squad.SetMemberHealth(vezi, 0.5f);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!.State;
+        _game.Update(60);
+        hero.SetHealth(100);
+        _game.Update(7 * 60);
+        Assert.Equal(100, hero.Health.CurrentValue);
+        _game.Update(6 * 60);
+        Assert.InRange(hero.HealthNormalized, 0.5f, 0.9f);
+        hero.SetHealth(100); // struck again
+        _game.Update(7 * 60);
+        Assert.Equal(100, hero.Health.CurrentValue);
+        _game.Update(12 * 60);
+        Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
+        Assert.Equal(1, hero.HealthNormalized);
+    }
+
     /// High above the roofs the only wall stands far aside, and farther back than the hero.
     [Fact]
     public void A_thread_never_pulls_a_hero_back()

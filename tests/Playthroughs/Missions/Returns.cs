@@ -252,12 +252,26 @@ public sealed class Returns
         }
         using var next = new RunningGame(values).UntilPlay();
         Assert.Equal(0.4f, FindBoss(next).Health.Normalize, 0.02f);
+    }
 
-        static IUnit FindBoss(RunningGame game)
-        {
-            game.Update(120);
-            return game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
-        }
+    [Fact]
+    public void A_boss_gets_his_breath_back_while_the_hero_does()
+    {
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 2 }.UntilPlay();
+        var boss = FindBoss(game);
+        boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 31 / 100);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.State.SetHealth(100);
+        game.Update(60);
+        hero.Body.Transform.Position = Places.Get(new("MarketHall")).Position + Vector3.Up;
+        game.Update(20 * 60);
+        Assert.Equal((1, 0.35f), (hero.Health.Normalize, MathF.Round(boss.Health.Normalize, 2)));
+    }
+
+    private static IUnit FindBoss(RunningGame game)
+    {
+        game.Update(120);
+        return game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
     }
 
     /// Also where an earlier version has forgotten the job, and not its parcel.

@@ -30,7 +30,8 @@ public sealed class FightWithWavesStage(
     FightWithWavesStageConfig config,
     BaseMissionStageServicesContainer services,
     WavesFight fight,
-    BossRounds rounds
+    BossRounds rounds,
+    Recovery recovery
 ) : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
     /// Seconds that the beaten stay before everything is cleared away.
@@ -70,8 +71,8 @@ public sealed class FightWithWavesStage(
         Services.GoalView?.LookAt(StagePosition);
         fight.Enter();
         fight.Shout(Config.Shouts);
-        if (Config.BossRounds > 1 && Boss is { } boss)
-            boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
+        BeginRound();
+        recovery.Begun += BeginRound;
         if (!IsStageComplete)
         {
             _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage);
@@ -90,6 +91,7 @@ public sealed class FightWithWavesStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
+        recovery.Begun -= BeginRound;
         _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
             rounds.Forget(Config.WaveSetConfig);
@@ -129,6 +131,13 @@ public sealed class FightWithWavesStage(
             IsStageComplete = true;
         else
             RememberRound();
+    }
+
+    /// Whoever has gone away to get well meets the boss as he was before this round.
+    private void BeginRound()
+    {
+        if (Boss is { } boss)
+            boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
     }
 
     private void RememberRound()

@@ -1,0 +1,62 @@
+namespace Korrin.Units;
+
+/// Whoever has got away from a fight gets well again after a while, and the squad with him.
+public sealed class Recovery(IPlayerProvider playerProvider, IHeroesSquadService squad, IActiveEnemyProvider enemies) : ITick
+{
+    /// Seconds of peace before health flows back, and seconds in which all of it would.
+    private const float Peace = 8;
+    private const float Rest = 10;
+
+    /// Seconds between two sips.
+    private const float Sip = 0.25f;
+
+    /// Metres: nobody gets well before the eyes of a boss.
+    private const float BossAway = 70;
+
+    private float _peace;
+    private float _nextSip = Peace;
+    private float _health;
+    private bool _isResting;
+
+    /// Somebody hurt begins to get well. So do the bosses whom the player has left.
+    public event Action? Begun;
+
+    public void Tick()
+    {
+        if (playerProvider.Unit is not { IsExist: true, State: { IsDead: false } state } hero)
+            return;
+        var isHit = state.HealthNormalized < _health;
+        _health = state.HealthNormalized;
+        if (isHit || state.InBattle.CurrentValue || IsBossNear(hero))
+        {
+            _peace = 0;
+            _nextSip = Peace;
+            _isResting = false;
+            return;
+        }
+        _peace += Clock.Delta;
+        if (_peace < _nextSip)
+            return;
+        _nextSip += Sip;
+        for (var i = 0; i < squad.Members.Count; i++)
+            if (squad.Members[i] is { HealthNormalized.Value: < 1 } hurt)
+                Heal(hurt);
+    }
+
+    private void Heal(IHeroSquadMember hurt)
+    {
+        if (!_isResting)
+            Begun?.Invoke();
+        _isResting = true;
+        squad.SetMemberHealth(hurt.CharacterId, MathF.Min(hurt.HealthNormalized.Value + Sip / Rest, 1));
+    }
+
+    private bool IsBossNear(IUnit hero)
+    {
+        var alive = enemies.AliveEnemies;
+        for (var i = 0; i < alive.Count; i++)
+            if (alive[i].HasAttribute(UnitAttributesUtility.Boss) && alive[i].DistanceBetweenCenters(hero) < BossAway)
+                return true;
+        return false;
+    }
+}
