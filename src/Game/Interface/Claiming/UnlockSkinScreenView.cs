@@ -66,8 +66,9 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
                 DescriptionWrapper.IsActive = !string.IsNullOrEmpty(key);
                 if (string.IsNullOrEmpty(key))
                     return;
-                Description.SetParameter(Parameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
-                Description.SetTermOrRawText(key);
+                var count = model.DescriptionCount.ToString(CultureInfo.InvariantCulture);
+                Description.SetParameter(Parameter, Texts.Get(key).Replace($"{{[{Parameter}]}}", count, StringComparison.Ordinal));
+                Description.SetTermOrRawText("gift/Done");
             }
         );
         Follow(model.CanTryOn, Offer);
