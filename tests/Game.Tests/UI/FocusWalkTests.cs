@@ -159,9 +159,13 @@ public sealed class FocusWalkTests
     private static bool HasItsOwnKey(UiControl control) =>
         !control.TakesFocus && control.Find<KeyClick>() is { } keys && keys.Keys.Any(key => key >= Key.PadSouth);
 
+    /// The purse has a button for pointers only, beside the one that everybody comes to.
+    private static bool LeadsToTheShopAgain(UiControl control) => control.Find<ResourcesPopupView>(In.Parents) is not null;
+
     private static bool IsShown(UiControl control) =>
         control.CanBeUsed
         && !HasItsOwnKey(control)
+        && !LeadsToTheShopAgain(control)
         && control.Find<UiBox>() is { IsInFront: true } box
         && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center);
 }

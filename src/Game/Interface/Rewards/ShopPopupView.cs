@@ -139,7 +139,9 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
     {
         if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is not { } chosen)
             return;
-        if (Ui.Focus is not null && chosen.Products.FirstOrDefault(product => !product.IsCollected.Value) is { } first)
+        // A shop that has only just opened has no focus yet, and a gamepad's would begin at the first shelf.
+        var hasFocus = Ui.Focus is not null || Input.Kind == InputKind.Pad;
+        if (hasFocus && chosen.Products.FirstOrDefault(product => !product.IsCollected.Value) is { } first)
             Show(first);
         else
             Scroll.Glide(chosen);
