@@ -66,7 +66,7 @@ public sealed class Duel(ITestOutputHelper output)
     [Fact]
     public void Nothing_in_the_pilots_hall_hides_the_hero()
     {
-        using var game = new RunningGame { Mission = "ThePilot", Stage = 2 }.UntilPlay();
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 3 }.UntilPlay();
         game.Services.Get<IAutoBattleManager>().IsEnabled = true;
         var player = game.Services.Get<IPlayerProvider>();
         var hall = new PaintedHall("PilotHouse");

@@ -244,7 +244,7 @@ public sealed class Returns
     public void A_boss_is_as_weak_another_day_as_he_was_when_the_player_left()
     {
         var values = new MemoryValues();
-        using (var game = new RunningGame(values) { Mission = "ThePilot", Stage = 2 }.UntilPlay())
+        using (var game = new RunningGame(values) { Mission = "ThePilot", Stage = 3 }.UntilPlay())
         {
             var boss = FindBoss(game);
             boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 37 / 100); // he has a little of it back

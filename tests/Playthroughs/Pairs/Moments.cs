@@ -100,11 +100,11 @@ internal static class Moments
         Boss("Bosun", new("Heave"), play => play.GoTo("BigWheel")),
         Boss("BosunInTemper", new("Heave"), play => Beat(play, "BigWheel", 0.5f)),
         Boss("BosunAtLast", new("Heave"), play => Beat(play, "BigWheel", 0.2f)),
-        Boss("Pilot", new("ThePilot") { Stage = 2 }, play => play.Wait(5)) with
+        Boss("Pilot", new("ThePilot") { Stage = 3 }, play => play.Wait(5)) with
         {
             HasNoWayHome = true,
         },
-        Boss("PilotAtLast", new("ThePilot") { Stage = 2 }, play => Beat(play, "PilotHouse", 0.2f)) with
+        Boss("PilotAtLast", new("ThePilot") { Stage = 3 }, play => Beat(play, "PilotHouse", 0.2f)) with
         {
             HasNoWayHome = true,
         },
@@ -144,7 +144,7 @@ internal static class Moments
                 )
         )
         {
-            Past = new("ThePilot") { Stage = 6 },
+            Past = new("ThePilot") { Stage = 7 },
             IsOnce = true,
         },
     ];

@@ -31,7 +31,7 @@ public sealed class WonAndKept
     [InlineData("LoseNicely", 5, "hero WizardGirl")]
     [InlineData("ViewFromAbove", 6, "hero RidiVir")]
     [InlineData("Heavy", 4, "hero Ruror")]
-    [InlineData("ThePilot", 6, "outfit zidavo_pilots_coat")]
+    [InlineData("ThePilot", 7, "outfit zidavo_pilots_coat")]
     public void The_story_gives_it(string mission, int stage, string thing)
     {
         using var play = Evening.After(new(mission) { Stage = stage });

@@ -4,6 +4,9 @@ namespace Korrin.Missions;
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
+
+    /// Whether it is called across, and nobody walks up to anybody.
+    public bool IsFromAfar { get; init; }
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
@@ -102,7 +105,8 @@ public sealed class DialogStage(
     {
         if (_speakers.Length > 0)
         {
-            await ComeNearer();
+            if (!Config.IsFromAfar)
+                await ComeNearer();
             TurnToHero();
         }
         if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null || line.Holds is not null))
