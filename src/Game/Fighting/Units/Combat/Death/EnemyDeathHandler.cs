@@ -16,10 +16,18 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     /// Metres above the bones at which walls are looked for, so that steps and kerbs are none; and how thick a limb is.
     private const float AboveSteps = 0.25f;
     private const float Limb = 0.12f;
+
+    /// Metres from head to feet from which on somebody lies, those by which the ground below may rise or fall between them, and the share
+    /// of the way to its slope that a body leans in a second.
+    private const float Lying = 0.7f;
+    private const float Steepest = 1.4f;
+    private const float LeaningSpeed = 6;
     private static readonly HumanBone[] Ends = [HumanBone.Head, HumanBone.LeftFoot, HumanBone.RightFoot];
 
     private readonly CoroutineContainer _ending = new();
     private readonly CoroutineContainer _fall = new();
+
+    private Quaternion Upright => Quaternion.Look(Unit.Body.Transform.Forward.Flat);
 
     protected override void OnDeathComplete()
     {
@@ -40,6 +48,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         _ending.Stop();
         _fall.Stop();
         Crumble(0);
+        Unit.Body.Transform.Rotation = Upright;
         Unit.Body.Transform.SceneObject.IsActive = true;
     }
 
@@ -61,6 +70,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         for (var time = 0f; time < SecondsSettling && Unit is { IsExist: true, IsStatic: false }; time += Clock.Delta)
         {
             Unit.Body.Transform.Position += RoomForLimbs().AtMost(SettlingSpeed * Clock.Delta);
+            LeanOnGround();
             yield return Wait.Frame;
         }
     }
@@ -80,6 +90,22 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
                 return way.Normalized * (wall.Distance - length);
         }
         return Vector3.Zero;
+    }
+
+    /// Lays the body along the steps or the slope below it.
+    private void LeanOnGround()
+    {
+        if (
+            Unit.Animator.Bones.GetBone(HumanBone.Head) is not { } head
+            || Unit.Animator.Bones.GetBone(HumanBone.LeftFoot) is not { } foot
+            || (head.Position - foot.Position).Flat is var way && way.Length() < Lying
+            || !Ground.TryFind(head.Position, Steepest, Steepest, out var below)
+            || !Ground.TryFind(foot.Position, Steepest, Steepest, out var last)
+        )
+            return;
+        var body = Unit.Body.Transform;
+        var slope = Quaternion.Between(way.Normalized, (way + Vector3.Up * (below.Point.Y - last.Point.Y)).Normalized);
+        body.Rotation = Quaternion.Slerp(body.Rotation, slope * Upright, Math.Min(LeaningSpeed * Clock.Delta, 1));
     }
 
     private Routine CrumbleAndEnd(EffectPreset effect)
