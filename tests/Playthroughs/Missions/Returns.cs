@@ -255,6 +255,34 @@ public sealed class Returns
     }
 
     [Fact]
+    public void Whoever_lands_during_the_race_may_go_where_he_likes_and_finds_it_again()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely", Stage = 1 }.UntilPlay();
+        var player = game.Services.Get<IPlayerProvider>();
+        var tower = Places.Get(new("ClockTower")).Position;
+        var market = Places.Get(new("MarketHall")).Position;
+        game.Update(600);
+        Assert.True(IsRacing());
+
+        player.Unit!.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);
+        game.Update(60);
+        player.Unit!.Body.Transform.Position = market + Vector3.Up;
+        game.Update(600);
+        Assert.InRange(Vector3.Distance(player.Unit!.Body.Position, market), 0, 3);
+        Assert.Contains(
+            game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>(),
+            mark => Vector3.Distance(mark.PositionProvider.Position, tower) < 3
+        );
+
+        player.Unit.Body.Transform.Position = tower + Vector3.Up;
+        game.Update(600);
+        Assert.True(IsRacing());
+        Assert.NoErrors(game.Errors);
+
+        bool IsRacing() => player.Unit!.HasAttribute(UnitAttributesUtility.FloatInAir);
+    }
+
+    [Fact]
     public void A_boss_gets_his_breath_back_while_the_hero_does()
     {
         using var game = new RunningGame { Mission = "ThePilot", Stage = 2 }.UntilPlay();

@@ -76,10 +76,20 @@ public sealed class MainQuestsController(
         else if (response.FailReason != FailMissionStageReason.Restart)
         {
             Notifications.TellFailure(response.FailReason);
-            signalBus.Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
+            if (response.FailReason == FailMissionStageReason.PlayerMovedAway)
+                await LetGo();
+            else
+                signalBus.Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
         }
 
         Task Prepare() => mainQuestService.PrepareAsync(token);
+    }
+
+    /// Whoever has gone away may go where he likes: the mission waits where it was.
+    private async Task LetGo()
+    {
+        await StopAndClear(MissionClearReason.Restart);
+        SpawnNextMission();
     }
 
     protected override async Task BeforeRestart()

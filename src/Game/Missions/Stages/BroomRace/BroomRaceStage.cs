@@ -18,6 +18,9 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     /// The hero who rides; whoever is in play comes back afterwards. Without one it is the player's choice.
     public CharacterId? Rider { get; init; }
 
+    /// Where the race begins for whoever comes back to it; without a place it begins at once, wherever the player is.
+    public PositionId MeetingPoint { get; init; } = new();
+
     /// A broom for riders who have none of their own.
     public EquipmentId? SpareBroom { get; init; }
 
@@ -65,6 +68,9 @@ public sealed class BroomRaceStage(
 
     /// Seconds for which whoever rides for the squad can't be relieved, counted from each moment of the race.
     private const float Saddle = 0.3f;
+
+    /// Metres from the meeting point.
+    private const float Here = 12;
 
     /// Seconds until the start.
     private const float Countdown = 3;
@@ -129,9 +135,24 @@ public sealed class BroomRaceStage(
         return Task.CompletedTask;
     }
 
+    /// Rings and rival wait for whoever has gone away.
+    private Routine Meet()
+    {
+        if (Config.MeetingPoint.IsNone())
+            yield break;
+        var place = Positions.Get(Config.MeetingPoint).Position;
+        while (Player is not { State.IsOnGround: true } player || Vector3.Distance(player.Body.Position, place) > Here)
+        {
+            Mark.Show(true, () => new MissionPointOfInterest(At(Config.MeetingPoint), IndicatorType.ReachPoint));
+            yield return Wait.Frame;
+        }
+        Mark.Hide();
+    }
+
     /// The race: onto the broom, three, two, one, and off.
     private Routine Race()
     {
+        yield return Wait.For(Meet());
         yield return Wait.For(Mount());
         if (Player is not { } player)
             yield break;
