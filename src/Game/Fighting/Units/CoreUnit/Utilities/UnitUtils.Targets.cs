@@ -61,7 +61,8 @@ public static partial class UnitUtils
         return unit.IsPlayer();
     }
 
-    public static IEnumerable<IUnit> GetAliveTargets(this IUnit unit) => unit.CombatManager.EnemyAround.Where(IsAliveTarget);
+    public static IEnumerable<IUnit> GetAliveTargets(this IUnit unit) =>
+        unit.CombatManager.EnemyAround.Where(enemy => IsAliveTarget(enemy) && !unit.IsWastedOn(enemy));
 
     /// A boss on his bridge, whom only others can bring down, draws no blows away from them.
     public static bool IsWastedOn(this IUnit unit, IUnit target) =>
@@ -77,7 +78,7 @@ public static partial class UnitUtils
         for (var i = 0; i < enemies.Count; i++)
         {
             var enemy = enemies[i];
-            if (!IsAliveTarget(enemy) || !isRange && unit.GetSideDistance(enemy) > sideRange)
+            if (!IsAliveTarget(enemy) || unit.IsWastedOn(enemy) || !isRange && unit.GetSideDistance(enemy) > sideRange)
                 continue;
             var distance = unit.GetForwardDistance(enemy);
             if (distance < best)
