@@ -109,16 +109,29 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Who_took_something_by_gamepad_goes_on_at_the_same_shelf()
+    {
+        Join("WizardMain", "WizardGirl");
+        _game.Player.Press(Key.PadBack);
+        _game.Update(10);
+        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true);
+        _game.Update(10);
+        var shelf = Model<ShopPopupViewModel>().Categories.Last(category => category.Products.Count > 1);
+        shelf.Products[^1].TryBuy.Execute(shelf.Products[^1].OfferId);
+        for (var i = 0; i < 600 && (Views.CurrentViewName != "ShopPopupViewMediator" || Ui.Focus is null); i++)
+        {
+            if (i % 60 == 59)
+                _game.Player.Press(Key.PadSouth);
+            _game.Update();
+        }
+        Assert.Equal(shelf.CategoryName, Ui.Focus?.Find<ShopCategoryView>(In.Parents)?.ViewModel?.CategoryName);
+    }
+
+    [Fact]
     public void Windows_open_at_what_was_asked_for()
     {
         const string Wanted = "Outfit_wizard_main_violet_hour";
-        _game
-            .Services.Get<IContentService>()
-            .ApplyContent([
-                .. new[] { "Vezi", "RidiVir", "Ruvizuri", "Vuvivor", "WizardMain", "WizardGirl", "Zarirovid" }.Select(
-                    hero => new CharacterContent(new(hero), 1)
-                ),
-            ]);
+        Join("Vezi", "RidiVir", "Ruvizuri", "Vuvivor", "WizardMain", "WizardGirl", "Zarirovid");
         _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute([Wanted]);
         _game.Update(10); // before a lesson about the new heroes takes the focus
         var wanted = Shown<RegularShopSlot>().Single(slot => slot.ViewModel!.OfferId == Wanted);
@@ -314,6 +327,9 @@ public sealed class RewardTests : IDisposable
         _game.Update(60);
         Assert.True(Views.IsCurrentViewBattleScreen);
     }
+
+    private void Join(params IEnumerable<string> heroes) =>
+        _game.Services.Get<IContentService>().ApplyContent([.. heroes.Select(hero => new CharacterContent(new(hero), 1))]);
 
     private T Model<T>()
         where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);
