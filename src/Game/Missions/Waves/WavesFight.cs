@@ -17,6 +17,9 @@ public sealed class WavesFight(
     private const float Earshot = 28;
     private const float Listening = 0.2f;
 
+    /// How much of the picture's width the hero's head hides to each side.
+    private const float Head = 0.06f;
+
     private readonly CoroutineContainer _shouting = new();
     private readonly List<WaveController> _waves = [];
     private readonly List<IDisposable> _disposables = [];
@@ -126,7 +129,7 @@ public sealed class WavesFight(
         {
             yield return Wait.Seconds(Listening);
             foreach (var shout in unsaid.ToArray())
-                if (AliveEnemies.Where(IsInEarshot).FindSpeaker(shout.Unit) is { } speaker)
+                if (AliveEnemies.Where(IsInEarshot).OrderByDescending(IsSeen).FindSpeaker(shout.Unit) is { } speaker)
                 {
                     unsaid.Remove(shout);
                     yield return Wait.For(hints.SayAsync(speaker.Body.Transform, shout.Message));
@@ -135,6 +138,12 @@ public sealed class WavesFight(
     }
 
     private bool IsInEarshot(IUnit foe) => playerProvider.IsPlayerNear(foe.Body.Position, Earshot);
+
+    /// Whether words over this foe can't be taken for the hero's.
+    private bool IsSeen(IUnit foe) =>
+        Graphics.MainCamera is { } lens
+        && lens.ToView(foe.Body.Position) is { X: > 0 and < 1, Z: > 0 } at
+        && MathF.Abs(at.X - lens.ToView(playerProvider.Unit!.Body.Position).X) > Head;
 
     /// The shares of the whole fight that must be over when each wave begins.
     private float[] CreateStagePoints()
