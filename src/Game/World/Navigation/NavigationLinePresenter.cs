@@ -39,7 +39,8 @@ public sealed class NavigationLinePresenter : SceneComponent
 
     private float Length => _distances.Count == 0 ? 0 : _distances[^1];
 
-    public static Vector3 SourceOf(IUnit player) => player.Body.Position + AboveFeet;
+    /// The ground below a hero, who may swing high above the way.
+    public static Vector3 SourceOf(IUnit player) => Ground.At(player.Body.Position, 0.5f, Ground.AnyDepth) + AboveFeet;
 
     public void SetPath(List<Vector3> path, IUnit source)
     {
