@@ -149,11 +149,12 @@ public sealed class WebIntroTutorialPhase(
     {
         for (var swung = 0f; swung < Swing && !hero.State.IsOnGround && !IsUp(); swung += Clock.Delta)
         {
-            yield return Wait.For(Hold(0.08f, () => IsHolding || IsUp()));
+            yield return Wait.For(Hold(0.08f, () => IsHolding));
             yield return Wait.Frame;
         }
 
-        bool IsUp() => hero.Body.Velocity.Y >= Upswing;
+        // Whoever lets go at once is thrown up a little, too.
+        bool IsUp() => IsHolding && hero.Body.Velocity.Y >= Upswing;
     }
 
     /// Takes the hero back to the start: farther on there is less to hang on.
