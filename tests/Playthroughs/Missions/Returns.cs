@@ -177,21 +177,24 @@ public sealed class Returns
     [InlineData("ThePilot", 0)]
     [InlineData("Heavy", 1)] // a fight at the other end of the city
     [InlineData("Heavy", 2)] // a way there
-    [InlineData("Heavy", 1, true)]
-    public void Another_day_begins_where_the_last_one_ended(string mission, int stage, bool withCamp = false)
+    [InlineData("Heavy", 1, "camp")]
+    [InlineData("AFavourFirst", 1, "job")]
+    public void Another_day_begins_where_the_last_one_ended(string mission, int stage, string? meanwhile = null)
     {
         var values = new MemoryValues();
-        var market = Places.Get(new("MarketHall")).Position;
+        var plaza = Places.Get(new("PaperclipPlaza")).Position;
         using (var game = new RunningGame(values) { Mission = mission, Stage = stage }.UntilPlay())
         {
             game.Update(60);
-            if (withCamp)
+            if (meanwhile == "camp")
                 FightForCamp(game);
-            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = market + Vector3.Up;
+            if (meanwhile == "job")
+                game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("Express"))!);
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = plaza + Vector3.Up;
             game.Update(600); // until the camp is given up
         }
         using var next = new RunningGame(values).UntilPlay();
-        Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, market), 0, 3);
+        Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, plaza), 0, 3);
 
         static void FightForCamp(RunningGame game)
         {

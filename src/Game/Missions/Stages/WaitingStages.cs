@@ -143,19 +143,19 @@ public sealed class WaitForSideMissionStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         progress.OnUpdate -= UpdateMark;
+        Services.Rest?.Errand = null;
     }
 
-    private void UpdateMark() =>
+    private void UpdateMark()
+    {
+        var giver = At(
+            Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId,
+            Config.AcceptIndicatorOffset
+        );
         Mark.Show(
             !IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator,
-            () =>
-                new MissionPointOfInterest(
-                    At(
-                        Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId,
-                        Config.AcceptIndicatorOffset
-                    ),
-                    Config.AcceptIndicatorType,
-                    Config.ShowAcceptBeacon
-                )
+            () => new MissionPointOfInterest(giver, Config.AcceptIndicatorType, Config.ShowAcceptBeacon)
         );
+        Services.Rest?.Errand = giver; // also without a mark: the favour may lead anywhere
+    }
 }
