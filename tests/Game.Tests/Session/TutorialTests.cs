@@ -84,7 +84,7 @@ public sealed class TutorialTests
             Assert.Equal("HeroesButton", Pointed(game));
             game.Player.Press("OpenHeroes");
             game.Update(20);
-            Assert.Equal("SkillLevelUpButton", Pointed(game));
+            Assert.Equal("FreeLessonButton", Pointed(game));
 
             // What can't be learnt yet has no button to point at.
             var learn = Ui.Focus;
@@ -106,7 +106,7 @@ public sealed class TutorialTests
             Assert.Equal((null, cash), (Pointed(game), game.State.Inventory.Cash.Amount));
             game.Player.Press(Key.Escape);
             game.Update(60);
-            Assert.Equal("SkillLevelUpButton", Pointed(game));
+            Assert.Equal("FreeLessonButton", Pointed(game));
         }
 
         using (var game = new RunningGame(saved).UntilPlay())

@@ -7,6 +7,7 @@ public enum TutorialTargetObjectTag
     HeroesButton,
     HeroLevelUpButton,
     SkillLevelUpButton,
+    FreeLessonButton,
     SkillSlot,
     HeroesScreen,
     SkillDetailsView,
@@ -76,6 +77,9 @@ public sealed class TutorialTargetObjectView : SceneComponent
 
     /// Lets the widget shine through the shade over all else.
     public Canvas? Canvas { get; init; }
+
+    /// Does the same for less: as long as it can be pressed, lessons point at it instead.
+    public TutorialTargetObjectView? Cheaper { get; init; }
 
     public SceneObject Target => PointedObject ?? SceneObject;
 

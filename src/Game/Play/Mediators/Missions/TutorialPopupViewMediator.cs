@@ -132,7 +132,8 @@ public sealed class TutorialPopupViewMediator(
                 : null,
             _ => tutorialController.GetObjectByTag(step.HighlightObject.ToString()),
         };
-        return found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
+        var target = found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
+        return target?.Cheaper is { } cheaper && cheaper.Get<Button>().IsInteractive ? cheaper : target;
     }
 
     private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) =>
