@@ -25,7 +25,7 @@ public sealed class WonAndKept
     /// The last stage is played, and the reward taken.
     [Theory]
     [InlineData("Catch", 7, "hero Vezi")]
-    [InlineData("SoupOfTheDay", 11, "gadget ThreadShot")]
+    [InlineData("SoupOfTheDay", 12, "gadget ThreadShot")]
     [InlineData("RoomToLet", 6, "hero WizardMain")]
     [InlineData("AFavourFirst", 12, "gadget SpoolTurret")]
     [InlineData("LoseNicely", 5, "hero WizardGirl")]

@@ -263,6 +263,9 @@ public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bo
 
 public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : LastingInteractableAction
 {
+    /// Seconds in which whoever uses a thing turns to it.
+    private const float Turn = 0.2f;
+
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         if (!config.PlayOnInfluencer)
@@ -273,6 +276,7 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
             return;
         }
         influencer!.Input.SetActiveInput(false);
+        influencer.Body.Transform.TurnToAsync(interactable.Target.Position, Turn, cancellationToken).Forget();
         try
         {
             await Finish(influencer.Animator.SetTrigger(config.Animation));
