@@ -213,7 +213,7 @@ public sealed class Interruptions : IDisposable
     [Fact]
     public void The_tip_jar_goes_when_a_talk_begins_and_waits_until_it_is_over()
     {
-        using var game = new RunningGame { Mission = "Below", Stage = 5 }.UntilPlay();
+        using var game = new RunningGame { Mission = "Below", Stage = 6 }.UntilPlay();
         var courier = new Courier(game);
         var watched = game.Services.Get<WatchedScenes>();
         var times = game.Services.Get<IGameConfigProvider>().Get().InstantMoney;
@@ -251,7 +251,7 @@ public sealed class Interruptions : IDisposable
     [Fact]
     public void Thanks_come_before_the_next_mission_s_scene()
     {
-        using var game = new RunningGame { Mission = "Below", Stage = 6 }.UntilPlay();
+        using var game = new RunningGame { Mission = "Below", Stage = 7 }.UntilPlay();
         var courier = new Courier(game);
         var story = game.Services.Get<MainQuestChainsProgressService>();
         var cutscenes = game.Services.Get<ICutsceneManager>();
