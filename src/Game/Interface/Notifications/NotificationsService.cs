@@ -38,6 +38,8 @@ public sealed class NotificationsService(
     private bool _isActive;
     private bool _isWaiting;
 
+    private UiBox Screen => notificationsRoot.Parent!.Get<UiBox>();
+    private FreeRoom Room => field ??= new(Screen);
     private HintsPopupViewModel Hints => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
     private IReadOnlyList<Rect> Speech => Hints.Speech;
 
@@ -127,8 +129,20 @@ public sealed class NotificationsService(
         {
             // While the interface is hidden for a scene, a toast may only go, not come back.
             group.Alpha = group.IsInteractive ? alpha : MathF.Min(group.Alpha, alpha);
+            MakeRoom();
             yield return Wait.Frame;
         }
+    }
+
+    /// A toast stands below what is read at any time, such as the clock of a job.
+    private void MakeRoom()
+    {
+        var root = notificationsRoot.Get<UiBox>();
+        var way = 0f;
+        foreach (var toast in notificationsRoot.FindAll<View>(In.Children))
+            if (Screen.TryToLocal(toast.Get<UiBox>().ScreenArea, out var area))
+                way = MathF.Min(way, Room.FindWay(new(area.Min - root.Offset, area.Max - root.Offset)));
+        root.Offset = new(0, way);
     }
 
     private bool IsInTheWay() => watched.IsWatching || Hints.AreWindowsAway || IsOverSpeech();
