@@ -91,6 +91,7 @@ public sealed class Returns
     public void What_was_taken_from_the_hoard_is_gone_for_the_next_try()
     {
         using var game = new RunningGame { Mission = "Figurehead", Stage = 3 }.UntilPlay();
+        game.Update(180); // the hour changes in the dark
         var hoard = game.Services.Get<IPlayerProvider>().Unit!.Body.Position;
         Assert.NotEqual(0, Take());
         game.Services.Get<IMissionRestartService>().InitiateRestart();
@@ -288,7 +289,7 @@ public sealed class Returns
     [Fact]
     public void A_boss_gets_his_breath_back_while_the_hero_does()
     {
-        using var game = new RunningGame { Mission = "ThePilot", Stage = 2 }.UntilPlay();
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 3 }.UntilPlay();
         var boss = FindBoss(game);
         boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 31 / 100);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
