@@ -317,6 +317,9 @@ public sealed class EnemySkillTests : EngineTest
             new SandSphere { Radius = 20, Skill = Assets.Load<ActiveSkillModel>("Skills/Heroes/LeaveSandSphere") }
         );
         calm.Construct(Scenes.Services.Get<IPlayerProvider>(), Scenes.Services.Get<IUiHintService>());
+        _hero.Body.Transform.Position = new(0, 0, 23);
+        Run(1);
+        Assert.Equal(23, _hero.Body.Position.Z, 0.5f); // comes from elsewhere
         _hero.Body.Transform.Position = new(0, 0, 19);
         Run(1);
         Assert.Equal(19, _hero.Body.Position.Z, 0.5f);

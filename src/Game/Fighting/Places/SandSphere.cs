@@ -15,6 +15,7 @@ public sealed class SandSphere : SceneComponent
     private IUiHintService _hints = null!;
     private double _nextGust;
     private double _nextLine;
+    private bool _isLeaving;
 
     public required float Radius { get; init; }
     public required ActiveSkillModel Skill { get; init; }
@@ -35,7 +36,9 @@ public sealed class SandSphere : SceneComponent
         if (Clock.Now < _nextGust || _playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player })
             return;
         var outside = (player.Body.Position - Transform.Position).Flat.Length() - Radius;
-        if (outside is < 0 or > Wall || player.State.IsCinematicPlaying)
+        // Whoever comes through the storm from elsewhere is let in.
+        _isLeaving = outside < 0 || _isLeaving && outside <= Wall;
+        if (outside < 0 || !_isLeaving || player.State.IsCinematicPlaying)
             return;
         _nextGust = Clock.Now + BetweenGusts;
         player.Launch(Skill);

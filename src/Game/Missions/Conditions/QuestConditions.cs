@@ -47,6 +47,27 @@ public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionC
     }
 }
 
+/// Whether the story is in the middle of a mission, after so many of its stages.
+public sealed record IsQuestUnderWayConditionConfig : IConditionConfig
+{
+    public required MissionId MissionId { get; init; }
+    public int StagesComplete { get; init; }
+    public string Name => $"Mission ({MissionId}) under way, after {StagesComplete} stages";
+}
+
+public sealed class IsQuestUnderWayCondition(
+    IsQuestUnderWayConditionConfig config,
+    MainQuestChainsProgressService story,
+    IQuestChainsProgressService progress
+) : QuestProgressCondition(progress)
+{
+    public override bool IsPassed =>
+        story.AcceptedChain is { } chain
+        && Progress.TryGetMissionForChain(chain, out var next)
+        && next.MissionConfig.MissionId == config.MissionId
+        && story.GetAcceptedMissionProgress().StagesComplete >= config.StagesComplete;
+}
+
 /// Whether the player is busy with a favour for somebody.
 public sealed record HasAcceptedSideQuestConditionConfig : IConditionConfig
 {
