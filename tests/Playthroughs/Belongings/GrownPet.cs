@@ -29,11 +29,11 @@ public sealed class GrownPet : IDisposable
                 // A treat shortens the wait.
                 var (isGrowing, meals) = (newt.IsUpgrading, newt.CareCount);
                 var place = isGrowing ? Stall() : Scenes.Find<PetFeedingPoint>()!.Transform;
-                courier.Appear(place.Position + Vector3.Forward * 1.5f);
+                courier.Appear(Before(place));
                 courier.Use();
                 courier.WaitFor("It has eaten", () => isGrowing || newt.CareCount > meals);
             }
-            courier.Appear(Stall().Position + Vector3.Forward * 1.5f);
+            courier.Appear(Before(Stall()));
             courier.Use();
             courier.WaitFor("It comes along", () => newt.IsActiveCompanion);
             Play(game, courier);
@@ -69,6 +69,9 @@ public sealed class GrownPet : IDisposable
 
         static int CountSplashes() =>
             Scenes.FindAll<EffectPoolableElement>().Count(effect => effect.SceneObject is { IsActiveInScene: true, Name: "PetSplash" });
+
+        // Out in the yard: behind a pet are three walls.
+        static Vector3 Before(Transform place) => place.ToWorld(Vector3.Forward * 1.5f);
 
         static Transform Stall()
         {
