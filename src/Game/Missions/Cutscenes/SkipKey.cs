@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// The interaction button, while it skips what is shown. The screen says so for a while, if it pays to press it.
+/// The interaction button, while it skips what is shown. Once it does, the screen says so for a while, if it pays to press it.
 public sealed class SkipKey : IDisposable
 {
     private const string Action = "Interaction";
@@ -19,6 +19,7 @@ public sealed class SkipKey : IDisposable
 
     private readonly SkipPopupViewModel _popup;
     private readonly double _began = Clock.RealNow;
+    private readonly bool _isLong;
     private double _lastPress = Clock.RealNow;
     private bool _isTold;
 
@@ -26,14 +27,13 @@ public sealed class SkipKey : IDisposable
     public SkipKey(IWindowProvider windowProvider, float duration)
     {
         _popup = windowProvider.GetPopup<SkipPopupViewModel>(asSingle: true);
-        Tell(duration >= Long);
+        _isLong = duration >= Long;
     }
 
     /// True when the player wants no more of it; to be asked in every frame.
     public bool IsPressed()
     {
-        if (Clock.RealNow > _began + Told)
-            Tell(false);
+        Tell(_isLong && Clock.RealNow - _began is > Surprise and < Surprise + Told);
         if (!Current.Input.Action(Action).IsPressed)
             return false;
         var isMeant = Clock.RealNow > Math.Max(_lastPress + Hurry, _began + Surprise);
