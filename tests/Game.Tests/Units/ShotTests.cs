@@ -74,6 +74,21 @@ public sealed class ShotTests : EngineTest
         wall.Destroy();
     }
 
+    /// Aimed at its foot, a shot from afar would meet the ground before it.
+    [Theory]
+    [InlineData("SaltCrystal")]
+    [InlineData("Clamp")]
+    public void Hits_things_on_the_ground_from_afar(string kind)
+    {
+        var thing = _lab.MakeEnemy(kind, new(9, 0, -60));
+        Host.Update();
+        var hand = _hero.Body.Position + Vector3.Up * 1.4f;
+        var shot = Shots.Prepare(new("spellBolt"), Hit(10), Shots.To(thing, 30, 14), 5, Vector3.One)!;
+        shot.StartMovement(hand, _hero.DirectionTo(thing, hand), stopOnHit: true);
+        Host.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
+        Assert.Equal(10, Lost(thing));
+    }
+
     [Fact]
     public void Goes_on_without_who_fired_it_and_after_who_is_gone()
     {

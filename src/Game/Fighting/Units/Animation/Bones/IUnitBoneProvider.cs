@@ -5,7 +5,7 @@ namespace Korrin.Units.Animation;
 /// Where the parts of a body are.
 public interface IUnitBoneProvider
 {
-    /// The bone of a body; the skin's root where the body lacks it.
+    /// The bone of a body; where the body lacks it the skin's root, or a thing's middle.
     Transform GetBone(HumanBone bone);
 
     /// The bone with a name, or at the end of a way of names: "Hips/Tail".

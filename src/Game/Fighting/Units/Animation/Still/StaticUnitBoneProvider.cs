@@ -2,10 +2,25 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.Animation;
 
-/// Whoever aims at the chest of a chest gets the chest.
+/// Whoever aims at the chest of a chest gets the middle of the chest: on the way to its foot, shots from afar meet the ground.
 internal sealed class StaticUnitBoneProvider(StaticUnitAnimator owner) : IUnitBoneProvider
 {
-    public Transform GetBone(HumanBone bone) => UnitAnimatorBoneUtility.ResolveBone(owner.Animator, owner.BonesMap, owner.Transform, bone);
+    private Transform? _middle;
+
+    /// The middle of the unit; things that are no unit have only their root.
+    private Transform Middle
+    {
+        get
+        {
+            if (owner.Unit is not { IsExist: true, Body: { } body })
+                return _middle ?? owner.Transform;
+            _middle ??= new SceneObject("Middle", owner.Transform).Transform;
+            _middle.Position = body.ColliderCenter;
+            return _middle;
+        }
+    }
+
+    public Transform GetBone(HumanBone bone) => UnitAnimatorBoneUtility.ResolveBone(owner.Animator, owner.BonesMap, Middle, bone);
 
     public Transform? GetBone(string boneName) =>
         owner.Animator is { } animator
