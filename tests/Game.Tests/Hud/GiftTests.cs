@@ -71,6 +71,55 @@ public sealed class GiftTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    /// The key that closes it is the one that he jumps with.
+    [Fact]
+    public void A_gift_waits_until_the_hero_is_calm_and_outlasts_a_hasty_press()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(120);
+        _game.Player.Press("Jump");
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        for (var i = 0; i < MostFrames && hero.State.IsOnGround; i++)
+            _game.Update();
+        _game.Update(2);
+        Assert.False(hero.State.IsOnGround);
+        _game.Services.Get<IContentClaimController>().ClaimContent(new CharacterContent(new("Vezi"), 1));
+        for (var calm = 0; calm < 30; calm = hero.State.IsOnGround ? calm + 1 : 0)
+        {
+            _game.Update();
+            Assert.Equal("BattleScreenViewMediator", View);
+        }
+        WaitFor("CharacterObtainedScreenViewMediator");
+        _game.Player.Press("Interaction");
+        _game.Update(20);
+        Assert.Equal("CharacterObtainedScreenViewMediator", View);
+        _game.Update(20);
+        _game.Player.Press("Interaction");
+        _game.Update(20);
+        Assert.Equal("BattleScreenViewMediator", View);
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_never_rests_has_the_gift_after_a_minute()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(120);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var (here, there) = (hero.Body.Position, hero.Body.Position + Vector3.UnitX * 2);
+        hero.Body.Transform.Position = there;
+        _game.Update(2);
+        _game.Services.Get<IContentClaimController>().ClaimContent(new CharacterContent(new("Vezi"), 1));
+        var seconds = 0f;
+        for (; View == "BattleScreenViewMediator" && seconds < 70; seconds += 0.5f)
+        {
+            _game.Update(30);
+            hero.Body.Transform.Position = Vector3.Distance(hero.Body.Position, here) < 1 ? there : here;
+        }
+        Assert.InRange(seconds, 55, 65);
+        Assert.Equal("CharacterObtainedScreenViewMediator", View);
+    }
+
     /// The key that says thank you is the one that talks to people.
     [Fact]
     public void Who_thanks_for_a_gift_does_nothing_else()

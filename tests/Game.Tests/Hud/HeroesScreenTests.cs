@@ -42,7 +42,7 @@ public sealed class HeroesScreenTests : IDisposable
         preview.RotateCharacter.Execute(30);
         Assert.Equal(30, stand.CameraRotationRoot.Angles.Y, 0.1);
         preview.Boost.Execute();
-        _game.Update(10);
+        _game.Update(40);
         Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id == new CharacterId("Ruvizuri"));
         Assert.Equal("CharacterObtainedScreenViewMediator", views.CurrentViewName);
         _game.Player.Press("Interaction");
@@ -204,7 +204,7 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Services.Get<IContentService>().TryApplyContent(thing);
         _game.Services.Get<IInventoryService>().AddCash(new(500));
         _game.Services.Get<IContentClaimController>().ClaimContent(thing);
-        _game.Update(10);
+        _game.Update(90);
         _game.Player.Press("Interaction");
         _game.Update(10);
         var screen = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);

@@ -73,11 +73,13 @@ public sealed class RewardTests : IDisposable
         _game.Update(5);
 
         screen.DailyRewardViewModel.Click.Execute();
+        _game.Update(5);
         var days = Model<DailyRewardsPopupViewModel>().Items;
         cash = _game.State.Inventory.Cash.Amount;
         days[0].ObtainReward.Execute();
         _game.Update(5);
         Assert.Equal(("ClaimCashScreenViewMediator", cash + 200), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
+        _game.Update(30);
         Model<ClaimCashScreenViewModel>().Close.Execute();
         _game.Update(5);
         screen.DailyRewardViewModel.Click.Execute();

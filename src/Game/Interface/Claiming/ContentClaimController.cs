@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Shows the player what they were given, one thing after the other. Nothing is given here: whoever asks has done that.
+/// Shows the player what they were given, one thing after the other, and in the city only to a hero who is calm. Nothing is given here: whoever asks has done that.
 public interface IContentClaimController
 {
     /// Returns at once. The action is called for each thing that the player has seen; what has no window is left out.
@@ -16,7 +16,8 @@ public interface IContentClaimController
     Task ClaimEnqueuedContentAsync();
 }
 
-public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers) : IContentClaimController
+public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers, IViewNavigationTrackingService views, CalmHero hero)
+    : IContentClaimController
 {
     private readonly List<IContent> _enqueuedContents = [];
     private Task _last = Task.CompletedTask;
@@ -55,6 +56,8 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
     private async Task ClaimAfter(Task before, IContent content, Action? onClaimed)
     {
         await before;
+        if (!hero.IsCalm && claimers.Any(claimer => claimer.Knows(content)))
+            await Wait.Until(() => views.IsCurrentViewBattleScreen && hero.IsCalm);
         var isSeen = false;
         try
         {

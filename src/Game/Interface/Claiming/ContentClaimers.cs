@@ -3,6 +3,9 @@ namespace Korrin.UI;
 /// Knows the window for one kind of content.
 public interface IContentClaimer
 {
+    /// Whether it shows this kind of content.
+    bool Knows(IContent content);
+
     /// True when the player has seen it and the window is closed; false at once when there is nothing to show.
     Task<bool> HandleClaimAsync(IContent content);
 }
@@ -10,6 +13,8 @@ public interface IContentClaimer
 public abstract class AbstractContentClaimer<TContent> : IContentClaimer
     where TContent : class, IContent
 {
+    public bool Knows(IContent content) => content is TContent;
+
     public Task<bool> HandleClaimAsync(IContent content) =>
         content is TContent own ? HandleClaimInternalAsync(own) : Task.FromResult(false);
 

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Says when news may come up before the world: the hero stands there, no foe is near, and nobody talks or looks for a button.
+/// Says when news may come up before the world: the hero is calm, no foe is near, and nobody talks or looks for a button.
 /// In the halls below something great is always about to begin: there it waits until he is in the street again.
 public sealed class QuietMoments(
     IPlayerProvider players,
@@ -8,7 +8,8 @@ public sealed class QuietMoments(
     IActiveEnemyProvider enemies,
     IViewNavigationTrackingService views,
     WatchedScenes watched,
-    IMainQuestService story
+    IMainQuestService story,
+    CalmHero calm
 ) : ITick
 {
     /// Seconds for which it has to have been quiet: a last blow is seen to its end, and the gap between two scenes is no rest.
@@ -26,8 +27,7 @@ public sealed class QuietMoments(
     private double _busyUntil;
     private double _lastTold = double.NegativeInfinity;
 
-    public bool IsQuiet =>
-        views.IsCurrentViewBattleScreen && Clock.Scale > 0 && !IsBusy && Clock.Now >= _busyUntil && players.Unit!.State.IsOnGround;
+    public bool IsQuiet => views.IsCurrentViewBattleScreen && Clock.Scale > 0 && !IsBusy && Clock.Now >= _busyUntil && calm.IsCalm;
 
     private bool IsBusy =>
         battle.IsInBattle.CurrentValue

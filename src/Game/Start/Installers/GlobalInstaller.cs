@@ -15,6 +15,7 @@ public static class GlobalInstaller
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
         container.Bind<TriggerableActionsInitializer>();
+        container.Bind<CalmHero>();
         container.Bind<QuietMoments>();
         container.Bind<ScreenChangeActionsChain>();
         container.Bind<LocationLoader>().UnderInterfaces();

@@ -19,7 +19,7 @@ public sealed class CharacterObtainedScreenViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(() => ViewModel.Hide.Execute(null));
+        ObeyOnceSeen(ViewModel.Close, () => ViewModel.Hide.Execute(null));
         stand.Picture.Subscribe(picture => ViewModel.Preview.Figure.Value = picture);
     }
 

@@ -12,7 +12,7 @@ public sealed class ClaimCashScreenViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
+        ObeyOnceSeen(ViewModel.Close, Close);
     }
 
     private void Close()

@@ -11,23 +11,9 @@ public sealed class UnlockFeatureViewMediator(
     /// Real seconds.
     private const float DelayTimeLimit = 2;
 
-    private double _shownAt;
-
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
-    }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        _shownAt = Clock.RealNow;
-    }
-
-    private void Close()
-    {
-        if (Clock.RealNow - _shownAt >= DelayTimeLimit)
-            navigator.Show<BattleScreenViewModel>();
+        ObeyOnceSeen(ViewModel.Close, () => navigator.Show<BattleScreenViewModel>(), DelayTimeLimit);
     }
 }

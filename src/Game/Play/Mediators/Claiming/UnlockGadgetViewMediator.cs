@@ -12,8 +12,8 @@ public sealed class UnlockGadgetViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
-        ViewModel.Later.AddListener(() => navigator.Show<BattleScreenViewModel>());
+        ObeyOnceSeen(ViewModel.Close, Close);
+        ObeyOnceSeen(ViewModel.Later, () => navigator.Show<BattleScreenViewModel>());
     }
 
     private void Close() => heroPages.ShowGadget(new(ViewModel.GadgetId));

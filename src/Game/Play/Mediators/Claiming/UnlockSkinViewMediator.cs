@@ -13,8 +13,8 @@ public sealed class UnlockSkinViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
-        ViewModel.Later.AddListener(Leave);
+        ObeyOnceSeen(ViewModel.Close, Close);
+        ObeyOnceSeen(ViewModel.Later, Leave);
     }
 
     /// Who gives thanks for an outfit that was earned has taken it.

@@ -26,8 +26,8 @@ public sealed class BattlePassLevelUpViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
-        ViewModel.Later.AddListener(() => navigator.Back());
+        ObeyOnceSeen(ViewModel.Close, Close);
+        ObeyOnceSeen(ViewModel.Later, () => navigator.Back());
     }
 
     /// Shows a page that has just been filled. Nothing is given here: it waits in the logbook.

@@ -14,8 +14,8 @@ public sealed class UnlockBattlePassViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
-        ViewModel.Later.AddListener(() => ViewModel.Hide.Execute(null));
+        ObeyOnceSeen(ViewModel.Close, Close);
+        ObeyOnceSeen(ViewModel.Later, () => ViewModel.Hide.Execute(null));
     }
 
     protected override void OnEnable()
