@@ -120,6 +120,22 @@ public sealed class GiftTests : IDisposable
         Assert.Equal("CharacterObtainedScreenViewMediator", View);
     }
 
+    [Fact]
+    public void Who_uses_a_skill_is_not_calm_unless_he_only_hangs_on_a_wall()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(120);
+        var calm = _game.Services.Get<CalmHero>();
+        var attributes = _game.Services.Get<IPlayerProvider>().Unit!.State.Attributes;
+        Assert.True(calm.IsCalm);
+        attributes.TryApply(UnitAttributesUtility.UsingSkill);
+        _game.Update(2);
+        Assert.False(calm.IsCalm);
+        attributes.TryApply(UnitAttributesUtility.WallHanging);
+        _game.Update(60);
+        Assert.True(calm.IsCalm);
+    }
+
     /// The key that says thank you is the one that talks to people.
     [Fact]
     public void Who_thanks_for_a_gift_does_nothing_else()

@@ -38,10 +38,11 @@ public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IVi
             (_stirredAt, _restedAt, IsCalm) = (now, now, false);
             return;
         }
-        var isCarried = hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround || hero.HasAttribute(WallHanging);
+        var isHanging = hero.HasAttribute(WallHanging); // a skill that does nothing
+        var isCarried = isHanging || (hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround);
         if (!isCarried)
             _flewAt = now;
-        if (!isCarried || hero.HasAnyAttribute(Deeds) || Vector3.Distance(hero.Body.Position, _place) > Step)
+        if (!isCarried || !isHanging && hero.HasAnyAttribute(Deeds) || Vector3.Distance(hero.Body.Position, _place) > Step)
             (_stirredAt, _place) = (now, hero.Body.Position);
         var isResting = now >= _stirredAt + Rest;
         IsCalm = isResting || now >= _restedAt + Restless && now >= _flewAt + Footing;
