@@ -16,7 +16,7 @@ public interface IContentClaimController
     Task ClaimEnqueuedContentAsync();
 }
 
-public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers, IViewNavigationTrackingService views, CalmHero hero)
+public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers, IViewNavigationTrackingService views, ICalmHero hero)
     : IContentClaimController
 {
     private readonly List<IContent> _enqueuedContents = [];

@@ -4,7 +4,7 @@ namespace Korrin.Session;
 
 /// Says when a window may come up that nobody asked for: the hero stands or hangs there, and the player has nothing in hand.
 /// Whoever doesn't rest for a minute is met at the next landing, and whoever leaves another window before he moves again.
-public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IViewNavigationTrackingService views) : ITick
+public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IViewNavigationTrackingService views) : ICalmHero, ITick
 {
     /// Seconds without a step or a blow that make a rest.
     private const float Rest = 0.8f;

@@ -9,7 +9,7 @@ public sealed class QuietMoments(
     IViewNavigationTrackingService views,
     WatchedScenes watched,
     IMainQuestService story,
-    CalmHero calm
+    ICalmHero calm
 ) : ITick
 {
     /// Seconds for which it has to have been quiet: a last blow is seen to its end, and the gap between two scenes is no rest.
