@@ -76,6 +76,27 @@ public sealed class CityAnswersTests
         Assert.InRange(Places.OutOfHill(deep).Y, deep.Y - 0.1f, deep.Y + 0.1f);
     }
 
+    /// Who leaves the light of a hall sees all of it go dark.
+    [Fact]
+    public void The_light_of_a_hall_below_deck_reaches_into_its_corners()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var dark = new List<string>();
+        foreach (var hall in Art.City.BelowDeck.Spots)
+            for (var angle = 0; angle < 360; angle += 15)
+            {
+                var high = Places.Get(new(hall.Id)).Position + Vector3.Up * 6;
+                var way = Vector3.Forward.Turned(angle);
+                Assert.True(Physics.Cast(new Ray(high, way), 60, Layers.Of("stage", "Environment"), out var wall));
+                hero.Body.Transform.Position = wall.Point - way * 0.5f;
+                game.Update(2);
+                if (Graphics.Air.Room is null)
+                    dark.Add($"{hall.Id} at {wall.Point:0.0}");
+            }
+        Assert.NoErrors(dark);
+    }
+
     [Fact]
     public void A_line_on_the_ground_leads_to_the_goal_and_marks_know_the_doors()
     {
