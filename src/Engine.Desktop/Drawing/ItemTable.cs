@@ -8,6 +8,9 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private const int Patience = 600; // pictures
     private const int Round = 1 << 16; // bytes
 
+    /// The share that is drawn of what the hero uses while it hides him: both are seen.
+    private const float Thin = 0.5f;
+
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
     private readonly List<Group> _used = [];
@@ -66,6 +69,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         for (var i = 0; i < count; i++)
             Add(i, _items[i], count * RowsPerItem);
         _bodies.Join();
+        ThinOut(frame);
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -240,6 +244,22 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
         _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
         _bodies.Add(number, isFigure: look == ItemLook.Figure, isHero: values.Rim > 0.5f);
+    }
+
+    /// Nobody turns what he does not see. Through its holes one would see all of its mark.
+    private void ThinOut(DrawFrame frame)
+    {
+        foreach (var view in frame.Views)
+        {
+            var way = new SightLine(view.Eye, view.InSight);
+            for (var i = 0; i < frame.Items.Count; i++)
+            {
+                if (!_bodies.Keep(i, way))
+                    continue;
+                _rows[i * RowsPerItem + 7].Z = Thin;
+                _marked.RemoveAll(mark => mark.Item == i);
+            }
+        }
     }
 
     /// Writes the columns of our matrix: each gives one part of a place.

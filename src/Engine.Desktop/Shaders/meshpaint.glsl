@@ -24,13 +24,16 @@ vec4 glow_;    // own light, dissolved share
 vec4 mark_;    // tint of a highlight, its strength
 vec4 more_;    // gloss, greyness, opacity, outline
 float rim_;    // light around a hero
+float thin_;   // share that is left of what the hero uses and what would hide him; 0 leaves all
 
 vec4 ReadItem()
 {
     glow_ = texelFetch(Table, row_ + 4);
     mark_ = texelFetch(Table, row_ + 5);
     more_ = texelFetch(Table, row_ + 6);
-    rim_ = texelFetch(Table, row_ + 7).y;
+    vec4 rest = texelFetch(Table, row_ + 7);
+    rim_ = rest.y;
+    thin_ = rest.z;
     return texelFetch(Table, row_ + 3);
 }
 
@@ -39,6 +42,13 @@ vec4 Painted(out vec3 glow)
 {
     KeepLensFree();
     vec4 tint = ReadItem();
+    if (thin_ > 0.0)
+    {
+#ifdef OUTLINE
+        discard;
+#endif
+        Keep(thin_);
+    }
     vec4 texel = texture(Paint, grid);
     vec4 color = paint * tint * vec4(texel.rgb, 1.0);
 #ifdef FIGURE

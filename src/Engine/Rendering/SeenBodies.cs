@@ -42,7 +42,10 @@ public sealed class SeenBodies
         var scale = isFigure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
         var isPanel = item.BoneCount <= 1 && depth < Panel;
-        var body = new SeenBody(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, isHero);
+        var body = new SeenBody(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, isHero)
+        {
+            HasJoints = item.BoneCount > 1,
+        };
         _bodies[number] = body.HalfWidth > 0 ? WithBox(body, item) : body;
     }
 
@@ -52,6 +55,15 @@ public sealed class SeenBodies
         var count = _frame.Items.Count;
         LayOnTables(count);
         HangOnCarriers(count);
+    }
+
+    /// Whether a thing that the player uses hides the hero. From then on it stays in this picture.
+    public bool Keep(int number, in SightLine way)
+    {
+        if (!_items[number].IsUsed || _bodies[number].HasJoints || !way.IsBlockedBy(_bodies[number]))
+            return false;
+        _bodies[number] = default;
+        return true;
     }
 
     /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.

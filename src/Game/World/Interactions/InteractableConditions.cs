@@ -101,7 +101,11 @@ public sealed class DistanceInteractableCondition(
             && _player is { IsActive: true, State.IsDead: false } player
             && !player.HasAttribute(UnitAttributesUtility.Talking)
             && !(buttonSign is not null && player.State.InBattle.CurrentValue);
-        buttonSign?.Show(isOffered, IsReadyForInteraction);
+        buttonSign?.Show(
+            isOffered,
+            IsReadyForInteraction,
+            isInUse: _player is not null && triggerMethod.IsInteractionInProgress.CurrentValue
+        );
         triggerMethod.SetIsReady(IsReadyForInteraction);
         OnAvailabilityChanged?.Invoke(IsReadyForInteraction);
     }

@@ -7,13 +7,15 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
 {
     private Transform? _anchor;
     private Highlight? _outline;
+    private bool _isUsed;
 
     public Transform IndicatorAnchor => _anchor.IsAlive ? _anchor : _anchor = MakeAnchor();
 
     /// Quest givers have a mark of their own, which tells how far their missions are.
     private bool HasOwnMark => interactable.Target.Find<QuestGiverInteractionBuilder>() is not null;
 
-    public void Show(bool isOffered, bool isReady)
+    /// What is in use has no outline, but stays in sight as long as the player is near.
+    public void Show(bool isOffered, bool isReady, bool isInUse)
     {
         if (!interactable.Target.IsAlive)
             return;
@@ -22,12 +24,14 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
         else
             indicatorsService.DestroyBubbleIndicator(this);
         SetOutline(isReady);
+        KeepInSight(isReady || isInUse);
     }
 
     public void Dispose()
     {
         indicatorsService.DestroyBubbleIndicator(this);
         SetOutline(false);
+        KeepInSight(false);
         _anchor?.SceneObject.Destroy();
     }
 
@@ -36,6 +40,15 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
         var anchor = new SceneObject("Sign", interactable.Target).Transform;
         anchor.Position = interactable.PositionProvider.Position;
         return anchor;
+    }
+
+    private void KeepInSight(bool isUsed)
+    {
+        if (!isUsed && !_isUsed || !interactable.Target.IsAlive)
+            return;
+        _isUsed = isUsed;
+        foreach (var renderer in interactable.Target.FindAll<Renderer>(In.AllChildren))
+            renderer.IsUsed = isUsed;
     }
 
     private void SetOutline(bool isShown)
