@@ -58,6 +58,7 @@ public sealed class DefendUnitStage(
     IBotsBrainConfigStorage brainConfigStorage,
     IActiveEnemyProvider activeEnemies,
     ICameraLockService cameraLockService,
+    IPointOfInterestVisibilityService marks,
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
@@ -79,7 +80,7 @@ public sealed class DefendUnitStage(
     /// Metres that take him out of their picture meanwhile.
     private const float OutOfPicture = 4;
 
-    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
+    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd);
     private readonly CoroutineContainer _clock = new();
     private readonly CoroutineContainer _manners = new();
     private readonly EnemiesAtRest _waiting = new();

@@ -15,6 +15,7 @@ public sealed class DialogStage(
     DialogStageConfig config,
     BaseMissionStageServicesContainer services,
     ICameraLockService cameraLockService,
+    IPointOfInterestVisibilityService marks,
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
@@ -50,7 +51,7 @@ public sealed class DialogStage(
     /// Whether the picture is of a thing; empty before the first picture.
     private bool? _isShowing;
     private bool _isPortrait;
-    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
+    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd);
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 

@@ -23,10 +23,11 @@ public sealed class ConversationService(
     IBotTargetsStorage botTargetsStorage,
     ICameraLockService cameraLockService,
     IWindowProvider windowProvider,
+    IPointOfInterestVisibilityService marks,
     ICityCrowdService? crowd = null
 ) : IConversationService, IConversationProvider
 {
-    private readonly TalkView _view = new(cameraLockService, windowProvider, crowd);
+    private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd);
 
     public ConversationId? CurrentConversationId { get; private set; }
 

@@ -1,7 +1,12 @@
 namespace Korrin.Missions;
 
-/// Brings the camera to two who talk, and back to the player when that is over. Marks of the fight are hidden meanwhile.
-public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd)
+/// Brings the camera to two who talk, and back to the player when that is over. All marks are hidden meanwhile.
+public sealed class TalkView(
+    ICameraLockService cameraLockService,
+    IWindowProvider windowProvider,
+    IPointOfInterestVisibilityService marks,
+    ICityCrowdService? crowd
+)
 {
     /// Metres within which both fit into one picture; those who are farther away are seen alone.
     private const float Together = 9;
@@ -217,6 +222,10 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private void Watch(bool isWatched)
     {
         MissionScreensUtility.SetActive(windowProvider, !isWatched);
+        if (isWatched)
+            marks.HideAll();
+        else
+            marks.ShowAll();
         windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched = isWatched;
     }
 
