@@ -26,6 +26,26 @@ public sealed class PassersbyTests
     }
 
     [Fact]
+    public void The_story_calls_nobody_away_from_a_talk()
+    {
+        using var game = new RunningGame { Mission = "AllHands" }.UntilPlay();
+        var story = game.Services.Get<IMainQuestService>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var speaker = new SceneObject("Speaker");
+        speaker.Transform.Position = hero.Body.Position + Vector3.Forward * 2;
+        var talk = game.Services.Get<IConversationService>().ShowConversation(new("HandsFull"), speaker.Transform);
+        hero.Body.Transform.Position = Places.Get(new("PostHall")).Position + new Vector3(0, 0.1f, 0);
+        game.Update(60);
+        Assert.Equal((false, false), (talk.IsCompleted, story.HasAcceptedMission()));
+
+        for (var i = 0; i < 600 && !talk.IsCompleted; i++)
+            game.Update();
+        game.Update(60);
+        Assert.Equal((true, true), (talk.IsCompleted, story.HasAcceptedMission()));
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void People_greet_a_hero_complain_when_run_into_and_run_from_enemies()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

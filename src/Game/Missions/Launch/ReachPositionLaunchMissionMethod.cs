@@ -86,7 +86,9 @@ public sealed class ReachPositionLaunchMissionMethod(
     private bool HasPlayerArrived() =>
         playerProvider.Unit is { } player && (player.State.IsOnGround || player.Body.Velocity.Length() < Hurry);
 
-    private bool CanPlayerAcceptMission() => playerProvider.Unit is { State.IsDead: false };
+    /// Whoever is being talked to hears the end of that first.
+    private bool CanPlayerAcceptMission() =>
+        playerProvider.Unit is { State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking);
 
     private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
