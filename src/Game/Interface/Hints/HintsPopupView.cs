@@ -3,7 +3,7 @@ namespace Korrin.UI;
 public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
 {
     /// How far cash floats aside, and how far from the purse it begins.
-    private const float OffsetScale = 70;
+    private const float OffsetScale = 40;
 
     /// Seconds in which news gives way to speech.
     private const float GiveWay = 0.2f;
