@@ -15,20 +15,26 @@ internal sealed unsafe class GroundMap
 
     private const int Pixel = 8; // bytes
 
+    /// Pictures after which the driver has drawn those before them.
+    private const int Behind = 2;
+
     private readonly Scenery _scenery;
     private readonly int _size;
     private readonly float _step;
 
     /// Without a graphics card shaders read the map where it is written. If it were handed over, the driver would first wait for every
     /// pixel that it still has to draw: as long as two pictures take, and in the evening for each degree of the sun.
-    private readonly DrawnTexture? _shared;
+    /// There are two, one to be read and one to be written: after a cut to another hour a picture would have parts of either shade.
+    private readonly DrawnTexture[] _shared = [];
 
     /// Where the map is written. Between two shades its pages are given back: a card has the map by then, and shared ones count twice.
-    private readonly Half* _texels;
+    private Half* _texels;
     private readonly Half[] _own = [];
     private Vector3 _sun;
     private Task? _making;
     private uint _texture;
+    private int _pictures;
+    private int _freeFrom;
 
     public GroundMap(Scenery scenery)
     {
@@ -37,14 +43,17 @@ internal sealed unsafe class GroundMap
         _step = scenery.MapArea.Z / _size;
         if (DrawnTexture.SharesRowsOf(_size * Pixel))
         {
-            _shared = new(_size, _size, GlName.Rgba16F);
-            _texels = (Half*)_shared.Pixels;
-            Gl.Finish(); // a new texture is being cleared
+            _shared = [new(_size, _size, GlName.Rgba16F), new(_size, _size, GlName.Rgba16F)];
+            _texels = (Half*)_shared[0].Pixels;
+            Gl.Finish(); // new textures are being cleared
             return;
         }
         _own = GC.AllocateUninitializedArray<Half>(scenery.Relief.Texels.Length, pinned: true);
         _texels = (Half*)Unsafe.AsPointer(ref _own[0]);
     }
+
+    /// To be called before each picture.
+    public void Begin() => _pictures++;
 
     /// The map for a place of the sun. The first is ready at once; later
     /// ones are made on another thread and taken over when they are done.
@@ -56,7 +65,7 @@ internal sealed unsafe class GroundMap
             _making = null;
             Upload();
         }
-        if (_making is null && Vector3.Dot(_sun, toSun) < MathF.Cos(Patience * MathF.PI / 180))
+        if (_making is null && _pictures >= _freeFrom && Vector3.Dot(_sun, toSun) < MathF.Cos(Patience * MathF.PI / 180))
         {
             _sun = toSun;
             if (_texture != 0)
@@ -72,13 +81,19 @@ internal sealed unsafe class GroundMap
 
     private void Upload()
     {
-        if (_shared is not null)
-            _texture = _shared.Read;
+        var written = _texels;
+        if (_shared is [var one, var other])
+        {
+            _texture = one.Read;
+            (_shared[0], _shared[1]) = (other, one);
+            _texels = (Half*)other.Pixels;
+            _freeFrom = _pictures + Behind;
+        }
         else if (_texture == 0)
             _texture = Textures.Load(_texels, _size, _size, GlName.Rgba16F);
         else
             Textures.Replace(_texture, _texels, _size, _size, GlName.Rgba16F);
-        DriverMemory.Forget(_texels, (nint)_size * _size * Pixel);
+        DriverMemory.Forget(written, (nint)_size * _size * Pixel);
     }
 
     /// Works out the shade, line by line away from the sun: each place is

@@ -121,6 +121,7 @@ internal sealed unsafe class SceneryOnCard
     /// Takes over the copies that go about. To be called before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
+        Ground.Begin();
         if (Environment.TickCount64 > _forgotten + SlicePatience)
             ForgetSlice();
         foreach (var thing in _named.Values)
