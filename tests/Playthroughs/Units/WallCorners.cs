@@ -116,6 +116,18 @@ public sealed class WallCorners : IDisposable
         Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
     }
 
+    /// He leaps off any wall that the stick points at, and there is no way up.
+    [Fact]
+    public void Whoever_hangs_close_under_a_ceiling_comes_down_though_the_stick_points_up()
+    {
+        Course.AddBox("Ceiling", Corner + new Vector3(0, 9.5f, 0), new(60, 1, 20), "Environment");
+        _lab.Camera.Look(Vector3.Forward);
+        var hero = _lab.MakeHero("Vezi", Corner + new Vector3(0, 5.5f, 8));
+        for (var i = 0; i < 300 && !hero.State.IsOnGround; i++)
+            Step(hero, new(0, 1));
+        Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
+    }
+
     private string? Run(string id, float look, float side)
     {
         _lab.Camera.Look(Vector3.Forward);

@@ -36,6 +36,9 @@ public sealed class CollectRewardDuringTimeStage(
     private const float LastTick = 0.3f;
     private const float Last = 3;
 
+    /// Seconds for whoever comes again and finds nothing left.
+    private const float LookRound = 8;
+
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
     private readonly CoroutineContainer _timer = new();
     private readonly CancellationTokenSource _end = new();
@@ -65,6 +68,7 @@ public sealed class CollectRewardDuringTimeStage(
         else if (Player is { Body: var body })
             _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
         Player?.Events.Fire(new PlayerDisableSignal());
+        Scenes.Find<CollectRewardEnvironmentController>()?.Rest(); // it may have woken when the round before was left
         await teleportPlayerService.TeleportByDoorAsync(Positions.Get(Config.TeleportPosition));
     }
 
@@ -112,10 +116,10 @@ public sealed class CollectRewardDuringTimeStage(
         var nextTick = Tick;
         var ticks = 0;
         var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
-        sleeper?.Rest();
+        var firstEnd = _rewardEmitters.Count > 0 ? 0 : LookRound;
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
-            if (allTaken.IsCompleted && Config.TimeToCollect - time > Last)
+            if (allTaken.IsCompleted && time >= firstEnd && Config.TimeToCollect - time > Last)
             {
                 nextTick = time = Config.TimeToCollect - Last; // nobody waits beside an empty hoard
                 Services

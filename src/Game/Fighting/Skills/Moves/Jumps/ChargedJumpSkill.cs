@@ -16,10 +16,6 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Above the head, in heights of the body.
     private const float HeadRoom = 1.1f;
 
-    /// Metres that eaves hang over at most, and in which steps their edge is looked for.
-    private const float WidestEaves = 3;
-    private const float EavesStep = 0.3f;
-
     /// How far the stick must point away from a wall to leave it: 1 is straight away.
     private const float AwayFromWall = 0.5f;
 
@@ -82,13 +78,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// The speed away from the wall with which a leap comes out from under the eaves before it reaches them.
     private Vector2 WayRoundEaves(Vector2 outwards)
     {
-        var layers = Unit.Movement.Settings.CollisionLayer;
-        var head = UnitBody.Position + Vector3.Up * UnitBody.Height;
-        if (!Current.Physics.Cast(new(head, Vector3.Up), _targetHeight, layers, out var eaves))
-            return Vector2.Zero;
-        for (var aside = EavesStep; aside <= WidestEaves; aside += EavesStep)
-            if (!Current.Physics.Cast(new(head + (outwards * aside).ToVector3(), Vector3.Up), _targetHeight, layers, out _))
-                return outwards * ((aside + UnitBody.Radius) * VerticalVelocity / MathF.Max(eaves.Distance, UnitBody.Height));
+        if (Eaves.Over(Unit, outwards.ToVector3(), _targetHeight) is { Edge: { } aside } eaves)
+            return outwards * ((aside + UnitBody.Radius) * VerticalVelocity / MathF.Max(eaves.Above, UnitBody.Height));
         return Vector2.Zero;
     }
 

@@ -166,6 +166,12 @@ public class FreeFallMovementState : AbstractMovementState
             return false;
         if (!CanStartWallHanging(StateSettings.WallRunningMaxAngle, out var wall))
             return false;
+        if (!Settings.EnableClimbing && Eaves.Over(Unit, wall.Normal.Flat, Body.Height) is { Edge: null })
+        {
+            // Close under a ceiling every leap would only knock against it, and end on the same wall.
+            Apply(WallHangingBlocked);
+            return false;
+        }
         Animator.Driver.ResetTrigger(_beginFallTriggerKey);
         Unit.CombatManager.ActiveSkills?.Get(model)?.Use(ButtonState.None, [-wall.Normal]);
         return _isLanding = true;
