@@ -141,6 +141,11 @@ public sealed class Returns
                 if (entry.LaunchMethod is not WaitForMissionChainTriggeredMethodConfig)
                     continue;
                 Take("at first");
+                if (Clock.Scale > 0) // else an offer wants an answer first
+                    game.Services.Get<SideQuestsController>().BeginAgain();
+                game.Update(240);
+                if (!service.HasAcceptedMission() || !points.GetAll().OfType<MissionPointOfInterest>().Any())
+                    faults.Add($"{entry.MissionConfig.Path} does not begin again: taken is {service.HasAcceptedMission()}");
                 game.Services.Get<IMissionRestartService>().InitiateRestart();
                 game.Update(150);
                 if (service.HasAcceptedMission() == entry.UnacceptAfterFail)
@@ -172,6 +177,34 @@ public sealed class Returns
             }
         }
         Assert.NoErrors(faults.Concat(game.Errors));
+    }
+
+    [Fact]
+    public void Whoever_begins_a_job_again_stands_where_he_took_it_and_the_story_leaves_him_there()
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        game.Update(300); // until the first offers are out
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var plaza = Places.Get(new("PaperclipPlaza")).Position;
+        hero.Body.Transform.Position = plaza + Vector3.Up * 0.2f;
+        game.Update(30);
+        game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("Express"))!);
+        game.Update(180);
+        hero.Body.Transform.Position = Places.Get(new("MarketHall")).Position + Vector3.Up;
+        game.Update(60);
+        game.Player.Press("OpenSettings");
+        game.Update(30);
+        game.Services.Get<IWindowModelsFactory>().Build<SettingsPopupViewModel>(asSingle: true).RestartMission.Execute();
+        game.Update(300);
+        Assert.Equal(
+            (true, true),
+            (
+                game.Services.Get<ISideQuestService>().HasAcceptedMission(),
+                game.Services.Get<IWorldCollectablesProgressService>().IsCarried(new("Parcel"))
+            )
+        );
+        Assert.InRange(Vector3.Distance(hero.Body.Position, plaza), 0, 3);
+        Assert.NoErrors(game.Errors);
     }
 
     [Theory]

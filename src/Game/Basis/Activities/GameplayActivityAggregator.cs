@@ -5,10 +5,14 @@ namespace Korrin.Missions;
 public interface IGameplayActivityProvider
 {
     ReadOnlyReactiveProperty<bool> GetIsRunningState(GameplayActivityType activityType);
+
+    /// All that is running. The last is what the player went on with last.
+    IReadOnlyList<GameplayActivityType> Running { get; }
 }
 
 public interface IGameplayActivityStorage
 {
+    /// Also tells that the player goes on with what is running already.
     void SetState(GameplayActivityType activityType, bool isRunning);
 }
 
@@ -18,7 +22,17 @@ public sealed class GameplayActivityAggregator : IGameplayActivityProvider, IGam
     private readonly Dictionary<GameplayActivityType, ReactiveProperty<bool>> _activityStates = Enum.GetValues<GameplayActivityType>()
         .ToDictionary(type => type, _ => new ReactiveProperty<bool>());
 
+    private readonly List<GameplayActivityType> _running = [];
+
+    public IReadOnlyList<GameplayActivityType> Running => _running;
+
     public ReadOnlyReactiveProperty<bool> GetIsRunningState(GameplayActivityType activityType) => _activityStates[activityType];
 
-    public void SetState(GameplayActivityType activityType, bool isRunning) => _activityStates[activityType].Value = isRunning;
+    public void SetState(GameplayActivityType activityType, bool isRunning)
+    {
+        _running.Remove(activityType);
+        if (isRunning)
+            _running.Add(activityType);
+        _activityStates[activityType].Value = isRunning;
+    }
 }

@@ -133,7 +133,7 @@ public abstract class AbstractQuestService<TDatabase>(
             services.GameplayActivityStorage.SetState(activityType, false);
             throw;
         }
-        _currentMissionLoop.OnStageStart += progress.StartStage;
+        _currentMissionLoop.OnStageStart += StageStart;
         _currentMissionLoop.OnStageComplete += StageComplete;
         progress.SpawnMission();
     }
@@ -183,7 +183,7 @@ public abstract class AbstractQuestService<TDatabase>(
         if (_currentMissionLoop is not { } mission)
             return;
         _currentMissionLoop = null;
-        mission.OnStageStart -= progress.StartStage;
+        mission.OnStageStart -= StageStart;
         mission.OnStageComplete -= StageComplete;
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
@@ -218,6 +218,12 @@ public abstract class AbstractQuestService<TDatabase>(
         progress.CompleteMission(reward);
         LastCompletedMission = missionId;
         OnMissionCompleted?.Invoke(missionId);
+    }
+
+    private void StageStart()
+    {
+        services.GameplayActivityStorage.SetState(activityType, true);
+        progress.StartStage();
     }
 
     private void MissionComplete()

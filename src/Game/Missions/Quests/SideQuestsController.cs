@@ -10,7 +10,11 @@ public sealed class SideQuestsController(
     IActivityAvailabilityResolver activityAvailabilityResolver,
     IUiNotificationService notifications,
     ITriggerableActionsQueueController moments,
-    IViewNavigationTrackingService views
+    IViewNavigationTrackingService views,
+    SideQuestChainsProgressService progress,
+    IPlayerProvider players,
+    IPlayerRepositioningService places,
+    IFadePopupService fade
 ) : QuestLoop(sideQuestService, notifications), INeedInitialize
 {
     /// Seconds between coming into the city and bad news.
@@ -23,6 +27,12 @@ public sealed class SideQuestsController(
 
     /// A job or favour was lost while the player could not be told.
     private bool _isLossUntold;
+
+    /// Where the player stood when the job or favour began.
+    private PositionConfig _beginning = new();
+
+    /// What the player wants to begin again.
+    private MissionChainId? _wantedAgain;
 
     public void Initialize()
     {
@@ -63,6 +73,8 @@ public sealed class SideQuestsController(
     {
         if (!sideQuestService.HasAcceptedMission())
             await sideQuestService.WaitForAcceptMissionAsync(token);
+        if (players.Unit is { IsExist: true } hero)
+            _beginning = new() { Position = hero.Body.Position, Rotation = Quaternion.Angles(0, hero.Body.Forward.Heading, 0) };
         await sideQuestService.PrepareAsync(token);
         var response = await sideQuestService.StartAsync(token);
         signalBus.Fire(new SideQuestResponseSignal(response));
@@ -94,12 +106,34 @@ public sealed class SideQuestsController(
             Notice
         );
 
-    protected override Task BeforeRestart() => StopAndClear(MissionClearReason.Restart);
+    protected override Task BeforeRestart()
+    {
+        if (_wantedAgain is not { } chain)
+            return StopAndClear(MissionClearReason.Restart);
+        _wantedAgain = null;
+        return fade.HideBehindAsync(0, () => BringBack(chain));
+    }
+
+    /// Brings the player back to where the job or favour began, and begins it again. The story goes on as it is.
+    public void BeginAgain()
+    {
+        _wantedAgain = progress.AcceptedChain;
+        RestartMission();
+    }
 
     public void PutOff()
     {
         sideQuestService.PutOffAcceptedMission();
         RestartMission();
+    }
+
+    private async Task BringBack(MissionChainId chain)
+    {
+        await StopAndClear(MissionClearReason.Restart);
+        if (!sideQuestService.HasAcceptedMission()) // most jobs are given up with their run
+            progress.AcceptMission(chain);
+        if (players.IsUnitExist)
+            await places.MoveToPositionAsync(_beginning, true);
     }
 
     private void PlayerIsDown()

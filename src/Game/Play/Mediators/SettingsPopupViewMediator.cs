@@ -22,7 +22,8 @@ public sealed class SettingsPopupViewMediator(
     FullScreen fullScreen,
     HeroesTeamManager heroesTeam,
     IAutoBattleManager autoBattle,
-    IGameplayActivityProvider activities
+    IGameplayActivityProvider activities,
+    SideQuestsController jobs
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
@@ -30,6 +31,13 @@ public sealed class SettingsPopupViewMediator(
     private readonly List<IDisposable> _listeners = [];
     private readonly List<Action> _switches = [];
     private SettingsPopupViewModel _viewModel = null!;
+
+    /// What the player would begin again: a job beside the story leaves the story alone.
+    private GameplayActivityType? Restartable =>
+        activities
+            .Running.Where(type => type is GameplayActivityType.MainQuests or GameplayActivityType.SideQuests)
+            .Cast<GameplayActivityType?>()
+            .LastOrDefault();
 
     private ServiceData Pages => configProviderService.Get<ServiceData>() ?? new();
 
@@ -66,9 +74,7 @@ public sealed class SettingsPopupViewMediator(
     protected override void OnEnable()
     {
         _viewModel.Show.Execute(null);
-        _viewModel.CanRestart.Value =
-            activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue
-            || activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
+        _viewModel.CanRestart.Value = Restartable is not null;
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
         ShowSwitches();
         Screen.Resized += ShowSwitches; // a key may have turned the full screen on or off
@@ -148,6 +154,9 @@ public sealed class SettingsPopupViewMediator(
     private void RestartMission()
     {
         navigator.Back();
-        missionRestartService.InitiateRestart();
+        if (Restartable == GameplayActivityType.SideQuests)
+            jobs.BeginAgain();
+        else
+            missionRestartService.InitiateRestart();
     }
 }
