@@ -15,6 +15,9 @@ internal sealed class Evening : IDisposable
     /// Seconds after which whoever presses buttons has got out of everything.
     private const float Patience = 60;
 
+    /// Metres from which a gang in the street comes along.
+    private const float GangsReach = 45;
+
     /// Where nobody picks a quarrel.
     private static readonly Vector3 Home = new(149, 0, 142);
 
@@ -108,7 +111,10 @@ internal sealed class Evening : IDisposable
     public void ClearWay(string thing)
     {
         GoTo(thing);
-        Wait(3); // a gang that has just come takes a while to see him
+        Wait(3);
+        // A gang that has just come takes a while to see him.
+        for (var i = 0; i < 8 && !Hero.State.InBattle.CurrentValue && IsAnyWithin(GangsReach); i++)
+            Wait(1);
         for (var i = 0; i < 3 && Hero.State.InBattle.CurrentValue; i++)
         {
             Courier.Fight("The fight before it is over", () => !Hero.State.InBattle.CurrentValue, 120);
@@ -117,6 +123,9 @@ internal sealed class Evening : IDisposable
             Wait(1);
         }
     }
+
+    private bool IsAnyWithin(float metres) =>
+        Get<IActiveEnemyProvider>().AliveEnemies.Any(foe => Vector3.Distance(foe.Body.Position, Hero.Body.Position) < metres);
 
     /// Whoever played last.
     public void SendFirstHero()

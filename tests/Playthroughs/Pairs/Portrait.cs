@@ -23,7 +23,11 @@ internal static class Portrait
         evening.Get<ISignalBus>().Fire(new ContinueTimeSignal());
         var lasting = evening.Hero.State.Attributes.Attributes.ToArray();
         evening.Wait(Arrival);
-        evening.ComeToRest(); // thanks may come late
+        if (!evening.IsInStreet) // thanks may come late, and while they are read no time passes
+        {
+            evening.ComeToRest();
+            evening.Wait(Arrival);
+        }
         var hero = evening.Hero;
         var squad = evening.Squad;
         var air = Graphics.Air;
