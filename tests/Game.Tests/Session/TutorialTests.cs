@@ -120,8 +120,10 @@ public sealed class TutorialTests
             Assert.Equal("SkillView", Pointed(game));
             screen.CurrentTabType.Value = TabType.Skills;
             game.Update(5);
+            var cash = game.State.Inventory.Cash.Amount;
             game.Player.Press(Key.F);
             game.Update(50);
+            Assert.Equal(cash, game.State.Inventory.Cash.Amount); // as the arrow says
             Assert.Equal("HeroesScreenBackButton", Pointed(game));
             Assert.True(
                 game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.RunningSkill is null,

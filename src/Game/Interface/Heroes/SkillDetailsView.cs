@@ -54,6 +54,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
                 var face = AdsButton.Get<ButtonFace>();
                 (face.Text, face.Icon) = time.Length == 0 ? (FreeTerm, "gift") : (time, "timer");
                 AdsButton.IsInteractive = time.Length == 0;
+                GiveKeys();
             }
         );
         Follow(model.LockedReason, reason => Locked.Find<LocalizedLabel>()!.Term = reason);
@@ -71,5 +72,20 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
         AdsButton.SceneObject.IsActive = canLearn && model.ObtainForAdEnabled.Value;
         Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
         Locked.IsActive = state == SkillUpgradeState.Locked;
+        GiveKeys();
+    }
+
+    /// The key that learns costs nothing as long as there is a free way.
+    private void GiveKeys()
+    {
+        var isFree = AdsButton is { SceneObject.IsActive: true, IsInteractive: true };
+        Give(isFree ? AdsButton : UnlockButton, "Learn", [Key.F, Key.PadWest]);
+        Give(isFree ? UnlockButton : AdsButton, "LearnOtherwise", [Key.G, Key.PadRightTrigger]);
+
+        static void Give(Button button, string action, Key[] keys)
+        {
+            button.Get<ButtonFace>().Action = action;
+            button.Get<KeyClick>().Keys = keys;
+        }
     }
 }
