@@ -108,7 +108,8 @@ public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvi
         for (var elapsed = 0f; ; )
         {
             Button!.Progress.Value = Fill;
-            yield return Wait.Frame;
+            do yield return Wait.Frame;
+            while (_popup!.IsAway);
             SetFill(Fill + ChangeOver(Clock.RealDelta));
             if (State != QuickTimeEventStepState.Running)
                 yield break;

@@ -17,6 +17,12 @@ public sealed class QuickTimeEventsPopupViewModel : PopupViewModelBase
     /// Whether one may go on without having been quick.
     public ReactiveProperty<bool> CanLeave { get; } = new();
     public IActionCommand Leave { get; } = new ActionCommand();
+
+    /// Asks for the settings: the hero's hands are busy, and with them the button that opens them otherwise.
+    public IActionCommand Pause { get; } = new ActionCommand();
+
+    /// Another window has taken its place: until it is back, nothing fills or empties.
+    public bool IsAway { get; set; }
 }
 
 public sealed class QTEButtonViewModel : ComponentViewModelBase
@@ -48,6 +54,14 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
         ShowEach(model.Buttons, ButtonsParent);
         Follow(model.CanLeave, canLeave => LeaveButton.SceneObject.IsActive = canLeave);
         OnClick(LeaveButton, model.Leave);
+    }
+
+    protected override void OnFrame()
+    {
+        if (ViewModel is not { CanLeave.Value: true } model || !Input.IsPressed(Key.PadStart))
+            return;
+        Input.Take(Key.PadStart); // else it would close them again
+        model.Pause.Execute();
     }
 
     protected override void OnLateFrame()
@@ -124,7 +138,12 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
         ViewModel?.Click.Execute();
     }
 
-    protected override void OnDisabled() => _holdRoutine.Stop();
+    /// Whoever lets go while another window is there is not seen to.
+    protected override void OnDisabled()
+    {
+        Release();
+        _isNew = true;
+    }
 
     private void Press()
     {
