@@ -1,5 +1,6 @@
 using Korrin.Common.Metagame.Core;
 using Korrin.Missions;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Hud;
@@ -134,6 +135,28 @@ public sealed class GiftTests : IDisposable
         attributes.TryApply(UnitAttributesUtility.WallHanging);
         _game.Update(60);
         Assert.True(calm.IsCalm);
+    }
+
+    [Fact]
+    public void Who_stands_still_in_a_fight_has_the_gift_when_it_is_over()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(120);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        _game.Player.Move(Vector2.UnitY); // until then nobody attacks
+        _game.Update(20);
+        _game.Player.Move(Vector2.Zero);
+        new Situation { Foes = ["Clerk"] }.Arrange();
+        for (var i = 0; i < MostFrames && !hero.State.InBattle.CurrentValue; i++)
+            _game.Update();
+        _game.Services.Get<IContentClaimController>().ClaimContent(new CharacterContent(new("Vezi"), 1));
+        for (var i = 0; i < 240; i++)
+        {
+            _game.Update();
+            Assert.Equal((true, "BattleScreenViewMediator"), (hero.State.InBattle.CurrentValue, View));
+        }
+        _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Single(foe => foe.State.HasAgro).DeathHandler.ForceDeath();
+        WaitFor("CharacterObtainedScreenViewMediator");
     }
 
     /// The key that says thank you is the one that talks to people.

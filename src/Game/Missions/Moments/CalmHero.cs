@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Session;
 
-/// Says when a window may come up that nobody asked for: the hero stands or hangs there, and the player has nothing in hand.
+/// Says when a window may come up that nobody asked for: no fight is on, the hero stands or hangs there, and the player has nothing in hand.
 /// Whoever doesn't rest for a minute is met at the next landing, and whoever leaves another window before he moves again.
 public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IViewNavigationTrackingService views) : ICalmHero, ITick
 {
@@ -33,7 +33,12 @@ public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IVi
             return;
         }
         var now = Clock.Now;
-        if (watched.IsWatching || players.Unit is not { IsActive: true, State: { IsDead: false, IsCinematicPlaying: false } } hero)
+        // Whoever stands still in a fight waits for a blow.
+        if (
+            watched.IsWatching
+            || players.Unit
+                is not { IsActive: true, State: { IsDead: false, IsCinematicPlaying: false, InBattle.CurrentValue: false } } hero
+        )
         {
             (_stirredAt, _restedAt, IsCalm) = (now, now, false);
             return;
@@ -46,7 +51,7 @@ public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IVi
             (_stirredAt, _place) = (now, hero.Body.Position);
         var isResting = now >= _stirredAt + Rest;
         IsCalm = isResting || now >= _restedAt + Restless && now >= _flewAt + Footing;
-        if (isResting || hero.State.InBattle.CurrentValue) // a fight is no time to count
+        if (isResting)
             _restedAt = now;
     }
 }

@@ -1,6 +1,7 @@
 namespace Korrin.Missions;
 
-/// An offer of somebody to help, unless they are there already. It is over when the player has answered, whatever that was.
+/// An offer of somebody to help, unless they are there already. It waits until the hero is calm, and is over when the player has answered,
+/// whatever that was.
 public sealed record TryHeroStageConfig : AbstractMissionStageConfig
 {
     public required CharacterId CharacterId { get; init; }
@@ -12,9 +13,12 @@ public sealed class TryHeroStage(
     BaseMissionStageServicesContainer services,
     ITryHeroService tryHeroService,
     IHeroesSquadService squad,
-    IGameFeaturesConfiguration features
+    IGameFeaturesConfiguration features,
+    IViewNavigationTrackingService views,
+    ICalmHero hero
 ) : AbstractMissionStage<TryHeroStageConfig>(config, services)
 {
+    private readonly CancellationTokenSource _end = new();
     private TryHeroScreenViewModel? _screen;
 
     protected override void OnEnter()
@@ -24,12 +28,20 @@ public sealed class TryHeroStage(
             IsStageComplete = true;
             return;
         }
+        Offer().Forget();
+    }
+
+    private async Task Offer()
+    {
+        if (!await Wait.Until(() => views.IsCurrentViewBattleScreen && hero.IsCalm).Unless(_end.Token))
+            return;
         _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, staysUntilTakenBack: true);
         _screen.Hide.AddListener(Finish);
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
+        _end.Cancel();
         _screen?.Hide.RemoveListener(Finish);
         if (response != MissionStageProgressResponse.Success)
             _screen?.Back.Execute(); // the offer is closed: nobody waits for an answer
