@@ -24,7 +24,7 @@ vec4 glow_;    // own light, dissolved share
 vec4 mark_;    // tint of a highlight, its strength
 vec4 more_;    // gloss, greyness, opacity, outline
 float rim_;    // light around a hero
-float thin_;   // share that is left of what the hero uses and what would hide him; 0 leaves all
+float thin_;   // share that is left of what the player needs and what would hide the hero; 0 leaves all
 
 vec4 ReadItem()
 {

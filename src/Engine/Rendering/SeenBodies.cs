@@ -57,10 +57,11 @@ public sealed class SeenBodies
         HangOnCarriers(count);
     }
 
-    /// Whether a thing that the player uses hides the hero. From then on it stays in this picture.
+    /// Whether something that the player has to see hides the hero. From then on it stays in this picture.
     public bool Keep(int number, in SightLine way)
     {
-        if (!_items[number].IsUsed || _bodies[number].HasJoints || !way.IsBlockedBy(_bodies[number]))
+        ref readonly var body = ref _bodies[number];
+        if (!_items[number].IsNeeded || !way.IsBlockedBy(body) || body.HasJoints && way.IsAtLens(body))
             return false;
         _bodies[number] = default;
         return true;

@@ -100,13 +100,15 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var along = Vector2.Dot(here, way);
         if (along > length - Beside)
             return false;
-        if (here.Length() - body.HalfWidth < Lens)
+        if (IsAtLens(body))
             return true;
         var height = eye.Y + (_target.Y - eye.Y) * along / length;
         return along >= -body.HalfWidth
             && MathF.Abs(height - body.Middle.Y) <= body.Height / 2 + 0.5f
             && MathF.Abs(here.X * way.Y - here.Y * way.X) < body.HalfWidth + Room + RoomAtEye * (1 - (along / length).Clamped01);
     }
+
+    public bool IsAtLens(in SeenBody body) => (body.Middle.Flat - eye.Flat).Length() - body.HalfWidth < Lens;
 
     /// Whether a thing is long and flat, as a stage or its curtain: it goes only when the way leads through it.
     public static bool IsStage(in Bounds box) => IsSlab(box) && MathF.Max(box.Size.X, box.Size.Z) >= StageLength;

@@ -48,7 +48,7 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
             return;
         _isUsed = isUsed;
         foreach (var renderer in interactable.Target.FindAll<Renderer>(In.AllChildren))
-            renderer.IsUsed = isUsed;
+            renderer.IsNeeded = isUsed && renderer is not SkinnedRenderer;
     }
 
     private void SetOutline(bool isShown)

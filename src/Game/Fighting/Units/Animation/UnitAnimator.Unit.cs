@@ -60,6 +60,8 @@ public sealed partial class UnitAnimator
         Find<Highlight>()?.Refresh();
         if (Unit?.State is not { } state)
             return;
+        foreach (var renderer in ActiveRenderers)
+            renderer.IsNeeded = Unit.Team == UnitTeam.Enemy; // whose blow hurts is seen
         if (state.Attributes.Has(Invisible))
             Visuals.ApplyVisibility(ActiveRenderers, false);
         if (state.Attributes.Has(Ghost))
