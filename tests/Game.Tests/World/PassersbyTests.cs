@@ -81,16 +81,27 @@ public sealed class PassersbyTests
         }
         Assert.Equal(nameof(CityCrowdUnitPlayerCollisionState), person.DebugState);
 
-        // A clerk comes from one side: away to the other.
+        // A clerk comes from one side: away to the other, and past the barrel there.
         game.Update(120);
+        hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -12);
         var from = person.Position;
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy();
+        barrel.Transform.Position = from + new Vector3(-3, 0, 0.3f);
+        barrel.IsActive = true;
         var clerk = services
             .Get<IUnitFactory>()
             .SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), from + Vector3.Right * 4, Quaternion.Identity);
         clerk.IsActive = true;
         Assert.True(WaitFor(nameof(CityCrowdUnitPanicState), 1));
-        game.Update(60 * 4);
-        Assert.True(person.Position.X < from.X - 4, $"from {from} to {person.Position}");
+        var (nearest, farthest) = (float.MaxValue, 0f);
+        for (var i = 0; i < 60 * 4; i++)
+        {
+            game.Update();
+            nearest = Math.Min(nearest, Vector3.Distance(person.Position, barrel.Transform.Position));
+            farthest = Math.Max(farthest, from.X - person.Position.X);
+        }
+        Assert.True(nearest > 0.6f, $"{nearest} m from the barrel");
+        Assert.True(farthest > 4, $"{farthest} m from {from}");
 
         // Once they are alone the painted one goes on where they were.
         var last = person.Position;

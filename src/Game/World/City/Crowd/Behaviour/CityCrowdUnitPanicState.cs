@@ -9,6 +9,11 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
     /// Seconds after which they are used to it.
     private const float LongestPanic = 15;
 
+    /// Barrels and the like stand on open ground, and no map knows them. Metres: the runner's width, and the room left before them.
+    private const float Width = 0.45f;
+    private const float Room = 0.3f;
+    private static readonly Layers Things = Layers.Of("DestroyableObject");
+
     public bool IsOver => !Person.IsFrightened;
 
     protected override void Begin()
@@ -42,6 +47,7 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
         foreach (var turn in Ways)
         {
             Navigation.Cast(from, from + away.Turned(turn) * length, NpcNavmeshUtility.WalkableAndRoadAreaMask, out var end);
+            end = BeforeThings(from, end);
             var distance = Vector3.Distance(end, threat);
             if (distance > farthest + 1)
             {
@@ -50,5 +56,14 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
             }
         }
         Person.GoTo(best, isRun: true, NpcNavmeshUtility.WalkableAndRoadAreaMask);
+    }
+
+    private static Vector3 BeforeThings(Vector3 from, Vector3 end)
+    {
+        var way = end - from;
+        var path = new Ray(from + Vector3.Up * (Width * 1.1f), way.Normalized);
+        return Physics.Sweep(Shape.Sphere(Width), path, way.Length(), Things, out var thing)
+            ? from + path.Direction * Math.Max(thing.Distance - Room, 0)
+            : end;
     }
 }
