@@ -250,7 +250,36 @@ public sealed class RunningHudTests : IDisposable
         Assert.Equal("Vezi", Hero.Stats.Preset.Id);
         Assert.Equal([true, false], Cards());
 
+        // Who has fallen takes all along to where they rest: nobody is offered who could not come.
+        Hero.DeathHandler.ForceDeath();
+        _game.Update(30);
+        Assert.Equal([false, false], Cards());
+        Tap(Key.Digit1);
+        Assert.Equal("Vezi", Hero.Stats.Preset.Id);
+        for (var i = 0; i < 600 && Hero.State.IsDead; i++)
+            _game.Update();
+        _game.Update(2);
+        Assert.Equal([true, false], Cards());
+
         IEnumerable<bool> Cards() => Model<BattleScreenViewModel>().HeroSquadViewModel.Members.Select(card => card.IsVisible.Value);
+    }
+
+    [Fact]
+    public void The_key_for_the_next_hero_passes_over_the_fallen_as_long_as_others_stand()
+    {
+        _game
+            .Services.Get<IContentService>()
+            .ApplyContent([.. new[] { "Vezi", "Ruror" }.Select(hero => new CharacterContent(new(hero), 1))]);
+        _game.Update(30);
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        squad.SetMemberHealth(new("Vezi"), 0);
+        Tap(Key.PadRight);
+        Assert.Equal("Ruror", Hero.Stats.Preset.Id);
+        squad.SetMemberHealth(new("Zidavo"), 0);
+        _game.Update(60);
+        Tap(Key.PadRight);
+        Assert.Equal("Ruror", Hero.Stats.Preset.Id);
+        Assert.Equal("RespawnViewMediator", Views.CurrentViewName); // nobody else is left, and they can be helped up
     }
 
     [Fact]

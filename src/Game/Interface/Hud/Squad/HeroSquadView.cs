@@ -53,13 +53,14 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
     protected override void OnFrame()
     {
         var next = 0;
-        var played = _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
+        var played = _members.Find(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
+        var beside = Input.Kind == InputKind.Pad ? ViewModel!.Beside(played?.ViewModel, 1) : null;
         for (var i = 0; i < _members.Count; i++)
         {
             if (next >= HeroKeys.Length || !_members[i].ViewModel!.IsVisible.Value)
                 continue;
             var key = HeroKeys[next++];
-            _members[i].Prompt?.Action = Input.Kind == InputKind.Pad && i == (played + 1) % _members.Count ? NextHeroKey : key;
+            _members[i].Prompt?.Action = _members[i].ViewModel == beside ? NextHeroKey : key;
         }
     }
 

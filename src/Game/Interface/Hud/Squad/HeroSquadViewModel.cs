@@ -44,6 +44,20 @@ public sealed class HeroSquadViewModel : ComponentViewModelBase
     public IActionCommand OnSpinnerDragBegin { get; } = new ActionCommand();
     public IActionCommand OnSpinnerDragEnd { get; } = new ActionCommand();
     public IActionCommand OnUpdateView { get; } = new ActionCommand();
+
+    /// Whom the key for the next hero brings, or with -1 the one for the hero before. The fallen are passed over as long as others stand.
+    public HeroSquadMemberViewModel? Beside(HeroSquadMemberViewModel? from, int step)
+    {
+        var start = 0;
+        while (start < Members.Count && Members[start] != from)
+            start++;
+        for (var i = 1; i < Members.Count; i++)
+            if (At(start + i * step) is { Health.Value: > 0 } standing)
+                return standing;
+        return Members.Count == 0 ? null : At(start + step);
+    }
+
+    private HeroSquadMemberViewModel At(int place) => Members[(place % Members.Count + Members.Count) % Members.Count];
 }
 
 public sealed class HeroSquadMemberViewModel : ComponentViewModelBase

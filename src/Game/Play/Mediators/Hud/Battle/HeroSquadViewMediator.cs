@@ -44,7 +44,11 @@ public sealed class HeroSquadViewMediator(
     private double _lockedUntil;
 
     // Whoever has both hands on a rope stays: the next one would walk wherever the rope is pushed.
-    private bool IsLocked => Clock.RealNow < _lockedUntil || watched.IsScene || playerProvider.Unit?.State.IsCinematicPlaying == true;
+    private bool IsLocked =>
+        Clock.RealNow < _lockedUntil || HasFallen || watched.IsScene || playerProvider.Unit?.State.IsCinematicPlaying == true;
+
+    /// The hero in play is beaten. That is the end for all: everybody rests, and nobody can step in.
+    private bool HasFallen => squadService is { HasSelectedMember: true, SelectedMember.HealthNormalized.Value: <= 0 };
 
     public void Begin(BattleScreenViewModel screen)
     {
@@ -57,7 +61,7 @@ public sealed class HeroSquadViewMediator(
         _isEnabled = true;
         inputManager.States.OnSetState += SetInputState;
         if (squadService is { IsInitialized: true, HasSelectedMember: true })
-            CharacterSelected(squadService.SelectedMember.CharacterId);
+            ShowSelected();
     }
 
     public void Disable()
@@ -77,7 +81,7 @@ public sealed class HeroSquadViewMediator(
             RemoveLink(link);
         Input.KindChanged -= ShowCardsOrWheel;
         _listeners.DisposeAll();
-        squadService.CharacterSelected -= CharacterSelected;
+        squadService.CharacterSelected -= ShowSelected;
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
         signals.Unsubscribe<CharacterSkinSelectedSignal>(ShowFaces);
         playerProvider.Unsubscribe<SkillStartSignal>(LockForBigFinish);
@@ -94,7 +98,7 @@ public sealed class HeroSquadViewMediator(
         _squadModel.OnUpdateView.AddListener(() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact));
         _listeners.Add(squadService.Members.Added.Subscribe(change => AddMember(change.Item)));
         _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
-        squadService.CharacterSelected += CharacterSelected;
+        squadService.CharacterSelected += ShowSelected;
         signals.Subscribe<CharacterSkillObtainedSignal>(ShowUltimates);
         signals.Subscribe<CharacterSkinSelectedSignal>(ShowFaces);
         playerProvider.Subscribe<SkillStartSignal>(LockForBigFinish);
@@ -139,11 +143,12 @@ public sealed class HeroSquadViewMediator(
             Name = { Value = card.Name.Value },
         };
         var link = new HeroSquadMemberLink(member, card, entry);
+        _memberLinks.Add(link);
         link.Listeners.Add(
             member.HealthNormalized.Subscribe(value =>
             {
                 card.Health.Value = entry.Health.Value = value;
-                SetMemberState(member.IsSelected, link);
+                ShowStates();
             })
         );
         link.Listeners.Add(member.SkillEnergy.Subscribe(_ => ShowUltimate(member, card)));
@@ -155,7 +160,6 @@ public sealed class HeroSquadViewMediator(
                 ScrollToSelectedCharacter();
             }
         );
-        _memberLinks.Add(link);
         _squadModel.Members.Add(card);
         ShowCardsOrWheel();
     }
@@ -175,13 +179,17 @@ public sealed class HeroSquadViewMediator(
         _squadModel.SpinnerMembers.Remove(link.SpinnerModel);
     }
 
-    /// Marks a hero's card. The hero in play needs none.
-    private static void SetMemberState(bool isSelected, HeroSquadMemberLink link)
+    /// Marks the heroes' cards. The hero in play needs none, and nobody does who can't be called.
+    private void ShowStates()
     {
-        link.Model.State.Value = link.SpinnerModel.State.Value = isSelected
-            ? Korrin.UI.HeroSquadMemberState.Selected
-            : Korrin.UI.HeroSquadMemberState.Active;
-        link.Model.IsVisible.Value = !isSelected;
+        foreach (var link in _memberLinks)
+        {
+            var isSelected = link.Member.IsSelected;
+            link.Model.State.Value = link.SpinnerModel.State.Value = isSelected
+                ? Korrin.UI.HeroSquadMemberState.Selected
+                : Korrin.UI.HeroSquadMemberState.Active;
+            link.Model.IsVisible.Value = !isSelected && !HasFallen;
+        }
     }
 
     /// Shows how near a hero's big finish is: one that waits is worth bringing into play.
@@ -195,10 +203,9 @@ public sealed class HeroSquadViewMediator(
             : HeroSquadMemberUltimate.Active;
     }
 
-    private void CharacterSelected(CharacterId characterId)
+    private void ShowSelected(CharacterId? _ = null)
     {
-        foreach (var link in _memberLinks)
-            SetMemberState(link.Member.CharacterId == characterId, link);
+        ShowStates();
         ScrollToSelectedCharacter();
     }
 
@@ -297,10 +304,8 @@ public sealed class HeroSquadViewMediator(
         if (step == 0)
             return null;
         var from = _called ?? members.FirstOrDefault(member => member.IsSelected)?.CharacterId;
-        var current = 0;
-        while (current < members.Count && members[current].CharacterId != from)
-            current++;
-        return members[(current + step + members.Count) % members.Count];
+        var beside = _squadModel.Beside(_memberLinks.Find(link => link.Member.CharacterId == from)?.Model, step);
+        return _memberLinks.Find(link => link.Model == beside)?.Member;
     }
 
     private void SlowDown()
