@@ -127,6 +127,12 @@ public sealed class PetTests
 
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
         var cash = game.State.Inventory.Cash.Amount;
+        var brokenOff = 0;
+        duels.DuelStarted += duel =>
+        {
+            foreach (var skill in duel.PlayerSkills)
+                skill.SubscribeOnSetStatus((_, status) => brokenOff += status == SkillStatus.Failed ? 1 : 0);
+        };
         var done = duels.StartDuelAsync(
             new()
             {
@@ -148,6 +154,7 @@ public sealed class PetTests
         }
         Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
+        Assert.Equal(0, brokenOff); // and takes no splash away that was asked for
         Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount); // whoever quits now has the prize
 
         // Another match, which is broken off, takes nothing from the first one's prize.

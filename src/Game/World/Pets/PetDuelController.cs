@@ -73,7 +73,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
         return way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
     }
 
-    /// Makes a fighter of the pet. Fighters stand and splash; nobody is thrown about.
+    /// Makes a fighter of the pet. Fighters stand and splash; nobody is thrown about, nor torn out of a splash by the other's.
     private IUnit? Spawn(PetDuelCombatant combatant, Vector3 position, Quaternion rotation, UnitTeam team)
     {
         if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit)
@@ -84,7 +84,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
             figure.IsAwaited = true;
         unit.CombatManager.HitLayers = team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         unit.IsActive = true;
-        unit.State.Attributes.TryApply(UnitAttributesUtility.ForceStopMovement);
+        unit.State.Attributes.TryApply([UnitAttributesUtility.ForceStopMovement, UnitAttributesUtility.DontReactToHit]);
         unit.CombatManager.ReactionManager!.CanStartReactions = false;
         unit.Body.Gravity = false;
         return unit;
