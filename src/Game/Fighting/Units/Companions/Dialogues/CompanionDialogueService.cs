@@ -67,9 +67,16 @@ public sealed class CompanionDialogueService(
             foreach (var line in dialogue.Lines)
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;
-                if (speaker is not { IsExist: true })
+                // Nobody answers a friend who has left.
+                if (!companion.IsExist || speaker is not { IsExist: true })
                     return;
-                await uiHintService.ShowBubbleMessageAsync(speaker.Body.Transform, line.Message, line.Duration, _config.BubbleOffset);
+                await uiHintService.ShowBubbleMessageAsync(
+                    speaker.Body.Transform,
+                    line.Message,
+                    line.Duration,
+                    _config.BubbleOffset,
+                    companion.Body.Transform.Gone
+                );
             }
         }
         finally
