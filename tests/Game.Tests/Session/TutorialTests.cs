@@ -14,6 +14,9 @@ public sealed class TutorialTests
         var attributes = player.State.Attributes;
         player.Body.Transform.Find<PlayerBattleStateObserver>(In.Children)!.IsOn = false; // the fight is only said to be one
         var tutorials = game.Services.Get<ITutorialService>();
+        var foe = game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Clerk"), player.Body.Position + Vector3.Forward * 5, Quaternion.Identity);
         Assert.False(arrow.IsVisible.Value);
 
         attributes.TryApply(UnitAttributesUtility.WebSwinging);
@@ -29,6 +32,10 @@ public sealed class TutorialTests
             game.Update(40);
         }
         Assert.True(arrow.IsVisible.Value, "A look at the settings takes the lesson away.");
+        foe.Body.Transform.Position += Vector3.Forward * 60;
+        game.Update(5);
+        Assert.False(arrow.IsVisible.Value, "Whoever has left the fight behind is told to strike.");
+        foe.Body.Transform.Position -= Vector3.Forward * 60;
         attributes.TryRemove(UnitAttributesUtility.InBattle);
         game.Update(5);
         Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));

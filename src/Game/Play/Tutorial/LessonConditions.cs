@@ -80,6 +80,19 @@ public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerD
     public override bool IsPassed => danger.Threat >= config.Threat;
 }
 
+/// Somebody to fight with stands near: who has swung on past them is taught nothing about them.
+public sealed record IsFoeNearConfig : IConditionConfig
+{
+    /// What the foe must be like; none: anybody counts.
+    public UnitConditionPreset? Who { get; init; }
+    public string Name => "foe near?";
+}
+
+public sealed class IsFoeNear(IsFoeNearConfig config, IPlayerProvider players, IActiveEnemyProvider enemies) : AbstractCondition
+{
+    public override bool IsPassed => players.Unit is { IsExist: true } player && enemies.IsAnyNear(player.Body.Position, config.Who);
+}
+
 /// Holds from when the other condition does, for as long as a hint takes to read, whatever becomes of the other.
 /// Then it leaves the player alone for a while, and after some times for the whole evening.
 public sealed record ForAWhileConfig : IConditionConfig

@@ -80,10 +80,14 @@ public static class ActiveEnemyExtensions
     private const float Near = 20;
 
     /// Whether somebody who fights stands near, even if he is after nobody yet: one wave is beaten, and the next is looking round.
-    public static bool IsAnyNear(this IActiveEnemyProvider enemies, Vector3 place)
+    public static bool IsAnyNear(this IActiveEnemyProvider enemies, Vector3 place, IUnitCondition? who = null)
     {
         for (var i = 0; i < enemies.ActiveEnemy.Count; i++)
-            if (enemies.ActiveEnemy[i].Unit is { State.IsDead: false } foe && Vector3.Distance(foe.Body.Position, place) < Near)
+            if (
+                enemies.ActiveEnemy[i].Unit is { State.IsDead: false } foe
+                && Vector3.Distance(foe.Body.Position, place) < Near
+                && who?.IsPassed(foe) != false
+            )
                 return true;
         return false;
     }
