@@ -34,6 +34,32 @@ public class CityTrafficTests
         Assert.True(stuck < flow.Cars.Count / 20, $"{stuck} of {flow.Cars.Count} cars stood still for two turns of the lights.");
     }
 
+    [Fact]
+    public void The_street_makes_way_for_a_van_without_a_driver()
+    {
+        var flow = new CarFlow();
+        var now = 0.0;
+        Drive(60);
+        var longest = 0;
+        foreach (var van in flow.Cars.Where(car => car.Body == Traffic.Van.Body && !car.Lane.IsTurn).Take(12).ToArray())
+        {
+            van.IsRunaway = true;
+            for (var (second, still) = (0, 0); second < 60; second++)
+            {
+                Drive(1);
+                longest = Math.Max(longest, still = van.Speed < 0.5f ? still + 1 : 0);
+            }
+            van.IsRunaway = false;
+        }
+        Assert.InRange(longest, 0, 12);
+
+        void Drive(int seconds)
+        {
+            for (var i = 0; i < 60 * seconds; i++)
+                flow.Drive(Step, now += Step, Eye);
+        }
+    }
+
     /// Pairs whose middles are nearer than two cars are wide, told once.
     private static IEnumerable<string> Touching(IReadOnlyList<Car> cars)
     {

@@ -19,6 +19,9 @@ public sealed class Car(Thing thing, Vector3 tint) : Vehicle(thing, tint)
     /// Whether nobody is at the wheel: it heeds neither lights nor people.
     public bool IsRunaway { get; set; }
 
+    /// Whether a car without a driver comes up behind it: the crossing is cleared for both.
+    public bool IsUrged { get; set; }
+
     /// Metres a second that whoever holds its reins wants; none: it rolls as it likes.
     public float? WantedSpeed { get; set; }
 

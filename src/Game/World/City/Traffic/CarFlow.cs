@@ -28,6 +28,9 @@ public sealed class CarFlow
     private const float Far = 120;
     private const float Margin = 4;
 
+    /// Seconds for which a car without a driver keeps a crossing.
+    private const double Claim = 1;
+
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
     /// For each way over a crossing the cars that are on it or about to be.
@@ -37,6 +40,9 @@ public sealed class CarFlow
     /// so nobody is stuck on a crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
+
+    /// For each crossing the way that a car without a driver has taken for itself, and until when.
+    private readonly (bool IsAvenue, double Until)[] _claims = new (bool, double)[Plan.Avenues.Length * Plan.Streets.Length];
     private readonly Luck _luck = new(2027);
 
     /// For each car the updates until its driver thinks.
@@ -123,6 +129,8 @@ public sealed class CarFlow
     {
         if (car is { WantedSpeed: not null, IsCrossing: false, Lane.IsTurn: false })
             car.Turn = Choose(car.Lane, car.Steering);
+        if ((car.IsRunaway || car.IsUrged) && !car.Lane.IsTurn)
+            ClearWay(car, now);
         var free = car.IsRunaway ? BehindLeader(car) : MathF.Min(FreeWay(car, now), car.Free - Gap);
         var limit = car.IsHeld ? 0 : MathF.Min(car.WantedSpeed ?? Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
         if (car.Lane.IsBent)
@@ -131,6 +139,22 @@ public sealed class CarFlow
             limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
         car.Speed = limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
     }
+
+    /// Nobody keeps a car without a driver waiting: whoever is before it drives on, and the crossing is theirs.
+    private void ClearWay(Car car, double now)
+    {
+        var hasLeader = BehindLeader(car) < float.MaxValue;
+        if ((hasLeader ? car.Leader : Last(car.Turn.Next[0])) is { IsRunaway: false } next)
+            next.IsUrged = !next.Lane.IsTurn;
+        car.IsUrged = false; // it is told anew as long as somebody is behind
+        if (!hasLeader && ToLine(car) < Outlook && HasRoom(car))
+            _claims[NumberOf(car.Lane.Crossing)] = (car.Lane.IsAvenue, now + Claim);
+    }
+
+    private bool IsOpen(Lane lane, double now) =>
+        _claims[NumberOf(lane.Crossing)] is var claim && now < claim.Until
+            ? claim.IsAvenue == lane.IsAvenue
+            : lane.Crossing.IsOpen(lane.IsAvenue, now);
 
     private void GoOn(Car car)
     {
@@ -204,16 +228,17 @@ public sealed class CarFlow
         var toStop = ToStop(car);
         var isOpen =
             !car.Lane.HasLights
-            || (car.Lane.Crossing.IsOpen(car.Lane.IsAvenue, now) || car.Speed > 4 && toLine < toStop * 0.9f)
-                && Crossing(car.Lane, !car.Lane.IsAvenue) == 0;
-        var next = car.Turn.Next[0];
-        var hasRoom = car.IsCrossing || _queues[next.Index] + Room(car) < next.Length - StopLine;
+            || (IsOpen(car.Lane, now) || car.Speed > 4 && toLine < toStop * 0.9f) && Crossing(car.Lane, !car.Lane.IsAvenue) == 0;
+        var hasRoom = HasRoom(car);
         var mayCross = isOpen && hasRoom && HasNoRival(car.Turn);
         Announce(car, mayCross && toLine < toStop + 1.5f);
         if (!hasRoom)
             car.Turn = Choose(car.Lane); // else a full ring of streets would stand for ever
         return mayCross;
     }
+
+    private bool HasRoom(Car car) =>
+        car.IsCrossing || car.Turn.Next[0] is var next && _queues[next.Index] + Room(car) < next.Length - StopLine;
 
     private void Announce(Car car, bool isCrossing)
     {
@@ -233,8 +258,9 @@ public sealed class CarFlow
     }
 
     /// The count of cars on a crossing that come along its avenue, or its street.
-    private ref int Crossing(Lane lane, bool isAvenue) =>
-        ref _crossing[(lane.Crossing.Column * Plan.Streets.Length + lane.Crossing.Row) * 2 + (isAvenue ? 1 : 0)];
+    private ref int Crossing(Lane lane, bool isAvenue) => ref _crossing[NumberOf(lane.Crossing) * 2 + (isAvenue ? 1 : 0)];
+
+    private static int NumberOf(Crossing crossing) => crossing.Column * Plan.Streets.Length + crossing.Row;
 
     private static float Room(Car car) => 2 * car.Half + Gap + 0.3f;
 
