@@ -122,8 +122,8 @@ public sealed class WallCorners : IDisposable
     {
         Course.AddBox("Ceiling", Corner + new Vector3(0, 9.5f, 0), new(60, 1, 20), "Environment");
         _lab.Camera.Look(Vector3.Forward);
-        var hero = _lab.MakeHero("Vezi", Corner + new Vector3(0, 5.5f, 8));
-        for (var i = 0; i < 300 && !hero.State.IsOnGround; i++)
+        var hero = _lab.MakeHero("Vezi", Corner + new Vector3(0, 6, -1.5f));
+        for (var i = 0; i < 300; i++)
             Step(hero, new(0, 1));
         Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
     }

@@ -166,7 +166,11 @@ public class FreeFallMovementState : AbstractMovementState
             return false;
         if (!CanStartWallHanging(StateSettings.WallRunningMaxAngle, out var wall))
             return false;
-        if (!Settings.EnableClimbing && Eaves.Over(Unit, wall.Normal.Flat, Body.Height) is { Edge: null })
+        if (
+            !Settings.EnableClimbing
+            && model is WallHangingSkillModel { JumpSkill: AbstractJumpSkillModel leap }
+            && Eaves.Over(Unit, wall.Normal.Flat, leap.MinJumpHeight) is { Edge: null }
+        )
         {
             // Close under a ceiling every leap would only knock against it, and end on the same wall.
             Apply(WallHangingBlocked);
