@@ -200,15 +200,35 @@ public sealed class CompanionTests : EngineTest
             factory.GetDialogues(Add("Vezi", place).Body.Transform.Get<CompanionController>(), config).TryPlayInitialDialogue();
     }
 
+    [Fact]
+    public void Nobody_answers_a_friend_who_has_left()
+    {
+        var companion = Add("Vezi", new(-2, 0, 0));
+        List<Transform> speakers = [];
+        var isCutShort = false;
+        var dialogues = Talk(
+            companion,
+            async (speaker, end) =>
+            {
+                speakers.Add(speaker);
+                isCutShort = !await Wait.Seconds(3).Unless(end);
+            }
+        );
+        Assert.True(dialogues.TryPlayRandomDialogue());
+        Run(1);
+        companion.Body.Transform.Get<CompanionController>().Destroy();
+        Run(3);
+        Assert.True(isCutShort);
+        Assert.Equal([companion.Body.Transform], speakers);
+    }
+
     /// What goes wrong once must not silence or stop anybody for good.
     [Fact]
     public void Failures_are_over_at_once()
     {
         var companion = Add("Vezi", new(-2, 0, 0));
-        var dialogues = new CompanionDialogueService(companion, new BrokenHints(), Scenes.Services.Get<IPlayerProvider>(), new(), []);
-        dialogues.SetConfig(
-            new() { IsActive = true, RandomDialogueSet = [new() { Lines = [new() { Message = new("companion_says/Vezi") }] }] }
-        );
+        var tries = 0;
+        var dialogues = Talk(companion, (_, _) => throw new InvalidOperationException($"There is no canvas, try {++tries}."));
         Assert.True(dialogues.TryPlayRandomDialogue());
         Run(0.1f);
         Assert.True(dialogues.TryPlayRandomDialogue());
@@ -240,6 +260,21 @@ public sealed class CompanionTests : EngineTest
         Assert.False(companion.IsExist);
     }
 
+    private static CompanionDialogueService Talk(IUnit companion, Func<Transform, CancellationToken, Task> say)
+    {
+        var dialogues = new CompanionDialogueService(companion, new Hints(say), Scenes.Services.Get<IPlayerProvider>(), new(), []);
+        Dialogue talk = new()
+        {
+            Lines =
+            [
+                new() { Message = new("companion_says/Vezi") },
+                new() { Message = new("companion_says/Reply_3"), IsPlayerResponse = true },
+            ],
+        };
+        dialogues.SetConfig(new() { IsActive = true, RandomDialogueSet = [talk] });
+        return dialogues;
+    }
+
     private IUnit Add(string who, Vector3 at) =>
         _companions.Spawn(
             new()
@@ -265,10 +300,8 @@ public sealed class CompanionTests : EngineTest
         }
     }
 
-    private sealed class BrokenHints : IUiHintService
+    private sealed class Hints(Func<Transform, CancellationToken, Task> say) : IUiHintService
     {
-        private int _tries;
-
         public void Show(Vector3 position, string text) { }
 
         public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
@@ -282,7 +315,7 @@ public sealed class CompanionTests : EngineTest
             Vector3 offset,
             CancellationToken cancellationToken,
             bool isTold
-        ) => throw new InvalidOperationException($"There is no canvas, try {++_tries}.");
+        ) => say(transform, cancellationToken);
     }
 
     private sealed class Wings(IUnit rider) : IMount
