@@ -128,8 +128,10 @@ public sealed class PetTests
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
         var cash = game.State.Inventory.Cash.Amount;
         var brokenOff = 0;
+        IUnit? other = null;
         duels.DuelStarted += duel =>
         {
+            other = duel.EnemyUnit;
             foreach (var skill in duel.PlayerSkills)
                 skill.SubscribeOnSetStatus((_, status) => brokenOff += status == SkillStatus.Failed ? 1 : 0);
         };
@@ -148,6 +150,8 @@ public sealed class PetTests
         )
         {
             game.Update();
+            if (other?.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+                continue; // the player only ever answers
             foreach (var skill in screen.Skills.Value ?? [])
                 if (skill.IsInteractable!())
                     skill.OnClick!();
