@@ -27,12 +27,15 @@ public sealed class CounterTests
             Assert.Equal((1600, SimpleShopActionButtonState.Buy), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));
             Press(game, "Right"); // too dear
             Press(game, "Buy");
+            Press(game, "Buy");
             Assert.Equal(1600, game.State.Inventory.Cash.Amount);
             Press(game, "Right"); // not for everybody
             Press(game, "Buy");
             Assert.Equal(("Broom_FirstMate", SimpleShopActionButtonState.Locked), (popup.Title.Value, popup.ButtonState.Value));
 
             Press(game, "Right");
+            Press(game, "Buy"); // only asks
+            Assert.Equal(1600, game.State.Inventory.Cash.Amount);
             Press(game, "Buy");
             Assert.Equal((100, SimpleShopActionButtonState.Equip), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));
             Press(game, "Buy");

@@ -24,6 +24,9 @@ public sealed class SimpleShopPopupViewModel : PopupViewModelBase
     public ReactiveProperty<string> Note { get; } = new("");
     public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
     public ReactiveProperty<bool> CanExecuteAction { get; } = new();
+
+    /// Whether the next press on the button pays: the first one only asks.
+    public ReactiveProperty<bool> IsSure { get; } = new();
     public ReactiveProperty<int> ResourceAmount { get; } = new();
     public ReactiveProperty<bool> DisableCloseButton { get; } = new();
 
@@ -49,6 +52,7 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
     public LocalizedLabel? NoteText { get; init; }
     public Label? ResourceLabel { get; init; }
     public required SceneObject BuyStateRoot { get; init; }
+    public required SceneObject SureStateRoot { get; init; }
     public required SceneObject LockedStateRoot { get; init; }
     public required SceneObject EquipStateRoot { get; init; }
     public required SceneObject UnequipStateRoot { get; init; }
@@ -77,12 +81,13 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
             model.ButtonState,
             state =>
             {
-                BuyStateRoot.IsActive = state == SimpleShopActionButtonState.Buy;
+                ShowBuy();
                 LockedStateRoot.IsActive = state == SimpleShopActionButtonState.Locked;
                 EquipStateRoot.IsActive = state == SimpleShopActionButtonState.Equip;
                 UnequipStateRoot.IsActive = state == SimpleShopActionButtonState.Unequip;
             }
         );
+        Follow(model.IsSure, _ => ShowBuy());
         Follow(model.CanExecuteAction, can => ActionButton.IsInteractive = can);
         Follow(model.ResourceAmount, amount => ResourceLabel?.Text = Texts.Number(amount));
         Follow(model.DisableCloseButton, isDisabled => CloseButton.SceneObject.IsActive = !isDisabled);
@@ -97,5 +102,12 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
                 model.ExecuteAction.Execute();
             }
         );
+
+        void ShowBuy()
+        {
+            var isForSale = model.ButtonState.Value == SimpleShopActionButtonState.Buy;
+            BuyStateRoot.IsActive = isForSale && !model.IsSure.Value;
+            SureStateRoot.IsActive = isForSale && model.IsSure.Value;
+        }
     }
 }

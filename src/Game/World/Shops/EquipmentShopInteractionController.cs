@@ -97,6 +97,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         Clear(ref _selectedPreview);
         if (IsSelectedPreviewNeeded && SelectedItemId is { } id)
             _selectedPreview = SpawnItem(id, SelectedPreviewPoint);
+        PopupViewModel.IsSure.Value = false;
         RefreshPopupState();
     }
 
@@ -193,8 +194,12 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             || Player is { } player && item.PositioningConfigs.Exists(place => place.UnitId == player.Stats.Preset.Id);
     }
 
+    /// The first press asks: one that was meant for something else costs nothing.
     private void Buy(EquipmentShopItemConfig item)
     {
+        PopupViewModel.IsSure.Value = !PopupViewModel.IsSure.Value;
+        if (PopupViewModel.IsSure.Value)
+            return;
         var response = EquipmentShop.TryPurchase(item);
         GlobalAudioPlayer.PlaySFX(response == ResponseState.Success ? "Buy" : "Refuse");
         if (response == ResponseState.Success)
