@@ -14,6 +14,10 @@ internal static class TalkManners
     private const float TurnSeconds = 0.35f;
     private const float StillSpeed = 0.5f;
 
+    /// Metres from the ground to the hips, which a table must leave free, and how wide they are to each side.
+    private const float Hips = 0.8f;
+    private const float Waist = 0.3f;
+
     /// Seconds in which whoever came running stands.
     private const float Halt = 0.5f;
     private const int Gestures = 4;
@@ -24,6 +28,9 @@ internal static class TalkManners
 
     /// How far a stick moves at rest.
     private const float StickRest = 0.3f;
+
+    private static readonly Layers Bulky = Ground.Solid | Layers.Of("EnvironmentDecor");
+    private static readonly Collider[] InTheWay = new Collider[1];
 
     /// Whether the player wants to go: talks are watched until then.
     public static bool WalksOn => Input.Action("Move").Direction.Length() >= StickRest;
@@ -81,11 +88,12 @@ internal static class TalkManners
     }
 
     /// A free place so far from somebody, with nothing between: that way if there is one, else as little aside as can be.
-    private static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free)
+    public static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free)
     {
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
             if (
                 TryStand(person + way.Normalized.Turned(turn) * distance, out free)
+                && Physics.Overlap(Shape.Sphere(Waist), new(free + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0
                 && !Physics.Cast(new(person + Vector3.Up, (free - person).Flat), distance, Ground.Solid, out _)
             )
                 return true;

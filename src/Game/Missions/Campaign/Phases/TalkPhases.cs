@@ -53,9 +53,16 @@ public sealed record DialogWithEnemyPhaseConfig : IPhaseConfig
     public required UnitInteractionConfiguration Interaction { get; init; }
 }
 
-public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IActiveEnemyProvider enemies)
-    : AbstractPhase<DialogWithEnemyPhaseConfig>(config)
+public sealed class DialogWithEnemyPhase(
+    DialogWithEnemyPhaseConfig config,
+    IActiveEnemyProvider enemies,
+    IPlayerProvider playerProvider,
+    ICameraLockService cameraLockService,
+    IWindowProvider windowProvider,
+    IPointOfInterestVisibilityService marks
+) : AbstractPhase<DialogWithEnemyPhaseConfig>(config)
 {
+    private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd: null);
     private readonly CancellationTokenSource _end = new();
     private UnitInteractionController? _talk;
 
@@ -64,6 +71,7 @@ public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IAct
     protected override void OnExit()
     {
         _end.Cancel();
+        _view.Free();
         if (_talk is { IsAlive: true } talk)
             talk.StopInteraction();
     }
@@ -72,6 +80,8 @@ public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IAct
     {
         IUnit? speaker = null;
         await Wait.Until(() => (speaker = enemies.AliveEnemies.FindSpeaker(Config.Unit)) is not null).With(_end.Token);
+        if (playerProvider.Unit is { Body: var hero })
+            _view.Frame(hero, speaker!.Body.Position);
         _talk = speaker!.LetTalk(Config.Interaction);
         await _talk.StartInteraction();
         Complete();
@@ -212,7 +222,11 @@ public sealed class InteractionPhase(
         yield return Wait.Seconds(Config.SpawnDelay);
         var there = interactables.Spawn(Config.InteractableObjectConfig, IndicatorType.InteractableObject, false);
         if (playerProvider.Unit is { Body: var body })
-            there.SetPositionAndRotation(body.Position + body.Forward * Config.ObjectOffset, Quaternion.Look(-body.Forward));
+        {
+            if (!TalkManners.TryFindRoom(body.Position, body.Forward, Config.ObjectOffset, out var free))
+                free = body.Position + body.Forward * Config.ObjectOffset;
+            there.SetPositionAndRotation(free, Quaternion.Look((body.Position - free).Flat));
+        }
         yield return Wait.For(there.StartInteraction());
         Complete();
     }
