@@ -175,6 +175,7 @@ public sealed class WaitInteractionWithObjectPhase(
 ) : AbstractPhase<WaitInteractionWithObjectPhaseConfig>(config)
 {
     private IInteractableObject? _object;
+    private bool _isOpen;
 
     protected override void OnEnter()
     {
@@ -184,12 +185,25 @@ public sealed class WaitInteractionWithObjectPhase(
                 .Select(thing => thing.Find<IInteractableObject>())
                 .FirstOrDefault(thing => thing is not null)
             ?? throw new ConfigurationException($"Nothing to use is known as {Config.GameObjectTag}");
+        _isOpen = _object.IsInteractable;
         _object.SetInteractionState(true);
         _object.StartIdle().Forget();
         signals.Subscribe<InteractionWithObjectSignal>(Look);
     }
 
-    protected override void OnExit() => signals.Unsubscribe<InteractionWithObjectSignal>(Look);
+    /// It rests until the stage is over, or one more press would play it again over whatever comes next.
+    protected override void OnExit()
+    {
+        signals.Unsubscribe<InteractionWithObjectSignal>(Look);
+        _object?.SetInteractionState(false);
+    }
+
+    protected override Routine OnClear()
+    {
+        _object?.SetInteractionState(_isOpen);
+        _object = null;
+        yield break;
+    }
 
     private void Look(InteractionWithObjectSignal signal)
     {

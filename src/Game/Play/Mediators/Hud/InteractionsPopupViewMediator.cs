@@ -97,7 +97,7 @@ public sealed class InteractionsPopupViewMediator(
 
     private void OnInteractionClicked()
     {
-        if (_isInteracting || _currentInteractionObject is not { } chosen)
+        if (_isInteracting || _currentInteractionObject is not { IsInteractable: true } chosen)
             return;
         if (chosen.CanInteract)
             Interact(chosen).Forget();
