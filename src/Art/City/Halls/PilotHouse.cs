@@ -10,6 +10,7 @@ public static class PilotHouse
     const float Prow = -3.8f; // the first is where the bridge ends, the second the pulpit on which he stands
     const float StairsWidth = 4.2f;
     const float StairsRun = 7.5f;
+    const float SunHeight = 2.4f;
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -212,22 +213,14 @@ public static class PilotHouse
             mesh.Beam(a - new Vector3(0, 0.26f, 0), b - new Vector3(0, 0.26f, 0), 0.16f, 0.62f, Rail);
             if (i == 2)
                 continue; // the pilot stands here, and nothing is in his way
-            mesh.Tube([a + new Vector3(0, 1.05f, 0), b + new Vector3(0, 1.05f, 0)], 0.07f, 8, Rail);
-            var posts = Math.Max((int)(Vector3.Distance(a, b) / 1.2f), 1);
-            for (var k = 0; k <= posts; k++)
-            {
-                var p = Vector3.Lerp(a, b, k / (float)posts);
-                mesh.Cylinder(p, 0.05f, 1.05f, 6, Rail);
-            }
+            site.Place(i is 0 or 4 ? LongRailing : ShortRailing, a.X, a.Y, a.Z, MathF.Atan2(b.X - a.X, b.Z - a.Z));
         }
         foreach (var side in new[] { -1, 1 })
         {
             Craft.Ramp(site, at.Move(side * 15.9f, 0, Front), StairsWidth, Bridge, StairsRun);
             site.Place(Stairs, side * 15.9f, 0, Front + StairsRun / 2);
             site.Lamp(side * 15.4f, 6, Front + 3, Hall.Amber, 9);
-            mesh.Tube([new(side * 13.7f, Bridge + 1, Front), new(side * 13.7f, 1, Front + 7.5f)], 0.07f, 8, Rail);
-            for (var k = 0; k < 6; k++)
-                mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
+            site.Place(StairsRailing, side * 13.7f, 0, Front);
             site.Place(Support, side * 5, 0, Front + 0.2f);
             site.Place(Hall.Crystals, side * 6.4f, Bridge, -11.5f, side * 6.4f, 0.87f);
             site.Place(Hall.Crystals, side * 10.5f, Bridge, -14, side * 10.5f, 1.2f);
@@ -236,6 +229,13 @@ public static class PilotHouse
         }
         // Wheel and lamp stand behind the pilot like a sun: he is seen from everywhere, and so is what he is about to do.
         site.Place(Sun, 0, Bridge, -8.6f);
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                at.Move(0, Bridge + SunHeight, -8.4f),
+                [.. Outline.Circle(default, 2.6f, 16).SelectMany(p => new Vector3[] { new(p.X, p.Y, -0.15f), new(p.X, p.Y, 0.15f) })]
+            )
+        );
         site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
     }
 
@@ -253,6 +253,32 @@ public static class PilotHouse
     {
         IsStairs = true,
     };
+    static readonly Thing LongRailing = Railing(8.6f, 0);
+    static readonly Thing ShortRailing = Railing(MathF.Sqrt(2.4f * 2.4f + (Prow - Front) * (Prow - Front)), 0);
+    static readonly Thing StairsRailing = Railing(StairsRun, Bridge);
+
+    /// Posts and what they hold up, from its origin forwards. It may go down, to the ground.
+    static Thing Railing(float length, float fall) =>
+        new(
+            200,
+            mesh =>
+            {
+                mesh.Tube([new(0, fall + 1.05f, 0), new(0, 1.05f, length)], 0.07f, 8, Rail);
+                var posts = (int)(length / 1.2f);
+                for (var i = 0; i <= posts; i++)
+                {
+                    var isEnd = i == 0 || i == posts; // it covers where two rails meet
+                    mesh.Cylinder(
+                        new(0, fall * (1 - i / (float)posts), length * i / posts),
+                        isEnd ? 0.1f : 0.05f,
+                        isEnd ? 1.16f : 1.05f,
+                        isEnd ? 8 : 6,
+                        Rail
+                    );
+                }
+            }
+        );
+
     static readonly Thing OwnChair = Chair(Palette.Wood);
     static readonly Thing GuestChair = Chair(Paint.Hex("B9B0A4"));
 
@@ -272,11 +298,14 @@ public static class PilotHouse
     static void SunShape(MeshBuilder mesh)
     {
         var at = mesh.At;
-        var sun = at.Move(0, 2.4f, 0.2f);
-        mesh.At = new Frame(sun.Origin, sun.X, sun.Z, -sun.Y);
-        Hall.Inlay(mesh, 0, 1.5f, Paint.Light("FFBE55", 2.8f), 0);
-        Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
-        Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
+        var sun = at.Move(0, SunHeight, 0.2f);
+        foreach (var side in new[] { -1, 1 }) // it shines both ways
+        {
+            mesh.At = new Frame(sun.Origin, side * sun.X, side * sun.Z, -sun.Y);
+            Hall.Inlay(mesh, 0, 1.5f, Paint.Light("FFBE55", 2.8f), 0);
+            Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
+            Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
+        }
         var rim = new Vector3[49];
         for (var i = 0; i < rim.Length; i++)
             rim[i] = Round(i / 48f) * 2.55f;
