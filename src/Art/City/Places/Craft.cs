@@ -116,6 +116,38 @@ public static class Craft
         );
     }
 
+    /// Builds a small roof of two slopes that one can stand on. The frame lies in the middle of what it rests on, the ridge runs along z.
+    public static void Gable(
+        Site site,
+        Frame at,
+        float width,
+        float rise,
+        float length,
+        Paint tiles,
+        Paint? wall = null,
+        float thickness = 0.2f
+    )
+    {
+        var mesh = site.Mesh;
+        mesh.At = at;
+        var (x, z) = (width / 2, length / 2);
+        var skin = thickness / 2 * MathF.Sqrt(1 + rise * rise / (x * x));
+        foreach (var side in new[] { -1, 1 })
+            mesh.Beam(new(side * x, 0, 0), new(0, rise, 0), length, thickness, tiles, 0.04f);
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                at,
+                [new(-x, 0, -z), new(x, 0, -z), new(-x, 0, z), new(x, 0, z), new(0, rise + skin, -z), new(0, rise + skin, z)]
+            )
+        );
+        if (wall is not { } paint)
+            return;
+        z -= 0.3f;
+        mesh.Triangle(new(x, 0, z), new(0, rise, z), new(-x, 0, z), paint);
+        mesh.Triangle(new(-x, 0, -z), new(0, rise, -z), new(x, 0, -z), paint);
+    }
+
     /// Letters on a board; the frame lies in the middle of its lower edge.
     public static void Board(Site site, Frame at, string text, float size, Paint ground, Paint letters, float rim = 0.4f)
     {

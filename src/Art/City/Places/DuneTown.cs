@@ -477,11 +477,7 @@ public static class DuneTown
                 iron
             );
         }
-        foreach (var side in new[] { -1, 1 })
-        {
-            mesh.At = at.Move(0, 5, 0);
-            mesh.Beam(new(0, 1.5f, side * 0.1f), new(0, 0.3f, side * 2.2f), 6.2f, 0.16f, Teal, 0.03f);
-        }
+        Craft.Gable(site, at.Move(0, 5.3f, 0).Turn(MathF.PI / 2), 4.4f, 1.2f, 6.2f, Teal, thickness: 0.16f);
         SandIsland.Lamp(site, at.Point(0, 3, 3), StreetThings.LampColor * 2, 10);
     }
 }

@@ -503,8 +503,6 @@ public static class Hilltown
             foreach (var side in new[] { -1.9f, 1.9f })
                 site.Block(Matter.House, side, 0, 0, 0.2f, 2.3f, 3.4f, Paint.Hex("B98A5E"), 0.03f);
             site.Block(Matter.House, 0, 0, -1.7f, 3.9f, 2.3f, 0.2f, Paint.Hex("A97B52"), 0.03f);
-            foreach (var side in new[] { -1, 1 })
-                mesh.Beam(new(side * 2.4f, 2.1f, 0), new(0, 3.7f, 0), 4.2f, 0.2f, Paint.Hex(roofs[i % 3]), 0.05f);
             Blob.Add(
                 mesh,
                 [new(new(-0.5f, 0.1f, 0.1f), 0.75f), new(new(0.6f, 0.05f, 0.3f), 0.7f)],
@@ -513,7 +511,7 @@ public static class Hilltown
                 Paint.Hex("F0D98A"),
                 crease: 0.5f
             );
-            mesh.At = stall;
+            Craft.Gable(site, stall.Move(0, 2.1f, 0), 4.8f, 1.6f, 4.2f, Paint.Hex(roofs[i % 3]));
         }
         mesh.At = at.Move(7, 0, 5).Turn(0.3f);
         site.Block(Matter.Fitting, 0, 0, 0, 4, 0.75f, 1.2f, Paint.Hex("8A6A4E"), 0.05f);
@@ -521,9 +519,8 @@ public static class Hilltown
         // The trough has a roof: nobody stands in what others drink.
         foreach (var end in new[] { -1.9f, 1.9f })
             mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
-        foreach (var side in new[] { -1, 1 })
-            mesh.Beam(new(0, 2.3f, side * 1.05f), new(0, 2.9f, 0), 4.6f, 0.12f, Paint.Hex("A5522F"), 0.03f);
-        site.Block(Matter.House, 0, 0.75f, 0, 4.2f, 2.05f, 1.2f);
+        site.Block(Matter.House, 0, 0.75f, 0, 4.2f, 1.55f, 1.2f);
+        Craft.Gable(site, mesh.At.Move(0, 2.3f, 0).Turn(MathF.PI / 2), 2.1f, 0.6f, 4.6f, Paint.Hex("A5522F"), thickness: 0.12f);
         // A little hill, a ring, a ball with tooth marks.
         mesh.At = at.Move(-7, 0, 3);
         mesh.Lathe(new(0, -0.1f, 0), [new(3.6f, 0), new(2.6f, 0.9f), new(1.2f, 1.5f), new(0, 1.6f)], 20, Palette.Grass, smooth: true);

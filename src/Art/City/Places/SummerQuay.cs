@@ -93,7 +93,10 @@ public static class SummerQuay
         mesh.Floor([new(west, from), new(west, to), new(east, to), new(east, from)], 0, Planks);
         for (var z = from + 3; z < to; z += 8)
             foreach (var x in new[] { west + 0.4f, east - 0.4f })
+            {
                 mesh.Cylinder(new(x, -8, z), 0.28f, 8.9f, 8, Palette.DarkWood);
+                site.Block(Matter.Fitting, x, 0, z, 0.5f, 0.9f, 0.5f);
+            }
     }
 
     /// A round roof in wedges over a round floor, with music in its rail.
@@ -318,9 +321,7 @@ public static class SummerQuay
         site.Lamp(3.2f, 2, 0, new Vector3(1, 0.66f, 0.34f) * 2, 7);
         foreach (var z in new[] { -1, 1 })
             mesh.Beam(new(-2.2f, 2.9f, z * 1.1f), new(2.2f, 2.9f, z * 1.1f), 2.5f, 0.14f, Coral);
-        mesh.At = hut.Move(0, 2.9f, 0);
-        foreach (var side in new[] { -1, 1 })
-            mesh.Beam(new(side * 2.4f, 0, 0), new(0, 1.4f, 0), 4.8f, 0.2f, Coral, 0.04f);
+        Craft.Gable(site, hut.Move(0, 2.9f, 0), 4.8f, 1.4f, 4.8f, Coral, Paint.Hex("2B8C94"));
         Craft.Board(site, hut.Move(2.6f, 3.2f, 0).Turn(MathF.PI / 2), "FERRY", 0.7f, White, Paint.Hex("1F5C66"), 0.2f);
         // The ferry, small and round.
         var boat = mesh.At = at.Move(6.2f, Surroundings.SeaLevel - Quay + 0.1f, FerryJetty - 10);
