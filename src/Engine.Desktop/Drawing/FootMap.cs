@@ -57,6 +57,7 @@ internal sealed unsafe class FootMap : IDisposable
             new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap))
             {
                 OnlyShadows = true,
+                Way = new(view.Eye, view.InSight), // what is left out of the picture would leave a black hole in the floor
                 Reach = reach,
             },
             count
