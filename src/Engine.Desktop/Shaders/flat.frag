@@ -4,6 +4,7 @@
 in vec3 at;
 in vec2 grid;
 in vec4 paint;
+flat in vec2 lens; // see flat.vert
 out vec4 result;
 
 uniform sampler2D Paint;
@@ -43,7 +44,7 @@ void main()
     int form = int(Style.x + 0.5);
     float inside = Form(form, p, Style.y);
     // What touches the lens covers nothing, and streaks end before they become roads towards it.
-    color.a *= inside * smoothstep(0.3, form == Streak ? 4.2 : 1.2, 1.0 / gl_FragCoord.w);
+    color.a *= inside * smoothstep(lens.x, form == Streak ? 4.2 : lens.y, 1.0 / gl_FragCoord.w);
     if (color.a <= 0.003) discard;
     float bright = form == Star ? 0.85 * (1.0 - smoothstep(0.6, 0.64, StarReach(p))) : form == 0 || form == Puff || form == Page ? 0.0 : 0.5 * (1.0 - smoothstep(0.0, 0.55, length(p)));
     if (form == Page && max(abs(p.x), abs(p.y)) < 0.72 && fract(grid.y * 5.0 + 0.2) < 0.4) color.rgb *= vec3(0.56, 0.62, 0.76); // its lines

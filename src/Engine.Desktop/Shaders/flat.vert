@@ -17,13 +17,16 @@ const int Star = 3, Page = 7;
 out vec3 at;
 out vec2 grid;
 out vec4 paint;
+flat out vec2 lens; // metres before the eye at which it is gone and at which it is whole
 
 void main()
 {
     at = position;
     paint = color;
+    lens = vec2(0.3, 1.2);
     if (dot(along, along) > 0.0)
     {
+        lens = vec2(0.9, 3.0); // a ray that passes the eye would be a bar across the picture
         vec3 toEye = Eye - position;
         vec3 side = cross(normalize(along), normalize(toEye));
         // Never thinner than a pixel: it gets paler in its stead.
