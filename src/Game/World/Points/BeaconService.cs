@@ -49,6 +49,9 @@ public sealed class Beacon : SceneComponent
 {
     private const float Epsilone = 0.01f;
 
+    /// Metres of height below which it is narrower, too: it would be a bar that floats above the ground.
+    private const float Slim = 8;
+
     private IPlayerProvider _playerProvider = null!;
 
     public required Transform BeaconTransform { get; init; }
@@ -72,7 +75,8 @@ public sealed class Beacon : SceneComponent
         var share = (Vector3.DistanceSquared(player.Body.Position, Transform.Position) - least * least) / (range * range);
         var height = Config.MinHeight + MathF.Max(0, Config.AltitudeCurve.At(share) * Config.MaxHeight);
         BeaconTransform.SceneObject.IsActive = height > Epsilone;
-        BeaconTransform.LocalScale = new(1, height, 1);
+        var width = MathF.Min(height / Slim, 1);
+        BeaconTransform.LocalScale = new(width, height, width);
     }
 }
 
