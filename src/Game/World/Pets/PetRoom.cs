@@ -28,4 +28,14 @@ internal static class PetRoom
         }
         return friend.Position - friend.Forward.Flat * (radius * 2);
     }
+
+    /// The same for a friend in the air: it comes closer before a wall.
+    public static Vector3 Aloft(Transform friend, Vector3 offset, float radius)
+    {
+        var from = friend.Position + Vector3.Up * offset.Y;
+        var way = friend.ToWorld(offset) - from;
+        var length = way.Length();
+        var isFree = !Physics.Sweep(Shape.Sphere(radius), new(from, way), length, Things, out var wall);
+        return isFree ? from + way : from + way / length * wall.Distance;
+    }
 }

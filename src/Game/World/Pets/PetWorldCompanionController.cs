@@ -271,6 +271,6 @@ public sealed class PetCompanionFollower : SceneComponent
 
     private Vector3 FindPlace(Transform target, bool isFlying) =>
         isFlying
-            ? target.ToWorld(Offset) + Vector3.Up * (HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed))
+            ? PetRoom.Aloft(target, Offset, Radius) + Vector3.Up * (HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed))
             : PetRoom.Beside(target, Offset, Radius);
 }
