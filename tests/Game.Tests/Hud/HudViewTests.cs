@@ -185,6 +185,21 @@ public sealed class HudViewTests : IDisposable
     }
 
     [Fact]
+    public void A_mark_that_makes_way_for_another_lies_on_nothing_that_is_read()
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        var first = Mark(new(-60, 0, -20), eye).Get<UiBox>();
+        var title = Read(first.Offset.Y - 120);
+        title.Size = new(1900, 80);
+        var second = Mark(new(-90, 0, -30), eye).Get<UiBox>();
+        var third = Mark(new(-120, 0, -40), eye).Get<UiBox>();
+        _interface.Update(1);
+        var places = new[] { first.Offset.Y, second.Offset.Y, third.Offset.Y }.Order().ToArray();
+        Assert.True(places[0] > title.Offset.Y + title.Size.Y / 2 + 35, string.Join(' ', places));
+        Assert.True(places[1] - places[0] > 80 && places[2] - places[1] > 80, string.Join(' ', places));
+    }
+
+    [Fact]
     public void News_that_comes_once_more_also_stands_below_the_names_of_foes()
     {
         var hints = Windows.GetPopup<HintsPopupViewModel>(asSingle: true);

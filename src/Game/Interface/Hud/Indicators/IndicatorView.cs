@@ -175,9 +175,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             : way.Y < 0 ? AtSide(way, half)
             : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
         var arrow = isOnScreen || !model.ShowArrow.Value ? default : Vector2.Normalize(way) * ArrowReach;
-        goal.Y += _room?.FindWay(new(goal + Vector2.Min(Extent.Min, arrow), goal + Vector2.Max(Extent.Max, arrow))) ?? 0;
+        var extent = new Rect(Vector2.Min(Extent.Min, arrow), Vector2.Max(Extent.Max, arrow));
+        goal.Y += _room?.FindWay(new(goal + extent.Min, goal + extent.Max)) ?? 0;
         if (!isOnScreen)
-            goal = MakeWay(goal, model.Leads, half);
+            goal = MakeWay(goal, extent, model.Leads, half);
         _waitsAt = isOnScreen ? null : goal;
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
@@ -229,20 +230,29 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return false;
     }
 
-    /// Steps aside, towards the middle of the edge, where the story's mark already waits, or one of its own rank that came before.
-    /// Above are the buttons and below the heroes: a mark that finds no room between them lies on the last one.
-    private Vector2 MakeWay(Vector2 goal, bool leads, Vector2 half)
+    /// Steps aside where the story's mark already waits, or one of its own rank that came before: towards the middle of the edge, or else
+    /// away from it. Above are the buttons, below the heroes, and between them may be words: a mark that finds no room lies on the first.
+    private Vector2 MakeWay(Vector2 goal, Rect extent, bool leads, Vector2 half)
     {
-        var step = 0f;
-        for (var tries = 0; tries < MostAtSide && FindTaken(goal, leads) is { } taken; tries++)
+        if (FindTaken(goal, leads) is not { } first)
+            return goal;
+        var toMiddle = first.Y > 0 ? -IconSize.Y : IconSize.Y;
+        return FindRoom(toMiddle) ?? FindRoom(-toMiddle) ?? first;
+
+        Vector2? FindRoom(float step)
         {
-            if (step == 0)
-                step = taken.Y > 0 ? -IconSize.Y : IconSize.Y;
-            goal.Y = taken.Y + step;
-            if (goal.Y < -half.Y * LowestAtSide || goal.Y > half.Y - Buttons - IconSize.Y)
-                return taken;
+            var place = goal;
+            Vector2? taken = first;
+            for (var tries = 0; tries < MostAtSide && taken is { } other; tries++)
+            {
+                place.Y = other.Y + step;
+                var isFree = _room is null || _room.FindWay(new(place + extent.Min, place + extent.Max)) == 0;
+                if (!isFree || place.Y < -half.Y * LowestAtSide || place.Y > half.Y - Buttons - Extent.Max.Y)
+                    return null;
+                taken = FindTaken(place, leads);
+            }
+            return taken is null ? place : null;
         }
-        return goal;
     }
 
     /// Where a mark that goes before this one waits, if it is in the way.
