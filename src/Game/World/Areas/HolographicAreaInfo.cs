@@ -13,6 +13,12 @@ public abstract class HolographicAreaInfo : SceneComponent
     private const float NotThere = 1;
     private const float Whole = 2;
 
+    /// Half the list's width, half that of who reads it, how far he has to be past the middle before it changes sides, and its speed.
+    private const float HalfList = 1.1f;
+    private const float Shoulders = 0.5f;
+    private const float ChangesSides = 0.5f;
+    private const float StepSpeed = 6;
+
     /// Seconds for which it stays away when the last foe has fallen.
     private const float AfterFight = 3;
 
@@ -32,6 +38,9 @@ public abstract class HolographicAreaInfo : SceneComponent
     private PlayerPresence? _around;
     private bool _isAround;
     private double _fightEnd;
+    private float _left;
+    private float _aside;
+    private bool _isReaderRight;
 
     public void Construct(
         IDistrictProvider districtProvider,
@@ -62,6 +71,7 @@ public abstract class HolographicAreaInfo : SceneComponent
     {
         var around = Get<Collider>();
         around.IsTrigger = true;
+        _left = ContentRoot.LocalPosition.X;
         _around = new(around, _playerProvider);
         _around.Entered += _ => _isAround = true;
         _around.Left += _ => _isAround = false;
@@ -82,8 +92,28 @@ public abstract class HolographicAreaInfo : SceneComponent
             _fightEnd = Clock.Now + AfterFight;
         var isBusy = Clock.Now < _fightEnd || _timer.IsActive.Value || _timer.IsChallengeTimerActive.Value;
         var distance = Vector3.Distance(Expanded.Position, camera.Transform.Position);
-        ContentRoot.LocalPosition = ContentRoot.LocalPosition with { Z = MathF.Max(Readable - distance, 0) };
+        _aside = float.MoveTowards(_aside, StepAside(camera.Transform), StepSpeed * Clock.Delta);
+        ContentRoot.LocalPosition = ContentRoot.LocalPosition with { X = _left + _aside, Z = MathF.Max(Readable - distance, 0) };
         ContentRoot.Find<UiGroup>()?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, distance);
+    }
+
+    /// Whoever reads stands between the eye and the list, which leaves his head free.
+    private float StepAside(Transform eye)
+    {
+        if (_playerProvider.Unit is not { } player)
+            return 0;
+        var way = player.Body.Position - eye.Position;
+        var ahead = Vector3.Dot(way, eye.Forward);
+        if (ahead <= 0)
+            return 0;
+        var depth = Vector3.Dot(ContentRoot.Position - eye.Position, eye.Forward) / ahead;
+        var reader = Vector3.Dot(eye.Position + way * depth - Expanded.Position, Expanded.Right);
+        var room = HalfList + Shoulders * depth;
+        if (MathF.Abs(reader) > ChangesSides)
+            _isReaderRight = reader > 0;
+        return depth < 1 || MathF.Abs(reader) > room ? 0
+            : _isReaderRight ? reader - room
+            : reader + room;
     }
 }
 
