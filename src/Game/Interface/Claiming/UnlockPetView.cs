@@ -3,12 +3,11 @@ using R3;
 namespace Korrin.UI;
 
 /// Somebody with four feet has moved in. The name is a term.
-public sealed class UnlockPetViewModel : PopupViewModelBase
+public sealed class UnlockPetViewModel : LastingGiftViewModel
 {
     public ReactiveProperty<string> PetId { get; } = new("");
     public ReactiveProperty<Sprite?> PetIcon { get; } = new();
     public ReactiveProperty<string> PetName { get; } = new("");
-    public IActionCommand Close { get; } = new ActionCommand();
 }
 
 public sealed class UnlockPetView : PopupViewBase<UnlockPetViewModel>
@@ -21,6 +20,7 @@ public sealed class UnlockPetView : PopupViewBase<UnlockPetViewModel>
     {
         Follow(model.PetIcon, icon => PetIcon.Sprite = icon);
         Follow(model.PetName, name => PetName.SetTermOrRawText(name));
+        Follow(model.CanClose, canClose => Button.SceneObject.IsActive = canClose);
         OnClick(Button, model.Close);
     }
 }

@@ -6,13 +6,12 @@ namespace Korrin.UI;
 public readonly record struct SkillIconFlyTargets(Vector3 ButtonWorldPos, Action? OnComplete);
 
 /// The hero can do something new. Name and title are terms.
-public sealed class UnlockSkillScreenViewModel : PopupViewModelBase
+public sealed class UnlockSkillScreenViewModel : LastingGiftViewModel
 {
     public ReactiveProperty<string> SkillId { get; } = new("");
     public ReactiveProperty<Sprite?> SkillIcon { get; } = new();
     public ReactiveProperty<string> SkillName { get; } = new("");
     public ReactiveProperty<string> Title { get; } = new("");
-    public IActionCommand Close { get; } = new ActionCommand();
     public INotifyCommand<SkillIconFlyTargets> PlayFlyIconAnimation { get; } = new NotifyCommand<SkillIconFlyTargets>();
 }
 
@@ -36,6 +35,7 @@ public sealed class UnlockSkillScreenView : PopupViewBase<UnlockSkillScreenViewM
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.Title, text => Title.SetTermOrRawText(text));
         Obey(model.PlayFlyIconAnimation, FlyToButton);
+        Follow(model.CanClose, canClose => Button.SceneObject.IsActive = canClose);
         OnClick(Button, model.Close);
     }
 

@@ -6,7 +6,7 @@ public abstract class LastingGiftViewMediator<T>(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService
 ) : GiftViewMediator<T>(windowModelsFactory, viewNavigationTrackingService, pauseService)
-    where T : class, IWindowViewModelBase
+    where T : LastingGiftViewModel
 {
     private const string NewSpellUnlockedSoundKey = "New Spell Unlocked";
 
@@ -15,7 +15,12 @@ public abstract class LastingGiftViewMediator<T>(
     private const float AutoCloseDelay = 5;
 
     private readonly CoroutineContainer _autoClose = new();
-    private bool _isCloseBlocked;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ViewModel.Close.AddListener(Close);
+    }
 
     protected override void OnEnable()
     {
@@ -23,11 +28,7 @@ public abstract class LastingGiftViewMediator<T>(
         Begin();
     }
 
-    protected override void OnDisable()
-    {
-        _autoClose.Stop();
-        _isCloseBlocked = false;
-    }
+    protected override void OnDisable() => _autoClose.Stop();
 
     /// Begins the gift's time, also when something else takes the place of what is shown.
     protected void Begin()
@@ -36,20 +37,20 @@ public abstract class LastingGiftViewMediator<T>(
         GlobalAudioPlayer.PlaySFX(NewSpellUnlockedSoundKey);
     }
 
-    protected void Close()
-    {
-        if (!_isCloseBlocked)
-            Leave();
-    }
-
     protected virtual void Leave() => ViewModel.Hide.Execute(null);
 
     private Routine CloseByItself()
     {
-        _isCloseBlocked = true;
+        ViewModel.CanClose.Value = false;
         yield return Wait.RealSeconds(BlockCloseDelay);
-        _isCloseBlocked = false;
+        ViewModel.CanClose.Value = true;
         yield return Wait.RealSeconds(AutoCloseDelay - BlockCloseDelay);
         Close();
+    }
+
+    private void Close()
+    {
+        if (ViewModel.CanClose.Value)
+            Leave();
     }
 }

@@ -14,7 +14,6 @@ public sealed class UnlockPetViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ViewModel.Close.AddListener(Close);
         pets.Captured += Welcome;
         foreach (var kind in species.ConfigSet.Values)
             PictureOf(kind.IconAssetId); // painted before anybody moves in

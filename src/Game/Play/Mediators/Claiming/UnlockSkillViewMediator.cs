@@ -11,12 +11,6 @@ public sealed class UnlockSkillViewMediator(
 {
     private readonly IWindowModelsFactory _windowModelsFactory = windowModelsFactory;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        ViewModel.Close.AddListener(Close);
-    }
-
     protected override void Leave()
     {
         FlyToButton();
