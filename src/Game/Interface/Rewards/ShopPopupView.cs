@@ -76,6 +76,9 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
 
 public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 {
+    /// The shelf that the player asked for, or has the focus on.
+    private ShopCategoryViewModel? _wanted;
+
     public required Button BackBtn { get; init; }
     public required Purse Purse { get; init; }
     public required Transform RootForButtons { get; init; }
@@ -104,21 +107,31 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 
     protected override void OnEnabled()
     {
+        _wanted = null;
         if (ViewModel is { Categories: [var first, ..] })
             Scroll.Jump(first);
     }
 
-    /// The backdrop wanders from the left end to the right one as the wall does.
+    /// The shelf that is wanted is the one looked at, as long as all of it is seen. Else the eye wanders from the left end to the right one
+    /// as the wall does.
     protected override void OnLateFrame()
     {
         var wall = RootForCategories.ScreenArea;
         var seen = Scroll.Get<UiBox>().ScreenArea;
         var share = float.Share(0, wall.Size.X - seen.Size.X, seen.Min.X - wall.Min.X);
         var eye = float.Lerp(seen.Min.X, seen.Max.X, share);
-        var looked = ViewModel!.Buttons.MinBy(button => DistanceTo(button.Category, eye));
+        if (Ui.Focus is { IsAlive: true } focus)
+            _wanted =
+                ViewModel!.Categories.FirstOrDefault(category => focus.Transform.IsWithin(category.SceneObject!.Transform)) ?? _wanted;
+        var looked =
+            ViewModel!.Buttons.FirstOrDefault(button => button.Category == _wanted && IsWithin(seen, button.Category))
+            ?? ViewModel.Buttons.MinBy(button => DistanceTo(button.Category, eye));
         foreach (var button in ViewModel.Buttons)
             button.IsSelected.Value = button == looked;
     }
+
+    private static bool IsWithin(Rect seen, ShopCategoryViewModel category) =>
+        category.SceneObject!.Get<UiBox>().ScreenArea is var area && area.Min.X >= seen.Min.X && area.Max.X <= seen.Max.X;
 
     private static float DistanceTo(ShopCategoryViewModel category, float x)
     {
@@ -139,6 +152,7 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
     {
         if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is not { } chosen)
             return;
+        _wanted = chosen;
         // A shop that has only just opened has no focus yet, and a gamepad's would begin at the first shelf.
         var hasFocus = Ui.Focus is not null || Input.Kind == InputKind.Pad;
         if (hasFocus && chosen.Products.FirstOrDefault(product => !product.IsCollected.Value) is { } first)
