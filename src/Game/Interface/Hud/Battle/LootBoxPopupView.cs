@@ -86,7 +86,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         );
         Obey(model.OpenBox, OpenBox);
         OnClick(OpenLootBoxButton.Button, model.OnOpenBoxButtonClick);
-        model.CashSpawnAnchor.Value = Cash.Transform;
+        model.CashSpawnAnchor.Value = Cash.Sign;
         model.BonusRewardTransform.Value = OpenLootBoxButton.Transform;
         WatchAdProcessingButton.Bind(model.WatchAdButton);
         Cash.PlayCollectEffect += Collect;

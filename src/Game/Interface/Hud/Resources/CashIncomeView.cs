@@ -35,7 +35,7 @@ public sealed class CashIncomeView : PopupViewBase<CashIncomeViewModel>
                 Cash.PlayCashAnimation(amount, null, null);
             }
         );
-        model.CashSpawnAnchor.Value = Cash.Transform;
+        model.CashSpawnAnchor.Value = Cash.Sign;
         Cash.PlayCollectEffect += model.PlayCollectEffect.Execute;
         OnUnbinding(() => Cash.PlayCollectEffect -= model.PlayCollectEffect.Execute);
     }

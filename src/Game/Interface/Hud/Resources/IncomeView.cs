@@ -19,6 +19,9 @@ public sealed class IncomeView : SceneComponent
     private bool _tryAddCash;
 
     public required Label Text { get; init; }
+
+    /// The note before the amount, which flies off in the end.
+    public required Transform Sign { get; init; }
     public required ClipPlayer Animation { get; init; }
 
     /// Names of its clips.
