@@ -11,6 +11,11 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
 
     public required Transform Parent { get; init; }
 
+    /// Whether a press now would choose whom to look at.
+    public bool IsPointedAt =>
+        ViewModel?.Characters.Any(card => card.SceneObject?.Find<UiControl>() is { State: WidgetState.Hovered or WidgetState.Pressed })
+        == true;
+
     /// Folds the cards into one row of small ones, out of the way of what is seen behind.
     public void Fold(bool isFolded)
     {

@@ -16,10 +16,20 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required SceneObject FilmUse { get; init; }
     public required Transform FilmUseParent { get; init; }
 
+    /// What keys do: everywhere, and on the heroes' cards, where one only looks at somebody.
+    public required SceneObject Hints { get; init; }
+    public required SceneObject CardHints { get; init; }
+
     protected override void OnPrepared()
     {
         foreach (var tab in TabButtonViews)
             tab.Selected += chosen => ViewModel!.CurrentTabType.Value = chosen.Type;
+    }
+
+    protected override void OnFrame()
+    {
+        CardHints.IsActive = CharacterSetView.IsPointedAt;
+        Hints.IsActive = !CardHints.IsActive;
     }
 
     protected override void OnBind(HeroesScreenViewModel model)

@@ -27,8 +27,11 @@ public abstract class AbstractHeroStand : SceneComponent
     public required Transform CameraRotationRoot { get; init; }
     public required Transform CharacterRoot { get; init; }
 
-    /// Pixels of its square picture.
+    /// Pixels from the lower edge of its picture to the upper one.
     public int PictureSize { get; init; } = 1024;
+
+    /// How wide it is for its height. Arms and blades may need more room at the sides.
+    public float PictureShape { get; init; } = 1;
 
     /// How the arms are held.
     public int WeaponStyle { get; init; }
@@ -41,7 +44,7 @@ public abstract class AbstractHeroStand : SceneComponent
     {
         _unitAnimatorFactory = unitAnimatorFactory;
         _hat = hat;
-        DrawInto(new(PictureSize, PictureSize));
+        DrawInto(new((int)(PictureSize * PictureShape), PictureSize));
     }
 
     public void Initialize() => SetActive(false);
