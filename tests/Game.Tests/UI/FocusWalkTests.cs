@@ -157,7 +157,12 @@ public sealed class FocusWalkTests
 
     /// Such a button needs no focus.
     private static bool HasItsOwnKey(UiControl control) =>
-        !control.TakesFocus && control.Find<KeyClick>() is { } keys && keys.Keys.Any(key => key >= Key.PadSouth);
+        !control.TakesFocus
+        && (
+            control.Find<KeyClick>()?.Keys.Any(key => key >= Key.PadSouth) == true
+            || control.Find<ButtonFace>() is { Action.Length: > 0 } face
+                && Input.Action(face.Action).Bindings.Any(binding => binding.Key.IsOnPad)
+        );
 
     /// The purse has a button for pointers only, beside the one that everybody comes to.
     private static bool LeadsToTheShopAgain(UiControl control) => control.Find<ResourcesPopupView>(In.Parents) is not null;
