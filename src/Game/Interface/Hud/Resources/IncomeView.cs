@@ -119,6 +119,7 @@ public sealed class IncomeView : SceneComponent
         yield return Wait.For(Count(counts));
         _isHiding = true;
         PlayCollectEffect?.Invoke();
+        Text.Text = ""; // the notes fly across it
         Animation.Play(HideCashView);
         while (Animation.IsPlaying)
             yield return Wait.Frame;
