@@ -9,7 +9,7 @@ public static class Festive
     /// Before the shops of Chinatown. It stands for itself, so that it makes room as a whole for whoever looks at a hero behind it.
     public static readonly Thing Column = new(250, ColumnShape);
     public const float ColumnHeight = 4.4f;
-    public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 1.03f, 1.3f));
+    public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 2.6f, 1.3f));
 
     /// Streams ahead of its pole. Storms have had most of it.
     public static readonly Thing TornFlag = new(500, TornFlagShape);
