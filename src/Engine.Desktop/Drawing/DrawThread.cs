@@ -116,6 +116,7 @@ internal sealed class DrawThread : IDisposable
                 Monitor.PulseAll(_gate);
             }
         }
+        Gl.Finish(); // the window takes its textures with it, even while something is drawn with them: that crashed
         Glx.MakeCurrent(_window.Display, 0, 0, 0);
     }
 

@@ -67,6 +67,7 @@ internal sealed unsafe class SpareContext : IDisposable
 
     public void Dispose()
     {
+        Gl.Finish();
         MakeCurrent(_display, 0, 0, 0);
         DestroyContext(_display, _context);
         DestroyHidden(_display, _target);
