@@ -29,13 +29,19 @@ internal static class PetRoom
         return friend.Position - friend.Forward.Flat * (radius * 2);
     }
 
-    /// The same for a friend in the air: it comes closer before a wall.
+    /// The same for a friend in the air: at one side of him, or behind him.
     public static Vector3 Aloft(Transform friend, Vector3 offset, float radius)
     {
         var from = friend.Position + Vector3.Up * offset.Y;
-        var way = friend.ToWorld(offset) - from;
-        var length = way.Length();
-        var isFree = !Physics.Sweep(Shape.Sphere(radius), new(from, way), length, Things, out var wall);
-        return isFree ? from + way : from + way / length * wall.Distance;
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+        {
+            var place = friend.ToWorld(offset with { X = side * offset.X });
+            if (
+                !Physics.IsAnythingIn(Shape.Sphere(radius), Place.At(place), Things)
+                && !Physics.Cast(new(from, place - from), Vector3.Distance(from, place), Things, out _)
+            )
+                return place;
+        }
+        return from - friend.Forward.Flat * (radius * 2);
     }
 }
