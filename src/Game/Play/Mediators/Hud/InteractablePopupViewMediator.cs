@@ -8,13 +8,18 @@ public sealed class InteractablePopupViewMediator(
     IWindowProvider windowProvider,
     IInteractableButtonsService interactableButtonsService,
     IInteractableButtonViewService interactableButtonViewService,
-    IInputManager inputManager
+    IInputManager inputManager,
+    ISignalObservable signals
 ) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider)
 {
     private const string InteractionAction = "Interaction";
 
     /// Seconds after a talk or a film for which the key may still be meant to go on with that.
     private const float Afterwards = 0.8f;
+
+    /// Seconds that the thanks for a mission take, and from one press to the next of somebody who still taps through its end meanwhile.
+    private const float Thanks = 8;
+    private const float Hurry = 1.2f;
 
     private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
     private readonly List<IDisposable> _disposables = [];
@@ -25,6 +30,8 @@ public sealed class InteractablePopupViewMediator(
     /// Whether the player only watches something: then nothing is offered, and the key does nothing.
     private bool _isWatching;
     private double _watched = double.NegativeInfinity;
+    private double _thanked = double.NegativeInfinity;
+    private double _lastPress = double.NegativeInfinity;
 
     protected override void OnInitialize(InteractablePopupViewModel viewModel)
     {
@@ -33,6 +40,7 @@ public sealed class InteractablePopupViewMediator(
         _boxes.ShowOpenBoxButton.AddListener(MakeRoom);
         viewModel.MakeInvisible.AddListener(BeginToWatch);
         viewModel.MakeVisible.AddListener(EndToWatch);
+        signals.Subscribe<CampaignMissionCompleteStartSignal>(BeginThanks);
     }
 
     protected override void OnDispose()
@@ -40,6 +48,7 @@ public sealed class InteractablePopupViewMediator(
         _boxes.ShowOpenBoxButton.RemoveListener(MakeRoom);
         ViewModel.MakeInvisible.RemoveListener(BeginToWatch);
         ViewModel.MakeVisible.RemoveListener(EndToWatch);
+        signals.Unsubscribe<CampaignMissionCompleteStartSignal>(BeginThanks);
         foreach (var subscription in _disposables)
             subscription.Dispose();
         _disposables.Clear();
@@ -81,11 +90,17 @@ public sealed class InteractablePopupViewMediator(
             MakeRoom();
     }
 
+    private void BeginThanks() => _thanked = Clock.Now;
+
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _boxes.HasUsedPress || _isWatching)
+        if (state != ButtonState.Press || action != InteractionAction)
             return;
-        if (Clock.Now - _watched < Afterwards)
+        var isHurried = Clock.Now - _lastPress < Hurry;
+        _lastPress = Clock.Now;
+        if (_isBoxOffered || _boxes.HasUsedPress || _isWatching || Clock.Now - _watched < Afterwards)
+            return;
+        if (isHurried && Clock.Now - _thanked < Thanks)
             return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
             view.Click();
