@@ -58,6 +58,9 @@ public interface IMissionObjectivePresenter
     /// Shows an objective until it is removed.
     void Register(IMissionObjective objective);
     void Remove(IMissionObjective objective);
+
+    /// Whether this is the one that the player is shown now.
+    bool IsShown(IMissionObjective objective);
 }
 
 public interface IMissionObjectivePresenterProvider
@@ -95,6 +98,8 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
         progression.OnUpdated -= UpdateValues;
         UpdateValues();
     }
+
+    public bool IsShown(IMissionObjective objective) => objective == _shown;
 
     private void UpdateValues()
     {

@@ -53,8 +53,6 @@ public sealed class TaskMark(
         if (task is null)
             return;
         view?.LookAt(point.PositionProvider.Position);
-        _news = new();
-        notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
         _way = new(
             activity,
             _ => counted is null ? "" : string.Create(CultureInfo.InvariantCulture, $"{counted.Done}/{counted.Count}"),
@@ -66,6 +64,9 @@ public sealed class TaskMark(
         };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);
+        _news = new();
+        if (objectives.IsShown(_way)) // what waits behind another task is no news
+            notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
     }
 
     private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal)
