@@ -20,6 +20,9 @@ public sealed class BattlePassViewMediator(
     private BattlePassScreenModel _viewModel = null!;
     private bool _isIntroducing;
 
+    /// The last full page that the player has seen here, since the game began.
+    public int SeenLevel { get; private set; }
+
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<BattlePassScreenModel>(this);
@@ -62,6 +65,7 @@ public sealed class BattlePassViewMediator(
     private void Refresh()
     {
         var level = battlePassProvider.Get().LevelInfo;
+        SeenLevel = level.Level;
         Refresh(_viewModel.TopElements, BattlePassSequenceId.Free, level.Level);
         Refresh(_viewModel.BottomElements, BattlePassSequenceId.Premium, level.Level);
         _viewModel.MiddleSliderValue.Value = battlePassSequenceConfiguration.GetSliderValue(level.Level);

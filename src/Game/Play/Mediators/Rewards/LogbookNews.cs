@@ -1,8 +1,12 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Opens a page that has just been filled, the first time with a word on what a logbook is. Whatever else goes on comes first.
+/// Opens a page that has just been filled, the first time with a word on what a logbook is. Whatever else goes on comes first,
+/// and who has looked for himself meanwhile is told nothing that he knows.
 public sealed class LogbookNews(
     BattlePassLevelUpViewMediator page,
+    BattlePassViewMediator logbook,
+    IBattlePassProvider battlePassProvider,
+    IBattlePassSequenceService battlePassSequenceService,
     IPopupProvider popupProvider,
     IFreePlayStatusProvider freePlay,
     QuietMoments moments,
@@ -29,6 +33,16 @@ public sealed class LogbookNews(
     {
         while (!freePlay.IsFreePlay || !moments.IsQuiet || otherNews.IsRunningActions)
             yield return Wait.Frame;
+        if (IsFirstTime && battlePassProvider.Get().ProgressionScreenShown)
+        {
+            gameStateStorage.Get().IsNeedShowProgressionPopup = false;
+            gameStateStorage.Save();
+        }
+        if (
+            logbook.SeenLevel >= level
+            || !IsFirstTime && battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).IsCollected
+        )
+            yield break;
         moments.Tell();
         if (IsFirstTime)
             popupProvider.Show<UnlockBattlePassViewModel>(null, true);
