@@ -4,7 +4,7 @@ namespace Engine.Desktop.Drawing;
 
 /// The only thread that may call the driver with the window's own context: the game hands over a whole picture and goes on.
 /// Before the first pictures of the world it also runs errands, one by one. Only on X: elsewhere each job is done at once, by whoever asks.
-internal sealed class DrawThread : IDisposable
+internal sealed unsafe class DrawThread : IDisposable
 {
     private readonly object _gate = new();
     private readonly (nint Display, nint Target, nint Context) _window;
