@@ -333,6 +333,44 @@ public sealed class Returns
         Assert.Equal((1, 0.35f), (hero.Health.Normalize, MathF.Round(boss.Health.Normalize, 2)));
     }
 
+    /// Whoever stands at the wheel in a scene is gone when the one who fights is there.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void There_is_one_pilot_however_one_comes_to_the_fight(bool isSkipped)
+    {
+        var values = new MemoryValues();
+        using (var game = new RunningGame(values) { Mission = "ThePilot" }.UntilPlay())
+        {
+            var courier = new Courier(game);
+            courier.Appear(Places.Get(new("ClockTower")).Position);
+            if (isSkipped)
+                courier.SkipCutscene();
+            Meet(game, "at first");
+            game.Player.Press("NextHero");
+            Meet(game, "with another hero");
+            game.Services.Get<IMissionRestartService>().InitiateRestart();
+            Meet(game, "after a new try");
+            game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
+            game.Update(900);
+            Meet(game, "after a fall");
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Meet(next, "another day");
+
+        static void Meet(RunningGame game, string when)
+        {
+            var enemies = game.Services.Get<IActiveEnemyProvider>();
+            game.Update(60);
+            new Courier(game).WaitFor($"The pilot {when}", () => enemies.AliveEnemies.Any(IsPilot), 90);
+            game.Update(30);
+            var pilots = Scenes.FindAll<Figure>().Count(figure => Path.GetFileName(figure.Costume.Path) == "Zezizer");
+            Assert.True(pilots == 1, $"{pilots} pilots {when}");
+        }
+
+        static bool IsPilot(IUnit enemy) => enemy.HasAttribute(UnitAttributesUtility.Boss);
+    }
+
     private static IUnit FindBoss(RunningGame game)
     {
         game.Update(120);

@@ -66,12 +66,9 @@ public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
     /// Drawn each time that the mission is played, instead of the one template or the one position.
     public GameObjectAssetIdSerializableRandomizer? AnyAsset { get; init; }
     public PositionIdSerializableRandomizer? AnyPosition { get; init; }
-
-    /// Whether somebody takes its place: then it goes at once, also before the player's eyes.
-    public bool IsReplaced { get; init; }
 }
 
-public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity, bool IsReplaced = false) : IMissionEntity;
+public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity;
 
 public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IPlayerProvider playerProvider)
     : IMissionEntityFactory
@@ -92,7 +89,7 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
             return new GameObjectMissionEntity(config.Id, MakeFriend(template, at));
         var made = gameObjectFactory.Instantiate(template, at.Position, at.Rotation);
         made.IsActive = true;
-        return new GameObjectMissionEntity(config.Id, made, config.IsReplaced);
+        return new GameObjectMissionEntity(config.Id, made);
     }
 
     private SceneObject MakeFriend(SceneObject template, PositionConfig at)
@@ -114,7 +111,6 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
         // A barrel stays as long as people do, because something may lie on it.
         if (
             !entity.Entity.IsAlive
-            || entity is GameObjectMissionEntity { IsReplaced: true }
             || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null
         )
             return DestroyAsync(entity, cancellationToken);

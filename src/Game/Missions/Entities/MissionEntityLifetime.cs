@@ -27,7 +27,7 @@ public sealed record MissionEntityLifetimeConfig
     public MissionEntityLifetimeType Lifetime { get; init; } = MissionEntityLifetimeType.DuringMission;
     public MissionEntitySpawnType Spawn { get; init; }
 
-    /// The first and last stage, from 0, at which the things may come; things of a stage go after the last.
+    /// The first and last stage, from 0, at which the things may come; things of a stage go when the one after the last is done.
     public int FirstStage { get; init; }
     public int LastStage { get; init; }
 

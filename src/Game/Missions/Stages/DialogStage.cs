@@ -7,6 +7,9 @@ public sealed record DialogStageConfig : AbstractMissionStageConfig
 
     /// Whether it is called across, and nobody walks up to anybody.
     public bool IsFromAfar { get; init; }
+
+    /// Who calls across does so when the hero comes in.
+    public override bool IsContinuation => IsFromAfar;
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
