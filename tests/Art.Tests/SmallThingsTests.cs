@@ -56,6 +56,22 @@ public sealed class SmallThingsTests
         Assert.Equal(goes ? [(0, block), (2 * block, block)] : [], gone);
     }
 
+    [Fact]
+    public void What_stands_on_a_stone_goes_with_it()
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            mesh.Block(0, 0, 2, 3, 2, 1, Wood, 0);
+            mesh.Block(3, 0, 2, 3, 2.5f, 1, Wood, 0); // the next step
+            mesh.Cylinder(new(4, 2.5f, 2), 0.13f, 0.9f, 8, Wood);
+            mesh.Cylinder(new(5, 2.5f, 2), 0.13f, 0.9f, 8, Wood); // beside it
+        });
+
+        var gone = Gone(corners, triangles, new(0, 1.5f, 5), new(0, 1, 0));
+
+        Assert.Equal((triangles.Length + 2 * 36) / 2, gone.Sum(run => run.Item2));
+    }
+
     [Theory]
     [InlineData(0.9f, 3, 0.25f, false, true)] // at the lens, though he is seen
     [InlineData(0.9f, 3, 0.25f, true, true)] // also while a house has a peephole

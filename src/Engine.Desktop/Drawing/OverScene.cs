@@ -59,6 +59,7 @@ internal static unsafe class OverScene
             shader.Set("ViewProjection", view.ViewProjection);
             shader.Set("Exposure", exposure);
             shader.Set("Eye", view.Eye);
+            shader.Set("InSight", view.InSight);
         }
     }
 

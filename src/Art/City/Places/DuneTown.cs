@@ -457,8 +457,9 @@ public static class DuneTown
             Pale
         );
         mesh.Cylinder(new(0, 0.3f, 0), 1.55f, 0.5f, 24, Paint.Hex("2E7F86", Kind.Water), 0);
+        // Ground, not a house: the camera looks over its rim instead of out of its water.
         site.Solids.Add(
-            Solid.Prism(Matter.House, Outline.Circle(new(at.Origin.X, at.Origin.Z), 2.2f, 10), at.Origin.Y, at.Origin.Y + 1.5f)
+            Solid.Prism(Matter.Pavement, Outline.Circle(new(at.Origin.X, at.Origin.Z), 2.2f, 10), at.Origin.Y, at.Origin.Y + 1.5f)
         );
         foreach (var x in new[] { -2.2f, 2.2f })
         {

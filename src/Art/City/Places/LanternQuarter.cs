@@ -226,10 +226,10 @@ public static class LanternQuarter
             mesh.Cylinder(new(x, 0, z), 0.22f, 3.4f, 10, Red);
             site.Block(Matter.House, x, 0, z, 0.4f, 3.4f, 0.4f);
         }
-        mesh.Block(0, 0, -1.6f, 4.6f, 3.2f, 0.3f, Paint.Hex("7F3A30"));
+        site.Block(Matter.House, 0, 0, -1.6f, 4.6f, 3.2f, 0.3f, Paint.Hex("7F3A30"));
         Craft.Wheel(mesh, shrine.Move(0, 1.7f, -1.3f), 0.85f, Gold, Gold);
         mesh.At = shrine;
-        mesh.Block(0, 0, -0.7f, 1.8f, 0.7f, 0.8f, Stone);
+        site.Block(Matter.House, 0, 0, -0.7f, 1.8f, 0.7f, 0.8f, Stone);
         mesh.Lathe(new(0, 0.7f, -0.7f), [new(0.3f, 0), new(0.42f, 0.3f), new(0.36f, 0.36f), new(0, 0.2f)], 12, Bronze);
         TileRoof.Hip(site, shrine.Move(0, 3.4f, 0), 6.4f, 4.8f, 2.2f, 1, Tiles, Gold, 0.9f);
         mesh.At = shrine;

@@ -508,11 +508,17 @@ public static class Ringside
             mesh.Lathe(new(sin * 4, height, -7 + cos * 4), [new(0.5f, 0), new(0.36f, 0.3f), new(0.3f, 4.4f), new(0.5f, 4.7f)], 12, Marble);
             site.Block(Matter.House, sin * 4, height, -7 + cos * 4, 0.6f, 4.7f, 0.6f);
         }
-        mesh.Lathe(
-            new(0, height + 4.7f, -7),
-            [new(3.4f, 0), new(4.8f, 0), new(4.8f, 0.6f), new(4.2f, 0.8f), new(3.6f, 2), new(2, 3.2f), new(0, 3.7f)],
-            28,
-            Paint.Hex("4FA3A0")
+        Vector2[] dome = [new(3.4f, 0), new(4.8f, 0), new(4.8f, 0.6f), new(4.2f, 0.8f), new(3.6f, 2), new(2, 3.2f), new(0, 3.7f)];
+        mesh.Lathe(new(0, height + 4.7f, -7), dome, 28, Paint.Hex("4FA3A0"));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                at.Move(0, height + 4.7f, -7),
+                [
+                    .. dome[1..^1].SelectMany(edge => Outline.Circle(default, edge.X, 10).Select(p => new Vector3(p.X, edge.Y, p.Y))),
+                    new(0, 3.7f, 0),
+                ]
+            )
         );
         string[] colors = ["E8604C", "2B8C94", "F2B544", "8A5A8C", "5AA7D6", "5E9C6B"];
         for (var i = 0; i < 15; i++)

@@ -268,7 +268,7 @@ public static class SummerQuay
         foreach (var z in new[] { -3.5f, 3.5f })
         {
             site.Beam(Matter.House, new(x, 0, z), new(x * 0.7f, 13, z * 0.7f), 0.8f, paint);
-            mesh.Block(x, 0, z, 1.3f, 0.8f, 1.8f, Steel);
+            site.Block(Matter.House, x, 0, z, 1.3f, 0.8f, 1.8f, Steel);
         }
         site.Block(Matter.House, 0, 12.6f, 0, 7.4f, 1, 7, paint, 0.1f);
         site.Block(Matter.House, 0, 13.6f, -1.5f, 4.2f, 3.6f, 5.4f, White, 0.15f);

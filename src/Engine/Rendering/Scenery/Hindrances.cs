@@ -52,6 +52,9 @@ public sealed class Hindrances(Hindrances.Reader read)
     /// Metres by which what is fixed to a thing may stand out of its box.
     private const float Fixed = 0.3f;
 
+    /// Metres between the top of a thing and the foot of what stands on it.
+    private const float Foot = 0.08f;
+
     /// Square metres below which a triangle hides nothing.
     private const float LeastArea = 0.01f;
 
@@ -62,6 +65,9 @@ public sealed class Hindrances(Hindrances.Reader read)
     private readonly List<Thing> _hiding = [];
     private readonly List<Thing> _hidBefore = [];
     private readonly List<(int First, int Count)> _gone = [];
+
+    /// The boxes of what goes, on which smaller things may stand.
+    private readonly List<Bounds> _tops = [];
 
     /// Lends so many indices of the store and the corners of their chunk, until it is asked again.
     public delegate void Reader(
@@ -150,6 +156,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         _hidBefore.Clear();
         _hidBefore.AddRange(_hiding);
         _hiding.Clear();
+        _tops.Clear();
         var way = new Bounds(Vector3.Min(eye, hero), Vector3.Max(eye, hero)).Grown(AtLens * Aside);
         var mayRead = MostRead;
         foreach (ref readonly var chunk in chunks)
@@ -171,6 +178,9 @@ public sealed class Hindrances(Hindrances.Reader read)
         foreach (ref readonly var chunk in chunks)
             if (chunk.Bounds.Touches(whole.Box))
                 LeaveOut(whole, Recall(chunk), hero);
+        foreach (ref readonly var chunk in chunks)
+            if (_tops.Count > 0 && chunk.Bounds.Touches(way))
+                Clear(Recall(chunk));
         _gone.Sort();
 
         // Of a hut around the eye only the window would be left.
@@ -207,9 +217,27 @@ public sealed class Hindrances(Hindrances.Reader read)
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(known.Things))
         {
             var belongs = part.Mark == whole.Mark ? room.Touches(part.Box) : room.Contains(part.Box.Min) && room.Contains(part.Box.Max);
-            if (belongs && part.Mark > 0 && !_gone.Contains((part.FirstIndex, part.Count)) && !Carry(known.FacesOf(part), hero))
-                _gone.Add((part.FirstIndex, part.Count));
+            if (!belongs || part.Mark == 0 || _gone.Contains((part.FirstIndex, part.Count)) || Carry(known.FacesOf(part), hero))
+                continue;
+            _gone.Add((part.FirstIndex, part.Count));
+            if (part.Faces > 0)
+                _tops.Add(part.Box);
         }
+    }
+
+    /// A candle or a jar goes with what it stands on, however high it is: it would be left in the air.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Clear(Known known)
+    {
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
+        foreach (ref readonly var top in CollectionsMarshal.AsSpan(_tops))
+            if (thing.Mark > 0 && StandsOn(top, thing.Box) && !_gone.Contains((thing.FirstIndex, thing.Count)))
+                _gone.Add((thing.FirstIndex, thing.Count));
+
+        static bool StandsOn(in Bounds top, in Bounds thing) =>
+            MathF.Abs(thing.Min.Y - top.Max.Y) < Foot
+            && top.Contains(thing.Min with { Y = top.Max.Y })
+            && top.Contains(thing.Max with { Y = top.Max.Y });
     }
 
     private bool Goes(in Thing thing, Known known, Vector3 eye, Vector3 hero)

@@ -5,7 +5,6 @@ public sealed class HangsOnWall : GoesWithWall
 {
     private const int Directions = 32;
     private const float FarthestWall = 40;
-    private const float Gap = 0.45f;
     private const float Evenness = 0.05f;
 
     private static readonly Layers Walls = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
@@ -18,6 +17,9 @@ public sealed class HangsOnWall : GoesWithWall
 
     /// Metres of its middle above the ground.
     public float Height { get; init; } = 2.1f;
+
+    /// Metres before the wall: more where beams stand out of it.
+    public float Gap { get; init; } = 0.45f;
 
     protected override void OnStarted()
     {
