@@ -332,7 +332,7 @@ public sealed class Interruptions : IDisposable
         return game;
     }
 
-    private static void Wait(RunningGame game, Task task, string what = "It")
+    internal static void Wait(RunningGame game, Task task, string what = "It")
     {
         for (var frame = 0; !task.IsCompleted && frame < 600; frame++)
             game.Update();
@@ -343,7 +343,7 @@ public sealed class Interruptions : IDisposable
         );
     }
 
-    private static T Wait<T>(RunningGame game, Task<T> task, string what)
+    internal static T Wait<T>(RunningGame game, Task<T> task, string what = "It")
     {
         Wait(game, (Task)task, what);
         return task.Result;

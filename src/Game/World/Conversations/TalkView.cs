@@ -82,6 +82,7 @@ public sealed class TalkView(
         Free();
         var hero = player.Position;
         var tallest = MathF.Max(Tallest, HeadOf(player));
+        var elbow = ElbowOf(player);
         Vector3[] near = [.. speakers.Where(speaker => FitsWith(hero, speaker))];
         Vector3[] seen = near.Length == 0 ? [speakers[0]] : [hero, .. near];
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
@@ -149,7 +150,7 @@ public sealed class TalkView(
             - HalfOf(one, place)
             - HalfOf(other, place);
         float HalfOf(Vector3 one, Vector3 place) =>
-            float.Degrees((one == hero ? player.Radius : Elbow) / MathF.Max((one - place).Flat.Length(), Closest));
+            float.Degrees((one == hero ? elbow : Elbow) / MathF.Max((one - place).Flat.Length(), Closest));
         float Side(Vector3 place) =>
             near.Length > 1
                 ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
@@ -199,6 +200,12 @@ public sealed class TalkView(
 
     /// Metres at which a hero's head begins.
     private static float HeadOf(IUnitBody hero) => hero.Height - Skull;
+
+    /// Metres from the middle of a hero to his elbow: a giant's arms hang far outside of what walls stop.
+    private static float ElbowOf(IUnitBody hero) =>
+        hero.Transform.SceneObject.Find<Figure>(In.AllChildren) is { Costume.Build: var build }
+            ? MathF.Max(hero.Radius, Elbow * build.Shoulders * build.ArmGirth)
+            : hero.Radius;
 
     /// Shows a thing that somebody speaks of.
     public void Show(Vector3 thing, Vector3 from)

@@ -1,0 +1,87 @@
+using Korrin.Missions;
+using Korrin.Scenarios;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Missions;
+
+/// Whoever speaks is seen, also beside the broadest hero.
+public sealed class Talks
+{
+    /// Metres from the middle of that hero to his elbow.
+    private const float Elbow = 0.9f;
+
+    /// Metres from which he comes, and at which he would stand in somebody's way.
+    private const float Far = 4;
+    private const float Close = 1.6f;
+
+    [Fact]
+    public void Nobody_speaks_from_behind_the_hero()
+    {
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        // The story's own mission would talk to the same people.
+        Interruptions.Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
+        new Situation { Hero = "Vezi" }.Arrange();
+        game.Update(30);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var camera = game.Services.Get<ICameraLockService>();
+        var faults = new List<string>();
+        var seen = 0;
+        foreach (var mission in Assets.All<MissionConfig>())
+        foreach (var (stage, config) in mission.Stages.Index())
+        {
+            if (config is not DialogStageConfig { IsFromAfar: false } talk)
+                continue;
+            var speakers = talk.Lines.Select(line => line.At).OfType<PositionId>().Distinct().ToArray();
+            var places = speakers.Select(at => mission.Get(at).Position).ToArray();
+            for (var side = 0; side < 360 && places.Length > 0; side += 45)
+            {
+                var start = places[0] + Vector3.Forward.Turned(side) * Far;
+                if (Navigation.TryFindPoint(start, 1, Areas.All, out start) && places.All(place => Vector3.Distance(place, start) > Close))
+                    Listen(mission, stage, side, start, speakers);
+            }
+        }
+        Assert.NoErrors(faults);
+        Assert.True(seen > 100, $"Only {seen} speakers were looked at.");
+
+        void Listen(MissionConfig mission, int stage, int side, Vector3 start, PositionId[] speakers)
+        {
+            hero.Body.Transform.Position = start + Vector3.Up * 0.1f;
+            game.Update(20);
+            using var end = new CancellationTokenSource();
+            var running = Interruptions.Wait(
+                game,
+                game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.MainQuests, mission, stage, default)
+            );
+            running.StartAsync(end.Token).Forget();
+            for (var i = 0; i < 200 && !camera.IsLocked; i++)
+                game.Update();
+            game.Update(90); // until the camera is there
+            var eye = Graphics.MainCamera!.Transform.Position;
+            var near = (hero.Body.Position - eye).Flat;
+            foreach (var far in speakers.Select(at => (Find(mission, at) - eye).Flat).Where(_ => camera.IsLocked))
+            {
+                seen++;
+                var gap = MathF.Abs(float.AngleBetween(far.Heading, near.Heading)) - float.Degrees(Elbow / near.Length());
+                if (near.Length() < far.Length() && gap < 0)
+                    faults.Add($"{mission.Path}, stage {stage}, from {side}°: a speaker stands {-gap:0}° behind the hero");
+            }
+            end.Cancel();
+            game.Update();
+            Interruptions.Wait(game, running.ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
+            game.Update(2);
+        }
+    }
+
+    /// People may have gone a few steps from where they were put.
+    private static Vector3 Find(MissionConfig mission, PositionId speaker)
+    {
+        var place = mission.Get(speaker).Position;
+        return Scenes
+            .FindAll<Figure>()
+            .Where(figure => Path.GetFileName(figure.Costume.Path) == Path.GetFileName(speaker.ToString()))
+            .Select(figure => figure.Transform.Position)
+            .Where(at => Vector3.Distance(at, place) < 20)
+            .DefaultIfEmpty(place)
+            .MinBy(at => Vector3.Distance(at, place));
+    }
+}
