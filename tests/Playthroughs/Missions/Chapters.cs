@@ -129,6 +129,7 @@ public sealed class Chapters
                 courier.FollowMark(IndicatorType.ReachPoint, 8);
                 var island = courier.Position;
                 courier.Appear(Places.Get(new("FerryHut")).Position + new Vector3(0, 0, -4.6f));
+                courier.Use();
                 courier.WaitFor("The ferry goes back to the newt", () => Vector3.Distance(courier.Position, island) < 40, 10);
                 var newt = courier.FindGuide();
                 courier.WaitFor("The newt leads to the dig", () => !newt.IsAlive, 120, () => courier.Follow(newt));

@@ -91,16 +91,16 @@ public sealed class Duel(ITestOutputHelper output)
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
         courier.Appear(Places.Get(new(place)).Position);
-        game.Update(60 * attempt);
-        game.Services.Get<IAutoBattleManager>().IsEnabled = true;
         var enemies = game.Services.Get<IActiveEnemyProvider>();
         var player = game.Services.Get<IPlayerProvider>();
-        IUnit? boss = null;
+        courier.WaitFor("The boss", () => enemies.AliveEnemies.Any(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)), 60);
+        var boss = enemies.AliveEnemies.First(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
+        game.Update(47 * attempt); // else each would go like the last
+        game.Services.Get<IAutoBattleManager>().IsEnabled = true;
         var left = 1f;
         for (var end = Clock.Now + LongestFight * 1.5f; Clock.Now < end && player.Unit is not { State.IsDead: true }; game.Update())
         {
-            boss ??= enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
-            if (boss is { IsExist: true })
+            if (boss.IsExist)
                 left = boss.Health.Normalize;
             if (left <= 0)
                 break;

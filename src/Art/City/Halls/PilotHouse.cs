@@ -228,14 +228,8 @@ public static class PilotHouse
             site.Lamp(side * 5, 3, Front + 1, Hall.Amber * 0.5f, 6);
         }
         // Wheel and lamp stand behind the pilot like a sun: he is seen from everywhere, and so is what he is about to do.
+        // It is light alone: whoever steps back from him is not to bump into it.
         site.Place(Sun, 0, Bridge, -8.6f);
-        site.Solids.Add(
-            Solid.Hull(
-                Matter.House,
-                at.Move(0, Bridge + SunHeight, -8.4f),
-                [.. Outline.Circle(default, 2.6f, 16).SelectMany(p => new Vector3[] { new(p.X, p.Y, -0.15f), new(p.X, p.Y, 0.15f) })]
-            )
-        );
         site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
     }
 
