@@ -293,6 +293,27 @@ public sealed class CameraRigTests : IDisposable
         Assert.InRange(eye.Y, ground + 1, ground + 1.6f);
     }
 
+    /// Looking up leads the camera down into a hill behind its target.
+    [Fact]
+    public void The_camera_comes_out_of_a_hill_that_is_higher_than_its_target()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Pitch.Value = 0;
+        camera.Bottom = new(-1, 6);
+        var hill = new SceneObject("Hill");
+        var slope = Quaternion.Angles(30, 0, 0);
+        hill.Transform.Rotation = slope;
+        hill.Transform.Position = new Vector3(0, -1.2f, 0) + slope * new Vector3(0, -5, 0);
+        hill.Add(new Collider { Shape = Shape.Box(new(40, 10, 40)) });
+        for (var i = 0; i < 90; i++)
+        {
+            _engine.Update();
+            var eye = _rig.Transform.Position;
+            Assert.InRange(eye.Y, -1.2f - eye.Z * MathF.Tan(float.Radians(30)) + 0.2f, 6);
+        }
+    }
+
     [Fact]
     public void The_camera_slides_off_a_wall_at_its_side_and_looks_the_same_way()
     {

@@ -48,8 +48,9 @@ public sealed class ClearView
     /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
     private const float Edge = 24;
 
-    /// The same where a ceiling presses the camera down by so many metres or more: above the target's middle is still its head.
-    private const float EdgeUnderCeiling = 10;
+    /// The same where a ceiling presses the camera down by so many metres or more, or a hill lifts it so far above the target's middle:
+    /// around that are still its head and legs.
+    private const float EdgeWhenPressed = 10;
     private const float Pressed = 1.5f;
 
     /// Metres from the target: its knees below, and above it the tops that one still looks over.
@@ -119,6 +120,9 @@ public sealed class ClearView
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
         wanted = ToFreeSide(target, wanted, delta);
+        var overHill = OutOfHill(target, wanted.Position);
+        var aboveTarget = overHill == wanted.Position ? 0 : overHill.Y - target.Y;
+        wanted = wanted with { Position = overHill };
         var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
         rise = MathF.Max(rise, RiseOverRoof(target, wanted.Position));
         _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
@@ -140,8 +144,28 @@ public sealed class ClearView
         // A camera that was drawn in may come below the top of something low, such as a counter.
         if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
-        var look = Turned(wanted.Rotation, target - eye, float.Lerp(Edge, EdgeUnderCeiling, float.Share(0, Pressed, -_lift)));
-        return new(OffWall(target, eye, look * Vector3.Right, delta), look);
+        var look = Turned(
+            wanted.Rotation,
+            target - eye,
+            float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift, aboveTarget)))
+        );
+        return new(OutOfHill(target, OffWall(target, eye, look * Vector3.Right, delta)), look);
+    }
+
+    /// The eye itself, or the place over it where it comes out of the ground that it has gone into: from below nobody sees a hill.
+    private Vector3 OutOfHill(Vector3 target, Vector3 eye)
+    {
+        var way = eye - target;
+        if (!Current.Physics.Cast(new(target, way), way.Length(), Ground, out var into) || into.Normal.Y < Level)
+            return eye;
+        // The hill goes on about as it began; what is higher is a bridge.
+        var high = into.Point.Y - Vector3.Dot(into.Normal.Flat, eye - into.Point) / into.Normal.Y + MostRise;
+        return Current.Physics.Cast(new(eye with { Y = high }, Vector3.Down), high - eye.Y, Ground, out var top) && top.Normal.Y > Level
+            ? eye with
+            {
+                Y = top.Point.Y + Radius,
+            }
+            : eye;
     }
 
     /// It slides and does not turn: whoever runs along the wall keeps his way.
