@@ -29,13 +29,18 @@ public sealed class SandSphere : SceneComponent
         _hints = hints;
     }
 
+    /// The calm that the player cannot leave; none for whoever came through the storm from elsewhere.
+    public static SandSphere? AroundPlayer => Scenes.FindTagged(Tag)?.Find<SandSphere>() is { _isLeaving: true } calm ? calm : null;
+
+    public bool Contains(Vector3 point) => Outside(point) < 0;
+
     protected override void OnCreated() => SceneObject.Tag = Tag;
 
     protected override void OnFrame()
     {
         if (Clock.Now < _nextGust || _playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player })
             return;
-        var outside = (player.Body.Position - Transform.Position).Flat.Length() - Radius;
+        var outside = Outside(player.Body.Position);
         // Whoever comes through the storm from elsewhere is let in.
         _isLeaving = outside < 0 || _isLeaving && outside <= Wall;
         if (outside < 0 || !_isLeaving || player.State.IsCinematicPlaying)
@@ -47,4 +52,6 @@ public sealed class SandSphere : SceneComponent
         _nextLine = Clock.Now + BetweenLines;
         _hints.ShowBubbleMessage(player.Body.Transform, Line, LineSeconds, Vector3.Up * 2.2f);
     }
+
+    private float Outside(Vector3 point) => (point - Transform.Position).Flat.Length() - Radius;
 }

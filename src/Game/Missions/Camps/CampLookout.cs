@@ -28,10 +28,12 @@ public sealed class CampLookout(
     private void Look()
     {
         var district = districts.PlayerCurrentDistrictId;
+        var calm = SandSphere.AroundPlayer;
         var next = points
             .GetAll()
             .OfType<CampPointOfInterest>()
             .Where(camp => camp.IsVisible.Value && districts.GetDistrictId(camp.PositionProvider.PurePosition) == district)
+            .Where(camp => calm?.Contains(camp.PositionProvider.PurePosition) != false)
             .MinBy(WayTo);
         if (next is not null)
             _leading.Start(Lead(next));

@@ -70,9 +70,11 @@ public sealed class HeroSenseDetector : UnitComponent
     {
         _sinceLook = 0;
         _near.Clear();
+        var calm = SandSphere.AroundPlayer; // nobody looks for what he cannot get to
         foreach (var item in BaseHeroSenseObject.All)
             if (
                 item.IsActive
+                && calm?.Contains(item.Transform.Position) != false
                 && Vector3.DistanceSquared(item.Transform.Position, Transform.Position) <= _settings.Radius * _settings.Radius
             )
                 _near.Add(item);
