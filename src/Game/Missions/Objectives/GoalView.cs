@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 /// It never turns into a kiosk or a house behind the hero: then the goal is at the side of the picture, or the picture stays.
 public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput)
 {
-    private const float StillSpeed = 0.5f;
+    public const float StillSpeed = 0.5f;
 
     /// Metres and degrees within which a goal is seen anyway.
     private const float Near = 8;
@@ -20,6 +20,9 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     /// Degrees from the middle of the picture at which the goal is still in it.
     private static readonly float[] Asides = [12, -12, 24, -24, 36, -36];
 
+    /// The same for a goal that has moved since, or before which the picture was turned a little.
+    private const float HalfPicture = 45;
+
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor");
 
     /// Shows the way on to a hero who stands there.
@@ -30,11 +33,27 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         var way = (goal - player.Body.Position).Flat;
         if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue)
             return;
-        if (cameraManager.PlayerCamera is not { } camera || MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) <= Ahead)
-            return;
-        if (FindView(player.Body.Position + Vector3.Up * Eyes, way) is { } view)
-            camera.SetLookDirection(view, isForce: false);
+        if (!IsAhead(way) && FindView(player.Body.Position + Vector3.Up * Eyes, way) is { } view)
+            cameraManager.PlayerCamera?.SetLookDirection(view, isForce: false);
     }
+
+    /// Shows a goal to whoever asks for it, wherever he is.
+    public void TurnTo(Vector3 goal)
+    {
+        if (playerProvider.Unit is not { IsExist: true } player)
+            return;
+        var way = (goal - player.Body.Position).Flat;
+        if (way.HasLength && !IsAhead(way))
+            cameraManager.PlayerCamera?.SetLookDirection(FindView(player.Body.Position + Vector3.Up * Eyes, way) ?? way, isForce: false);
+    }
+
+    public bool Shows(Vector3 goal) =>
+        playerProvider.Unit is { IsExist: true } player && IsWithin(HalfPicture, (goal - player.Body.Position).Flat);
+
+    private bool IsAhead(Vector3 way) => IsWithin(Ahead, way);
+
+    private bool IsWithin(float degrees, Vector3 way) =>
+        cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) <= degrees;
 
     private static Vector3? FindView(Vector3 eyes, Vector3 way)
     {

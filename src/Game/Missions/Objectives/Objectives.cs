@@ -24,6 +24,9 @@ public sealed class ProgressionObjective(
 
     /// It leads to a mark; no fight and no clock hangs on it.
     public bool IsWay { get; init; }
+
+    /// The mark that it leads to.
+    public string? GoalId { get; init; }
     public string ProgressText => progressText(Progress);
     public bool IsVisible
     {
@@ -100,6 +103,9 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
     }
 
     public bool IsShown(IMissionObjective objective) => objective == _shown;
+
+    /// The mark of what the player follows now.
+    public string? GoalId => _shown?.GoalId;
 
     private void UpdateValues()
     {

@@ -61,6 +61,7 @@ public sealed class TaskMark(
         {
             IsVisible = true,
             IsWay = true,
+            GoalId = (point as AbstractMissionPointOfInterest)?.Id,
         };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);

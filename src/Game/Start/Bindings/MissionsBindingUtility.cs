@@ -9,6 +9,7 @@ public static class MissionsBindingUtility
         container.Bind<CutsceneManager>();
         container.Bind<CameraLockService>();
         container.Bind<GoalView>();
+        container.Bind<MarksInTurn>();
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<WavesFight>().EachTime();

@@ -3,6 +3,9 @@ namespace Korrin.UI;
 /// Marks things in the world, on the screen or at its edge. Whoever adds a mark chooses its id.
 public interface IViewportIndicatorsService
 {
+    /// All that is marked now.
+    IReadOnlyList<IndicatorViewModel> Marks { get; }
+
     /// Puts up a mark. One with the same id only moves to the new target.
     IndicatorViewModel AddIndicatorOnTransform(Transform targetTransform, string indicatorId, IndicatorType indicatorType);
     void ShowAlertIndicator(ShowAlertIndicatorRequest request);
@@ -30,6 +33,8 @@ public sealed class ViewportIndicatorsService(
 
     private ReactiveList<IndicatorViewModel> Indicators =>
         field ??= windowModelsFactory.Build<IndicatorsPopupViewModel>(asSingle: true).Indicators;
+
+    public IReadOnlyList<IndicatorViewModel> Marks => Indicators;
 
     public void Initialize()
     {

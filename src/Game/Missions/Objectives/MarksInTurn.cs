@@ -1,0 +1,45 @@
+using Korrin.UI;
+
+namespace Korrin.Missions;
+
+/// Turns the picture to the goal of what the player follows when he looks around. Who stands and soon looks again sees the other marks,
+/// one after the other.
+public sealed class MarksInTurn(
+    ISignalObservable signals,
+    IViewportIndicatorsService indicators,
+    ObjectivePresenter objectives,
+    GoalView view,
+    IPlayerProvider playerProvider
+) : INeedInitialize, IDisposable
+{
+    /// Seconds, well above those that the senses rest.
+    private const float Soon = 25;
+
+    private readonly HashSet<string> _seen = [];
+    private double _lastLook;
+    private Vector3 _lastSeen;
+
+    public void Initialize() => signals.Subscribe<HeroSenseActivatedSignal>(Look);
+
+    public void Dispose() => signals.Unsubscribe<HeroSenseActivatedSignal>(Look);
+
+    private void Look()
+    {
+        if (playerProvider.Unit is not { IsExist: true } player || player.State.InBattle.CurrentValue)
+            return;
+        // Whoever is under way would be led astray by any other mark; who has turned away since begins anew.
+        if (Clock.Now > _lastLook + Soon || player.Body.Velocity.Flat.Length() > GoalView.StillSpeed || !view.Shows(_lastSeen))
+            _seen.Clear();
+        _lastLook = Clock.Now;
+        var marks = indicators
+            .Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive)
+            .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
+            .ThenByDescending(mark => mark.Leads)
+            .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
+            .ToArray();
+        if (Array.TrueForAll(marks, mark => _seen.Contains(mark.Id.Value)))
+            _seen.Clear();
+        if (Array.Find(marks, mark => _seen.Add(mark.Id.Value)) is { } next)
+            view.TurnTo(_lastSeen = next.Target.Value!.Position);
+    }
+}
