@@ -115,9 +115,9 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// Figg, who comes in that moment, is not in the way.
-    [Fact]
-    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box()
+    /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
+    [Theory, InlineData(30), InlineData(300)]
+    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(int updatesUntilHeObeys)
     {
         using var game = new RunningGame { Mission = "NothingUrgent", Stage = 1 }.UntilPlay();
         var courier = new Courier(game);
@@ -131,7 +131,7 @@ public sealed class Interruptions : IDisposable
         courier.WaitFor("Hold", () => lesson.Way.Value > 0);
         game.Player.Hold(Key.MouseRight);
         courier.WaitFor("Let go", () => lesson.IsLettingGo.Value);
-        game.Update(30);
+        game.Update(updatesUntilHeObeys);
         game.Player.Release(Key.MouseRight);
         courier.WaitFor("The street", () => courier.Position.Y < 1);
         Assert.InRange(Vector3.Dot(box - courier.Position, (box - start).Normalized), 2, 12);

@@ -12,6 +12,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
 
     /// The share of a way upwards that must be gained; with less, something is in the way.
     private const float LeastRise = 0.1f;
+    private const float ShortestRise = 1e-3f;
 
     private CapsuleMover? _characterController;
     private TransformMover? _transformMover;
@@ -154,8 +155,8 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         var height = Position.Y;
         var offset = Velocity * (deltaTime * Clock.Scale);
         Move(offset);
-        // A ceiling ends a jump.
-        if (offset.Y > 0 && Position.Y - height < offset.Y * LeastRise)
+        // A ceiling ends a jump. While time nearly stands still the way is too short to tell.
+        if (offset.Y > ShortestRise && Position.Y - height < offset.Y * LeastRise)
             Velocity = Velocity with { Y = 0 };
     }
 

@@ -135,11 +135,11 @@ public class FreeFallMovementState : AbstractMovementState
 
     private void Steer(Vector2 stick)
     {
-        HorizontalVelocity = Vector2.MoveTowards(HorizontalVelocity, Vector2.Zero, StateSettings.AirHorizontalFriction);
+        HorizontalVelocity = Vector2.MoveTowards(HorizontalVelocity, Vector2.Zero, StateSettings.AirHorizontalFriction * Clock.Scale);
         if (!stick.IsZero() && !Has(BlockAirControls))
         {
             TurnBody(TurningStick(stick));
-            HorizontalVelocity += stick * StateSettings.StickHorizontalAcceleration;
+            HorizontalVelocity += stick * (StateSettings.StickHorizontalAcceleration * Clock.Scale);
         }
         if (HorizontalVelocity.Length() > _maxHorizontalSpeed)
             HorizontalVelocity = HorizontalVelocity.Normalized * _maxHorizontalSpeed;
