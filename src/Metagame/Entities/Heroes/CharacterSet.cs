@@ -14,6 +14,7 @@ public sealed class CharacterSet(
 
     public IReadOnlyList<Character> Characters => [.. state.Characters.Concat(state.TemporaryCharacters).Select(Show)];
     public IReadOnlyList<Character> TemporaryCharacters => [.. state.TemporaryCharacters.Select(Show)];
+    public IReadOnlyList<SkillId> PromisedSkills => state.PromisedSkills;
     public Character? SelectedCharacter => state.SelectedCharacter is { } selected ? FindCharacter(selected) : null;
 
     public Character? FindCharacter(CharacterId characterId) =>

@@ -10,7 +10,7 @@ public interface ICharacterPrioritizedSkillsModel
 }
 
 /// The skills that a hero should learn next: affordable ones in an order of
-/// luck, which stays the same on this device until something is learnt.
+/// luck, which stays the same on this device until something is learnt. What was promised comes first, whatever is learnt meanwhile.
 public sealed class CharacterPrioritizedSkillsModel(
     ICharacterSkillTreeModel skillTree,
     ICharacterProvider characterProvider,
@@ -37,7 +37,9 @@ public sealed class CharacterPrioritizedSkillsModel(
         if (candidates.Count == 0)
             return [];
         var seed = Guid.Parse(deviceIdProvider.Get()).GetHashCode();
-        return [.. candidates.Shuffle(RandomServiceProvider.Create(seed)).Take(skillCount)];
+        var byLuck = candidates.Shuffle(RandomServiceProvider.Create(seed));
+        var promised = characterSet.PromisedSkills.Select(id => byLuck.FirstOrDefault(skill => skill.Id == id)).OfType<Skill>();
+        return [.. promised.Union(byLuck).Take(skillCount)];
     }
 
     private static int CashOf(Skill skill) => (skill.LevelUpPrice as ResourcePrice)?.FindResource<Cash>()?.Amount ?? 0;

@@ -2,6 +2,7 @@ namespace Korrin.Common.Metagame.Services;
 
 public interface IRandomSkillService
 {
+    /// The skills of which the next surprise will be one. That is a promise, which is saved.
     IReadOnlyList<Skill> GetRandomSkills(int count);
 }
 
@@ -11,9 +12,12 @@ public sealed class RandomSkillService(
     ICharacterSetFactory characterSetFactory
 ) : IRandomSkillService
 {
-    public IReadOnlyList<Skill> GetRandomSkills(int count) =>
-        characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(
-            characterSetFactory.Create(gameStateStorage.Get().CharacterSet),
-            count
-        );
+    public IReadOnlyList<Skill> GetRandomSkills(int count)
+    {
+        var heroes = gameStateStorage.Get().CharacterSet;
+        var skills = characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(characterSetFactory.Create(heroes), count);
+        heroes.PromisedSkills = [.. skills.Select(skill => skill.Id)];
+        gameStateStorage.Save();
+        return skills;
+    }
 }

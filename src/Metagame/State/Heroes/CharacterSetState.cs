@@ -12,4 +12,7 @@ public sealed class CharacterSetState
 
     /// Won for heroes who have not joined yet, or are only lent.
     public List<GadgetId> WaitingGadgets { get; set; } = [];
+
+    /// What the player was last told a surprise may be. It comes out of these as long as one of them can be learnt.
+    public List<SkillId> PromisedSkills { get; set; } = [];
 }

@@ -1,0 +1,23 @@
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Session;
+
+public sealed class SurpriseSkillTests
+{
+    /// The other side of the same page gives a skill, too, and a hero who joins brings many more that could be learnt.
+    [Fact]
+    public void A_surprise_is_one_of_those_promised_whatever_is_learnt_before_it_is_taken()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var content = game.Services.Get<IContentService>();
+        var promised = game.Services.Get<IRandomSkillService>().GetRandomSkills(3).Select(skill => skill.Id).ToList();
+
+        content.ApplyContent([new SkillContent(new("Zidavo_Stamp"), 1), new CharacterContent(new("HackerGirl"), 1)]);
+        content.ApplyContent([new SkillContent(promised[0], 1)]);
+        content.ApplyContent([new CharacterRandomSkillContent()]);
+
+        var next = promised.Skip(1).First(id => id != new SkillId("Zidavo_Stamp"));
+        Assert.True(game.Services.Get<ISkillProvider>().Get(next).IsObtained, $"{next} was promised.");
+        Assert.NoErrors(game.Errors);
+    }
+}
