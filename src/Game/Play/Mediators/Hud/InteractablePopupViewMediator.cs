@@ -9,17 +9,18 @@ public sealed class InteractablePopupViewMediator(
     IInteractableButtonsService interactableButtonsService,
     IInteractableButtonViewService interactableButtonViewService,
     IInputManager inputManager,
-    ISignalObservable signals
-) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider)
+    IMainQuestService story,
+    ISideQuestService jobs
+) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider), ITick
 {
     private const string InteractionAction = "Interaction";
 
     /// Seconds after a talk or a film for which the key may still be meant to go on with that.
     private const float Afterwards = 0.8f;
 
-    /// Seconds that the thanks for a mission take, and from one press to the next of somebody who still taps through its end meanwhile.
-    private const float Thanks = 8;
+    /// Seconds from one press to the next of somebody who still taps through the end of a mission or job, and after its thanks for which he may.
     private const float Hurry = 1.2f;
+    private const float Thanked = 4;
 
     private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
     private readonly List<IDisposable> _disposables = [];
@@ -32,6 +33,18 @@ public sealed class InteractablePopupViewMediator(
     private double _watched = double.NegativeInfinity;
     private double _thanked = double.NegativeInfinity;
     private double _lastPress = double.NegativeInfinity;
+    private double _pressBefore = double.NegativeInfinity;
+
+    /// Also hears presses that are meant for a scene or a window.
+    public void Tick()
+    {
+        if (!Input.Action(InteractionAction).IsPressed)
+            return;
+        _pressBefore = _lastPress;
+        _lastPress = Clock.RealNow;
+        if (!story.Thanks.IsCompleted || !jobs.Thanks.IsCompleted)
+            _thanked = Clock.RealNow;
+    }
 
     protected override void OnInitialize(InteractablePopupViewModel viewModel)
     {
@@ -40,7 +53,6 @@ public sealed class InteractablePopupViewMediator(
         _boxes.ShowOpenBoxButton.AddListener(MakeRoom);
         viewModel.MakeInvisible.AddListener(BeginToWatch);
         viewModel.MakeVisible.AddListener(EndToWatch);
-        signals.Subscribe<CampaignMissionCompleteStartSignal>(BeginThanks);
     }
 
     protected override void OnDispose()
@@ -48,7 +60,6 @@ public sealed class InteractablePopupViewMediator(
         _boxes.ShowOpenBoxButton.RemoveListener(MakeRoom);
         ViewModel.MakeInvisible.RemoveListener(BeginToWatch);
         ViewModel.MakeVisible.RemoveListener(EndToWatch);
-        signals.Unsubscribe<CampaignMissionCompleteStartSignal>(BeginThanks);
         foreach (var subscription in _disposables)
             subscription.Dispose();
         _disposables.Clear();
@@ -84,23 +95,22 @@ public sealed class InteractablePopupViewMediator(
         if (_isMakingRoom)
             return;
         if (_isWatching)
-            _watched = Clock.Now;
+            _watched = Clock.RealNow;
         _isWatching = false;
         if (_isBoxOffered)
             MakeRoom();
     }
 
-    private void BeginThanks() => _thanked = Clock.Now;
-
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         if (state != ButtonState.Press || action != InteractionAction)
             return;
-        var isHurried = Clock.Now - _lastPress < Hurry;
-        _lastPress = Clock.Now;
-        if (_isBoxOffered || _boxes.HasUsedPress || _isWatching || Clock.Now - _watched < Afterwards)
+        // Real time: a film that is skipped may run on quickly, unseen.
+        var now = Clock.RealNow;
+        if (_isBoxOffered || _boxes.HasUsedPress || _isWatching || now - _watched < Afterwards)
             return;
-        if (isHurried && Clock.Now - _thanked < Thanks)
+        var before = _lastPress < now ? _lastPress : _pressBefore;
+        if (now - before < Hurry && now - _thanked < Thanked)
             return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
             view.Click();
