@@ -43,6 +43,9 @@ public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
 
     /// It is its turn.
     public ReactiveProperty<bool> IsInLight { get; } = new();
+
+    /// The focus is on it: then it keeps its turn.
+    public bool IsRead { get; set; }
     public IActionCommand Choose { get; } = new ActionCommand();
 }
 
@@ -112,6 +115,17 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
     }
 
     protected override void OnUnbind() => _isInLight = null;
+
+    /// Whoever walks over the slots without a pointer reads about each on the way.
+    protected override void OnFrame()
+    {
+        var isRead = Ui.Focus == Button.SceneObject;
+        if (ViewModel is not { } model || model.IsRead == isRead)
+            return;
+        model.IsRead = isRead;
+        if (isRead)
+            model.Choose.Execute();
+    }
 
     /// The slot steps forward when its turn comes, and back after it.
     private void Step(bool isInLight)

@@ -87,6 +87,8 @@ public sealed class BattlePassLevelUpViewMediator(
             if (_shown.Count == 1)
                 yield break;
             yield return Wait.RealSeconds(TurnSeconds);
+            while (ViewModel.SkillSlots[index].IsRead)
+                yield return Wait.Frame;
         }
     }
 
