@@ -48,8 +48,8 @@ public sealed class ClearView
     /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
     private const float Edge = 24;
 
-    /// The same where a ceiling presses the camera down by so many metres or more, or a hill lifts it so far above the target's middle:
-    /// around that are still its head and legs.
+    /// The same where a ceiling presses the camera down by so many metres or more, or a hill lifts it so far above the target's knees:
+    /// around its middle are still head and legs.
     private const float EdgeWhenPressed = 10;
     private const float Pressed = 1.5f;
 
@@ -121,7 +121,7 @@ public sealed class ClearView
             return wanted;
         wanted = ToFreeSide(target, wanted, delta);
         var overHill = OutOfHill(target, wanted.Position);
-        var aboveTarget = overHill == wanted.Position ? 0 : overHill.Y - target.Y;
+        var aboveKnees = overHill == wanted.Position ? 0 : overHill.Y - target.Y + Knees;
         wanted = wanted with { Position = overHill };
         var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
         rise = MathF.Max(rise, RiseOverRoof(target, wanted.Position));
@@ -147,7 +147,7 @@ public sealed class ClearView
         var look = Turned(
             wanted.Rotation,
             target - eye,
-            float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift, aboveTarget)))
+            float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift, aboveKnees)))
         );
         return new(OutOfHill(target, OffWall(target, eye, look * Vector3.Right, delta)), look);
     }
