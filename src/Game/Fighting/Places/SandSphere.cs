@@ -20,6 +20,9 @@ public sealed class SandSphere : SceneComponent
     public required float Radius { get; init; }
     public required ActiveSkillModel Skill { get; init; }
 
+    /// Where the storm is seen to begin, for whoever cannot leave.
+    public SceneObject? Edge { get; init; }
+
     /// What the hero says to it.
     public LocalizationId Line { get; init; } = new();
 
@@ -42,8 +45,10 @@ public sealed class SandSphere : SceneComponent
             return;
         var outside = Outside(player.Body.Position);
         // Whoever comes through the storm from elsewhere is let in.
-        _isLeaving = outside < 0 || _isLeaving && outside <= Wall;
-        if (outside < 0 || !_isLeaving || player.State.IsCinematicPlaying)
+        var isInScene = player.State.IsCinematicPlaying;
+        _isLeaving = outside < 0 && !isInScene || _isLeaving && outside <= Wall;
+        Edge?.IsActive = _isLeaving;
+        if (outside < 0 || !_isLeaving || isInScene)
             return;
         _nextGust = Clock.Now + BetweenGusts;
         player.Launch(Skill);
