@@ -126,7 +126,9 @@ public static class StreetThings
     static void LampShape(MeshBuilder mesh)
     {
         mesh.Lathe(default, [new(0.2f, 0), new(0.2f, 0.5f), new(0.1f, 0.75f), new(0.065f, 6.2f)], 10, Pole);
+        mesh.KeepsThin = true; // without its arm the head would float
         mesh.Tube([new(0, 6.1f, 0), new(0, 6.75f, 0.14f), new(0, 7.1f, 0.6f), new(0, 7.16f, 1.3f)], 0.055f, 6, Pole);
+        mesh.KeepsThin = false;
         mesh.Block(0, 7.05f, 1.55f, 0.34f, 0.14f, 0.95f, Pole, 0.05f);
         mesh.Block(0, 7.0f, 1.6f, 0.24f, 0.07f, 0.7f, Warm, 0.02f);
         mesh.Block(0, 3.4f, -0.12f, 0.05f, 0.9f, 0.05f, Pole, 0);
