@@ -38,19 +38,25 @@ public static class SeaThings
         mesh.Quad(stern[3], stern[5], stern[1], stern[3], bottom);
     }
 
+    /// Two rows of foam that part behind the stern. Farther back the flecks are smaller, and more water is between them.
     static void Wake(MeshBuilder mesh, float length, float width, float start)
     {
+        const int flecks = 90;
+        var luck = new Luck(3);
+        var step = length / flecks;
         foreach (var side in new[] { -1, 1 })
-        {
-            Vector3 a = new(side * 0.3f, 0.06f, start);
-            Vector3 b = new(side * width, 0.06f, start - length);
-            Vector3 c = new(side * (width + length * 0.05f), 0.06f, start - length);
-            Vector3 d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - length * 0.3f);
-            if (side > 0)
-                mesh.Quad(a, d, c, b, Foam);
-            else
-                mesh.Quad(a, b, c, d, Foam);
-        }
+            for (var i = 0; i < flecks; i++)
+            {
+                var far = (i + luck.Between(0.2f, 0.8f)) / flecks;
+                var middle = new Vector3(
+                    side * (0.3f + width * far) + luck.Between(-1, 1) * (0.3f + 0.12f * width * far),
+                    0.06f,
+                    start - length * far
+                );
+                var along = new Vector3(-side * width / length, 0, 1) * step * luck.Between(0.6f, 1.5f) * (1 - 0.6f * far);
+                var aside = new Vector3(luck.Between(0.08f, 0.16f) * step, 0, 0);
+                mesh.Quad(middle + along, middle + aside + along * 0.2f, middle - along, middle - aside - along * 0.1f, Foam);
+            }
     }
 
     static void GullShape(MeshBuilder mesh)
