@@ -155,6 +155,22 @@ public sealed class Interruptions : IDisposable
         static bool IsSpouting() => Scenes.FindAll<WaterFlowRenderer>().Exists(water => water.SceneObject.IsActiveInScene);
     }
 
+    [Fact]
+    public void What_a_fight_has_left_is_in_no_film()
+    {
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 4 }.UntilPlay();
+        var watched = game.Services.Get<WatchedScenes>();
+        var there = game.Services.Get<IPlayerProvider>().Unit!.Body.Position + Vector3.Forward * 30;
+        SpawnLootManager.SpawnCollectableCash(new Cash(10), there, 1);
+        game.Update(2);
+        var cash = Scenes.Find<CollectableLoot>()!.Find<Figure>(In.AllChildren)!.SceneObject;
+        Assert.True(cash.IsActive);
+        new Courier(game).WaitFor("The invitation", () => watched.IsScene, 30);
+        game.Update(2);
+        Assert.False(cash.IsActive);
+        Assert.NoErrors(game.Errors);
+    }
+
     /// The lens looks past his shoulder, where arms may wave.
     [Fact]
     public void A_hero_beside_the_lens_hides_nobody_who_speaks()

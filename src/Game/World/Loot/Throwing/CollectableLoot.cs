@@ -13,6 +13,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
 
     private readonly CoroutineContainer _collecting = new();
     private WorldLootParticlesConfig _particles = null!;
+    private WatchedScenes _watched = null!;
 
     /// How many crumbs fly when it is picked up.
     public int ParticlesCount { get; init; } = 4;
@@ -33,7 +34,11 @@ public sealed class CollectableLoot : Throwable, ITweenable
     public IContent? Reward { get; private set; }
     public Transform Root => Transform;
 
-    public void Construct(WorldLootParticlesConfig particles) => _particles = particles;
+    public void Construct(WorldLootParticlesConfig particles, WatchedScenes watched)
+    {
+        _particles = particles;
+        _watched = watched;
+    }
 
     public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
 
@@ -47,6 +52,13 @@ public sealed class CollectableLoot : Throwable, ITweenable
         IsSetToCollect = true;
         _collecting.Start(FlyTo(target));
         return true;
+    }
+
+    /// What a fight has left is in no film.
+    protected override void OnFrame()
+    {
+        foreach (var part in Transform.Children)
+            part.SceneObject.IsActive = !_watched.IsScene;
     }
 
     protected override void OnThrow(Vector3 position)
