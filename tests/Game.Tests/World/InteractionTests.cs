@@ -99,6 +99,19 @@ public sealed class InteractionTests
     }
 
     [Fact]
+    public void Who_tilts_the_stick_and_steps_aside_at_once_goes_where_he_points()
+    {
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        game.Update(60);
+        var (from, ahead) = (hero.Body.Position, Graphics.MainCamera!.Transform.Forward.Flat.Normalized);
+        game.Player.Move(-Vector2.UnitY);
+        game.Player.Press("Evade");
+        game.Update(20);
+        Assert.True(Vector3.Dot(hero.Body.Position - from, ahead) < -1, $"from {from} to {hero.Body.Position}, ahead is {ahead}");
+    }
+
+    [Fact]
     public void Somebody_put_into_the_world_talks_to_whoever_comes()
     {
         using var game = new RunningGame().UntilPlay();

@@ -42,21 +42,24 @@ public sealed class KeyboardInputManager : AbstractInputManager
 
     protected override void OnTick()
     {
+        foreach (var (_, controls) in _keyBoardControls)
+        foreach (var control in controls)
+            if (!control.IsDown)
+                _taken.Remove(control);
+            else if (control.IsPressed && Clock.Delta <= 0)
+                _taken.Add(control);
+        // Before any button: whoever tilts the stick and steps aside at once goes where he points.
+        FireDirectionEvent(_move.Direction, new(0, (IsHeld(_up) ? 1 : 0) - (IsHeld(_down) ? 1 : 0)));
         foreach (var (state, controls) in _keyBoardControls)
         {
             foreach (var control in controls)
             {
-                if (!control.IsDown)
-                    _taken.Remove(control);
-                else if (control.IsPressed && Clock.Delta <= 0)
-                    _taken.Add(control);
                 if (control.IsDown && !_taken.Contains(control) && !IsClick(control))
                     state.Press(States.HoldDelay);
                 else if (control.IsReleased)
                     state.Release();
             }
         }
-        FireDirectionEvent(_move.Direction, new(0, (IsHeld(_up) ? 1 : 0) - (IsHeld(_down) ? 1 : 0)));
     }
 
     protected override void OnRest()
