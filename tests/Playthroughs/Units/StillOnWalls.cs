@@ -9,7 +9,7 @@ public sealed class StillOnWalls
 
     /// A body that stands still on a house of the city trembles, which is no run.
     [Fact]
-    public void Nobody_hangs_on_a_house_who_lets_go_of_the_stick()
+    public void Nobody_hangs_on_a_house_or_climbs_it_who_lets_go_of_the_stick()
     {
         using var game = new RunningGame { Mission = "LoseNicely" }.UntilPlay();
         var player = game.Services.Get<IPlayerProvider>();
@@ -29,9 +29,13 @@ public sealed class StillOnWalls
                 game.Update();
             runs += hero.State.IsWallRunning ? 1 : 0;
             game.Player.Move(default);
-            game.Update(260);
+            game.Update(60);
+            var height = hero.Body.Position.Y;
+            game.Update(200);
             if (hero.State.IsWallRunning)
                 faults.Add($"The hero hangs at {hero.Body.Position:0.0}");
+            if (hero.Body.Position.Y > height + 2)
+                faults.Add($"The hero climbs by himself from {height:0.0} m to {hero.Body.Position:0.0}");
         }
         Assert.NoErrors(faults);
         Assert.True(runs > Walls / 2, $"Only {runs} walls were run up.");

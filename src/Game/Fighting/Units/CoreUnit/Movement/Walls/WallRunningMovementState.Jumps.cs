@@ -5,6 +5,9 @@ namespace Korrin.Units.CoreUnit;
 /// The jumps that end a run: which one, and where to. Skills fly them.
 public sealed partial class WallRunningMovementState
 {
+    /// Metres a second with which somebody lets go of a wall.
+    private const float Push = 3;
+
     private ButtonState _webSwingButtonState;
     private ButtonState _webZipButtonState;
     private bool _jumpsOnRelease;
@@ -95,6 +98,9 @@ public sealed partial class WallRunningMovementState
         ExecuteJump(_settings.JumpAwaySkill, direction, isBackFlip);
         return Vector3.Zero;
     }
+
+    /// Whose hands rest comes down. A leap would carry him up an alley, from wall to wall.
+    private void LetGo() => ExecuteJump(_settings.JumpAwaySkill, AwayFromWall.Flat.Normalized, false, Push);
 
     private void RequestRoofJump()
     {

@@ -132,7 +132,13 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             return;
         if (TryInvokeWebZipJump() || TryInvokeWebSwingJump())
             return;
-        if (IsHalted() || GoesToAndFro())
+        var isHalted = IsHalted();
+        if (isHalted && JoystickInput.IsZero())
+        {
+            LetGo();
+            return;
+        }
+        if (isHalted || GoesToAndFro())
         {
             RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
             return;
