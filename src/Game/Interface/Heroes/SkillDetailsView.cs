@@ -54,7 +54,6 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
                 var face = AdsButton.Get<ButtonFace>();
                 (face.Text, face.Icon) = time.Length == 0 ? (FreeTerm, "gift") : (time, "timer");
                 AdsButton.IsInteractive = time.Length == 0;
-                GiveKeys();
             }
         );
         Follow(model.LockedReason, reason => Locked.Find<LocalizedLabel>()!.Term = reason);
@@ -75,10 +74,10 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
         GiveKeys();
     }
 
-    /// The key that learns costs nothing as long as there is a free way.
+    /// The key that learns costs nothing where there is a free way, also while that has to be waited for: no key changes its price.
     private void GiveKeys()
     {
-        var isFree = AdsButton is { SceneObject.IsActive: true, IsInteractive: true };
+        var isFree = AdsButton.SceneObject.IsActive;
         Give(isFree ? AdsButton : UnlockButton, "Learn", [Key.F, Key.PadWest]);
         Give(isFree ? UnlockButton : AdsButton, "LearnOtherwise", [Key.G, Key.PadRightTrigger]);
 
