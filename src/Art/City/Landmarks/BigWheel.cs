@@ -90,7 +90,7 @@ public static class BigWheel
             mesh.At = frame.Move(x, Deck, z);
             site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(new(mesh.At.Origin.X, mesh.At.Origin.Z), 4.4f, 8), 0, Deck + 3.2f));
             mesh.Cylinder(default, 4.2f, 3.2f, 16, Paint.Hex(color).Mix(White, 0.55f));
-            StreetThings.Canopy(mesh, 6.2f, 5.2f, 2.9f, Paint.Hex(color), White);
+            Craft.Tent(site, mesh.At, 6.2f, 5.2f, 2.9f, 4.4f, Paint.Hex(color), White);
             mesh.Cylinder(new(0, 6, 0), 0.06f, 2.2f, 6, White);
             mesh.Sheet(new(0, 7.6f, 0), new(0, 8.2f, 0), new(1.3f, 7.9f, 0), new(1.3f, 7.9f, 0), Paint.Hex(color));
             site.Lamp(0, 3, 0, new Vector3(1, 0.6f, 0.4f) * 2, 14);

@@ -148,6 +148,17 @@ public static class Craft
         mesh.Triangle(new(-x, 0, -z), new(0, rise, -z), new(x, 0, -z), paint);
     }
 
+    /// Builds a round striped roof that one can stand on, as far out as the walls below it reach: its edge is cloth alone.
+    public static void Tent(Site site, Frame at, float top, float radius, float drop, float walls, Paint odd, Paint even)
+    {
+        site.Mesh.At = at;
+        StreetThings.Canopy(site.Mesh, top, radius, drop, odd, even);
+        var eaves = top - drop * walls / radius;
+        site.Solids.Add(
+            Solid.Hull(Matter.House, at, [.. Outline.Circle(default, walls, 8).Select(p => new Vector3(p.X, eaves, p.Y)), new(0, top, 0)])
+        );
+    }
+
     /// Letters on a board; the frame lies in the middle of its lower edge.
     public static void Board(Site site, Frame at, string text, float size, Paint ground, Paint letters, float rim = 0.4f)
     {

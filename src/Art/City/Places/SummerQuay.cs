@@ -132,16 +132,8 @@ public static class SummerQuay
                 mesh.Beam(p, p + new Vector3(0, 0.55f, 0), 0.035f, 0.035f, Palette.Iron, 0);
             }
         }
-        mesh.At = at.Move(0, 0.95f, 0);
-        StreetThings.Canopy(mesh, 7.3f, 6.6f, 2.9f, Coral, White);
+        Craft.Tent(site, at.Move(0, 0.95f, 0), 7.3f, 6.6f, 2.9f, 6.4f, Coral, White);
         mesh.Lathe(new(0, 7.2f, 0), [new(0.4f, 0), new(0.2f, 0.4f), new(0.34f, 0.7f), new(0, 1.2f)], 10, Palette.Amber);
-        site.Solids.Add(
-            Solid.Hull(
-                Matter.House,
-                mesh.At,
-                [.. Outline.Circle(default, 6.4f, 8).Select(p => new Vector3(p.X, 4.4f, p.Y)), new(0, 7.3f, 0)]
-            )
-        );
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
@@ -374,7 +366,7 @@ public static class SummerQuay
             mesh.Beam(new(x * 1.3f, -0.3f, z * 1.3f), new(x, 3, z), 0.16f, 0.16f, White);
         site.Block(Matter.House, 0, 2.9f, 0, 2, 0.16f, 2, White);
         mesh.Block(0, 3, -0.85f, 2, 1.4f, 0.14f, Coral);
-        StreetThings.Canopy(mesh, 5.9f, 1.6f, 0.5f, Coral, White);
+        Craft.Tent(site, mesh.At, 5.9f, 1.6f, 0.5f, 1.6f, Coral, White);
         mesh.Block(0, 3, -0.9f, 0.08f, 2.9f, 0.08f, White, 0);
     }
 
@@ -617,8 +609,7 @@ public static class SummerQuay
             }
             mesh.Block(0, 1.7f, 0.14f, 1.6f, 0.05f, 0.2f, White, 0);
         }
-        mesh.At = stand;
-        StreetThings.Canopy(mesh, 3.9f, 5.2f, 1.1f, Paint.Hex("5FC4C0"), White);
+        Craft.Tent(site, stand, 3.9f, 5.2f, 1.1f, 4.2f, Paint.Hex("5FC4C0"), White);
         // Cone, three scoops, a wafer, a cherry.
         mesh.Lathe(new(0, 3.6f, 0), [new(0.4f, 0), new(2.1f, 5), new(2.3f, 5.1f), new(2.2f, 5.5f)], 18, Paint.Hex("E0A55C"));
         for (var i = 0; i < 9; i++)
