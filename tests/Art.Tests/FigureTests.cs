@@ -45,6 +45,27 @@ public class FigureTests
         );
     }
 
+    [Fact]
+    public void A_cape_never_hides_the_head_of_who_falls()
+    {
+        var cape = new Chain
+        {
+            Anchor = Bone.UpperChest,
+            FirstLink = (Bone)Bones.Count,
+            Nodes = [new(0, 1.55f, -0.12f), new(0, 1.2f, -0.25f), new(0, 0.9f, -0.35f), new(0, 0.6f, -0.4f)],
+        };
+        var joints = Joints.Standard;
+        var cloth = new LooseParts([cape], joints);
+        for (var time = 0f; time < 2; time += 1 / 60f)
+        {
+            var fallen = Vector3.UnitY * -20 * time;
+            foreach (var bone in cloth.Follows)
+                cloth.Set(bone, Place.At(joints[bone] + fallen));
+            cloth.Advance(1 / 60f);
+            Assert.All(cloth.Links, link => Assert.True(link.Position.Y - fallen.Y < joints[Bone.Head].Y));
+        }
+    }
+
     /// The file may be closed, and even gone, before anybody looks at the figure.
     private static FigureModel ReadFromFile(byte[] kept)
     {

@@ -31,6 +31,9 @@ public sealed class Chain
     /// The next fold of the same cloth.
     public Chain? Beside { get; set; }
 
+    /// Whether it is cloth that hangs from the trunk, and not a lock of hair or something in a hand.
+    public bool IsWornLow => Hand is null && Anchor < Bone.Neck;
+
     public Bone Link(int index) => FirstLink + Math.Clamp(index, 0, Nodes.Length - 2);
 
     /// The bones that move a node: it lies between two links.

@@ -13,6 +13,9 @@ public sealed class LooseParts
     /// Shares of an arm's length: where a part that goes with the hand begins to reach out, and where it is wholly straight.
     private const float Bent = 0.8f;
     private const float Thrown = 0.92f;
+
+    /// How steeply cloth that the air lifts still falls off from the neck.
+    private const float Slope = 0.3f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
 
     private readonly IReadOnlyList<Chain> _chains;
@@ -184,7 +187,7 @@ public sealed class LooseParts
             if (chain.Beside is { } beside)
                 KeepApart(chain, now, beside, _now[_beside[index]], node);
             if (clears)
-                now[node] = ClearOfBody(now[node], chain.Radius);
+                now[node] = ClearOfBody(chain.IsWornLow ? BelowNeck(now[node]) : now[node], chain.Radius);
 
             // The fixed end of a link gives nothing; elsewhere both ends meet halfway.
             var length = Vector3.Distance(chain.Nodes[node], chain.Nodes[node - 1]);
@@ -203,6 +206,16 @@ public sealed class LooseParts
         var pull = between * (0.5f * (1 - width / MathF.Max(between.Length(), 1e-4f)));
         now[node] += pull;
         other[node] -= pull;
+    }
+
+    /// However one falls or hangs, the head stays to be seen.
+    private Vector3 BelowNeck(Vector3 at)
+    {
+        ref readonly var trunk = ref _limbs[^1];
+        var up = -trunk.Way * MathF.Sqrt(trunk.PerLength);
+        var from = at - trunk.From;
+        var height = Vector3.Dot(from, up);
+        return at - up * MathF.Max(0, height + (from - up * height).Length() * Slope);
     }
 
     private Vector3 ClearOfBody(Vector3 at, float radius)
