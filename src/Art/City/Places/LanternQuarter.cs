@@ -58,6 +58,7 @@ public static class LanternQuarter
         site.Block(Matter.House, 0, 0.3f, 2.4f, 11, 1.05f, 1.1f, Paint.Hex("8F4A34"), 0.05f);
         mesh.Block(0, 1.35f, 2.4f, 11.6f, 0.12f, 1.5f, Palette.Wood);
         site.Block(Matter.House, 0, 0.3f, -3.4f, 10, 1, 1.6f, Paint.Hex("4A5158"), 0.05f);
+        site.Block(Matter.House, 0, 1.3f, -3.15f, 10, 3.3f, 2.1f); // nobody climbs in among pots and pans
         for (var i = 0; i < 4; i++)
         {
             mesh.Lathe(
