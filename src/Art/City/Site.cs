@@ -113,6 +113,29 @@ public sealed class Site(Luck luck, float grain)
         Block(matter, x, y, z, width, height, depth);
     }
 
+    /// Adds one solid thing around balls of the current frame, which lie close together.
+    public void Balls(Matter matter, params ReadOnlySpan<Blob.Ball> balls)
+    {
+        var corners = new List<Vector3>();
+        foreach (var ball in balls)
+            corners.AddRange(Round(ball));
+        Solids.Add(Solid.Hull(matter, Mesh.At, [.. corners]));
+    }
+
+    /// Corners of a ball, without its underside.
+    static IEnumerable<Vector3> Round(Blob.Ball ball)
+    {
+        const int sides = 10;
+        yield return ball.Centre + new Vector3(0, ball.Radius, 0);
+        foreach (var height in new[] { -0.6f, 0, 0.45f, 0.8f })
+            for (var i = 0; i < sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                var reach = MathF.Sqrt(1 - height * height);
+                yield return ball.Centre + new Vector3(sin * reach, height, cos * reach) * ball.Radius;
+            }
+    }
+
     /// Adds convex ground above the water: the sea gets shallow and white around it.
     public void Land(Vector2[] corners) => Shores.Add(corners);
 

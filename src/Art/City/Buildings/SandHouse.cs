@@ -67,23 +67,9 @@ public static class SandHouse
                 site.KeepOut(along * size, 0, 0, size * (along == 0 ? 1 : 0.8f));
             Blob.Ball[] heap = [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)];
             Blob.Add(site.Mesh, heap, 2, sand, sand, crease: 0.8f);
-            site.Solids.Add(Solid.Hull(Matter.Ground, site.Mesh.At, [.. heap.SelectMany(Dome)]));
+            site.Balls(Matter.Ground, heap);
         }
         site.Mesh.At = Frame.World;
-    }
-
-    /// The upper half of a ball.
-    static IEnumerable<Vector3> Dome(Blob.Ball ball)
-    {
-        const int sides = 10;
-        yield return ball.Centre + new Vector3(0, ball.Radius, 0);
-        foreach (var height in new[] { 0, 0.45f, 0.8f })
-            for (var i = 0; i < sides; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-                var reach = MathF.Sqrt(1 - height * height);
-                yield return ball.Centre + new Vector3(sin * reach, height, cos * reach) * ball.Radius;
-            }
     }
 
     static void Cube(Site site, Frame frame, float width, float height, float depth, Paint clay, Paint trim, Kind windows)

@@ -331,14 +331,16 @@ public static class DuneTown
         Paint light = Paint.Hex("E6D8BA");
         Paint gold = Palette.Amber.Mix(stone, 0.3f);
         var bust = mesh.At = Sit(at, 0, -3.5f, 0.5f);
-        Blob.Add(
-            mesh,
-            [new(new(0, 1.3f, 0), 2.5f), new(new(-2, 2.35f, 0), 1.35f), new(new(2, 2.35f, 0), 1.35f), new(new(0, 2.6f, 0), 1.7f)],
-            4,
-            stone,
-            light,
-            crease: 0.5f
-        );
+        Blob.Ball[] trunk =
+        [
+            new(new(0, 1.3f, 0), 2.5f),
+            new(new(-2, 2.35f, 0), 1.35f),
+            new(new(2, 2.35f, 0), 1.35f),
+            new(new(0, 2.6f, 0), 1.7f),
+        ];
+        Blob.Add(mesh, trunk, 4, stone, light, crease: 0.5f);
+        site.Balls(Matter.House, trunk);
+        site.Block(Matter.House, 0, 3.7f, 0, 1.7f, 1.2f, 1.7f);
         mesh.Lathe(
             new(0, 3.7f, 0),
             [new(1.4f, 0), new(1, 0.35f), new(0.86f, 0.8f), new(0.84f, 1.25f), new(0.7f, 1.34f), new(0, 1.3f)],
@@ -378,25 +380,12 @@ public static class DuneTown
             site.Beam(Matter.House, new(side * 2.2f, 2.5f, 0), new(side * 4.2f, 3.6f, 0.5f), 1.2f);
             site.Beam(Matter.House, new(side * 4.2f, 3.6f, 0.5f), new(side * 2.6f, 6.4f, 0.8f), 0.9f);
         }
-        site.Solids.Add(
-            Solid.Hull(
-                Matter.House,
-                bust,
-                [
-                    .. Outline.Circle(default, 2.5f, 8).Select(p => new Vector3(p.X, 0, p.Y)),
-                    .. Outline.Circle(default, 2.3f, 8).Select(p => new Vector3(p.X, 3, p.Y)),
-                    .. Outline.Circle(default, 0.9f, 6).Select(p => new Vector3(p.X, 4.8f, p.Y)),
-                ]
-            )
-        );
-        Blob.Add(
-            mesh,
-            [new(new(-2.6f, 0, 1.4f), 1.5f), new(new(2.8f, 0, 1), 1.7f), new(new(0, -0.2f, 2), 1.6f)],
-            3,
-            Sand,
-            Sand,
-            crease: 0.5f
-        );
+        // Low enough to walk over with a head in the air.
+        mesh.At = bust.Move(0, 0.35f, 0).Scale(1, 0.5f, 1);
+        Blob.Ball[] heaps = [new(new(-2.6f, 0, 1.4f), 1.5f), new(new(2.8f, 0, 1), 1.7f), new(new(0, -0.2f, 2), 1.6f)];
+        Blob.Add(mesh, heaps, 3, Sand, Sand, crease: 0.5f);
+        foreach (var heap in heaps)
+            site.Balls(Matter.Ground, heap);
         mesh.At = Sit(at, 6.5f, 4, 0.15f).Turn(0.8f).Tilt(1.2f);
         // The nose lies where the wind left it.
         mesh.Lathe(default, [new(0.4f, 0), new(0.32f, 0.32f), new(0.16f, 0.75f), new(0, 0.86f)], 5, light);
@@ -432,8 +421,9 @@ public static class DuneTown
         site.Box(Matter.Pavement, new(-2.4f, -1, 0.5f), new(2.4f, 0.45f, 7.3f));
         mesh.Box(new(-2.3f, 0.3f, -0.6f), new(2.3f, 5.4f, -0.3f), Paint.Hex("3B3046"), 0);
         site.Box(Matter.House, new(-2.6f, 0, -0.8f), new(2.6f, 6.4f, -0.2f));
-        Blob.Add(mesh, [new(new(-0.8f, 0.2f, 0.4f), 1.7f), new(new(1.2f, 0, 0.2f), 1.5f)], 3, Sand, Sand, crease: 0.5f);
-        site.Block(Matter.House, 0.2f, 0, 0.7f, 4.6f, 1.5f, 2);
+        Blob.Ball[] heap = [new(new(-0.8f, 0.2f, 0.4f), 1.7f), new(new(1.2f, 0, 0.2f), 1.5f)];
+        Blob.Add(mesh, heap, 3, Sand, Sand, crease: 0.5f);
+        site.Balls(Matter.Ground, heap);
         foreach (var (x, tilt) in new[] { (-7f, 0.25f), (7.5f, -0.4f) })
         {
             mesh.At = Sit(at, x, -1, 0.8f).Tilt(tilt);
