@@ -235,6 +235,8 @@ public sealed class Footing : IDisposable
 
         Assert.Equal(nameof(FloatInAirMovementState), hero.Movement.CurrentMoveTactic);
         Assert.InRange(hero.Body.Position.Y, 5, 7);
+        // Who leans forward has his head before the wall, not in it.
+        Assert.InRange(hero.Body.Position.Z, Course.HouseAt - 2, Course.HouseAt - 1);
     }
 
     private IUnit Make(bool isHero, Vector3 at)

@@ -116,6 +116,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
 
         var target = GetTargetVelocity();
         Accelerate(target);
+        _currentSpeed = Body.KeepNoseFree(_currentSpeed, Clock.Delta * Clock.Scale);
         Body.Velocity = _currentSpeed;
         HandleWindTrails();
         TurnBody(target);
