@@ -39,6 +39,9 @@ public sealed class WaterFlowSkill(
     IWatchedScenes watched
 ) : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
+    /// Metres a second at which the jet sinks to the pipe in the ground, once nothing stands on it any more.
+    private const float SinkingSpeed = 4;
+
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
 
     private readonly CoroutineContainer _flow = new();
@@ -54,11 +57,12 @@ public sealed class WaterFlowSkill(
             return;
         _isRunning = true;
         signals.Subscribe<BeginLoadSceneSignal>(Stop);
-        _flow.Start(Flow(Unit.Body.Position + Nozzle));
+        _flow.Start(Flow(Unit.Body.Position));
     }
 
-    private Routine Flow(Vector3 from)
+    private Routine Flow(Vector3 pipe)
     {
+        var from = pipe + Nozzle;
         var jet = effects.RetrieveElement<EffectPoolableElement>(Model.FlowEffectId, element => element.Lifetime = Model.FlowTime);
         var line = jet.IsAlive ? jet.Find<WaterFlowRenderer>() : null;
         line?.PrepareEffect(Model.FlowTime);
@@ -73,13 +77,15 @@ public sealed class WaterFlowSkill(
                     jet.ReturnElement();
                 break;
             }
+            if (Unit is not { IsExist: true, Body.Transform.SceneObject.IsActive: true })
+                from = Vector3.MoveTowards(from, pipe, SinkingSpeed * Clock.Delta);
             var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
             var wanted = target is null ? Vector3.Up : (target.Body.ColliderCenter - from).Normalized;
             way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
             var distance = target is null ? Model.Reach / 2 : Vector3.Distance(target.Body.ColliderCenter, from) - target.Body.Radius;
             length += (distance - length) * (Model.FlowDistanceSpeed * Clock.Delta).Clamped01;
             if (jet.IsAlive)
-                jet.Transform.Place = new(from, Quaternion.Look(way));
+                jet.Transform.Place = new(from, Quaternion.Look(way + Vector3.Up));
             line?.SetTargetPosition(from + way * length);
             if (target is not null && time >= nextHit && Vector3.Angle(way, wanted) <= Model.MinAngleForDamage)
             {
