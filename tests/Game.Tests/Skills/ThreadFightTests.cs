@@ -120,10 +120,12 @@ public sealed class ThreadFightTests : EngineTest
     public void A_swing_goes_through_all_who_stand_in_its_way()
     {
         var fight = Start(new Vector3(0, 0, 4), new(0.3f, 0, 7));
+        foreach (var enemy in fight.Enemies)
+            enemy.State.InitHealthLimit(200);
         fight.Hero.CombatManager.ActiveSkills!.Get(Model("WebSwing")).Use(ButtonState.Press, []);
         Play(2);
         Assert.InRange(fight.Hero.Body.Position.Z, 9, 13);
-        Assert.All(fight.Enemies, enemy => Assert.Equal(70, enemy.State.Health.CurrentValue));
+        Assert.All(fight.Enemies, enemy => Assert.Equal(75, enemy.State.Health.CurrentValue));
     }
 
     /// With nothing there he only hits them.
