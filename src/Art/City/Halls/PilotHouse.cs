@@ -82,19 +82,28 @@ public static class PilotHouse
             for (var i = 0; i <= bars; i++)
                 Hall.Lath(mesh, (i / (float)bars - 0.5f) * width, Bridge, i % bars == 0 ? 0.6f : 0.2f, Height - Bridge, 0.06f, Deep);
             Hall.Lath(mesh, 0, Bridge + 5.6f, width, 0.24f, 0.05f, Deep);
-            mesh.Box(new(-width / 2, Bridge - 0.1f, -0.45f), new(width / 2, Bridge + 0.4f, 0.25f), Rail, 0, Hidden.Behind);
+            Sill(mesh, width / 2);
         }
-        // A shoal that has found the light.
+        // A shoal that has found the light. It too is seen from inside alone, or it would hang in the room before a lens out there.
         for (var i = 0; i < 26; i++)
         {
             var way = Hall.Way(i * 2.4f) * MathF.Sqrt(i + 2);
             mesh.At = at.Move(-4.5f + way.X * 1.1f, Bridge + 5.4f + way.Y * 0.45f, -21.25f).Tilt(0.15f * MathF.Sin(i));
-            mesh.Lathe(default, [new(0, -0.07f), new(0.3f, 0), new(0, 0.07f)], 5, Deep);
-            mesh.Block(0.34f, -0.1f, 0, 0.16f, 0.2f, 0.04f, Deep, 0);
+            mesh.Quad(new(0.3f, 0, 0), new(0, 0.07f, 0), new(-0.3f, 0, 0), new(0, -0.07f, 0), Deep);
+            mesh.Quad(new(0.42f, -0.1f, 0), new(0.42f, 0.1f, 0), new(0.24f, 0.02f, 0), new(0.24f, -0.02f, 0), Deep);
         }
         mesh.At = at;
         for (var i = -2; i <= 2; i++)
             site.Lamp(i * 5.5f, 3, -13 + Math.Abs(i) * 2.5f, Hall.Sea * 0.75f, 16);
+    }
+
+    /// Rises so steeply towards the glass that a lens behind it looks through, and sees the feet of whoever stands there.
+    static void Sill(MeshBuilder mesh, float x)
+    {
+        const float front = Bridge + 0.2f;
+        const float back = Bridge + 0.9f;
+        mesh.Quad(new(x, Bridge - 0.1f, 0.25f), new(x, front, 0.25f), new(-x, front, 0.25f), new(-x, Bridge - 0.1f, 0.25f), Rail);
+        mesh.Quad(new(x, front, 0.25f), new(x, back, -0.45f), new(-x, back, -0.45f), new(-x, front, 0.25f), Rail);
     }
 
     /// This bay, as it was when nobody lived here: a compass rose, rings for the miles and the stars to steer by.
