@@ -68,9 +68,10 @@ public sealed class Camp : IDisposable
             if (value == CampStatus.Accept)
                 _acceptedAt = Clock.RealNow;
             if (value is not CampStatus.Active)
-                OnStatusChanged?.Invoke(this, (float)(Clock.RealNow - _acceptedAt));
+                OnStatusChanged?.Invoke(this, SecondsFought);
         }
     }
+    public float SecondsFought => (float)(Clock.RealNow - _acceptedAt);
     public MissionState MissionState { get; private set; }
     public bool MarkedAsRemoved { get; private set; }
 

@@ -37,11 +37,15 @@ public sealed class CampMissionService(
     IConditionFactory conditions,
     IPointsOfInterestStorage pointsOfInterest,
     IDateTimeProvider dateTimeProvider,
+    IUiNotificationService notifications,
     CampFactory camps
 ) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
     /// Metres a second from which on somebody in the air only passes: a camp is nothing to him.
     private const float InPassing = 8;
+
+    /// Seconds of a fight below which somebody has only come by, and is told nothing when he goes.
+    private const float Passage = 8;
 
     private readonly List<Camp> _spawnedCamps = [];
     private readonly List<Camp> _acceptedCamps = [];
@@ -204,6 +208,8 @@ public sealed class CampMissionService(
         else if (camp.IsFailedByDistance(playerPosition))
         {
             _acceptedCamps.Remove(camp);
+            if (camp.SecondsFought > Passage)
+                notifications.TellFailure(FailMissionStageReason.PlayerMovedAway);
             camp.Fail(CampFailReason.Distance);
         }
     }
