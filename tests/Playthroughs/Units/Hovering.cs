@@ -10,6 +10,7 @@ public sealed class Hovering
 
     private static IUnit Hero => Scenes.Services.Get<IPlayerProvider>().Unit!;
     private static Vector3 Look => Graphics.MainCamera!.Transform.Forward;
+    private static bool LooksDown => Look.Y < -0.4f;
 
     [Theory]
     [InlineData("WizardMain", "WebSwing")]
@@ -78,18 +79,38 @@ public sealed class Hovering
         game.Update(Second);
         TakeOff(game, "WizardMain", "WebSwing", beach + Vector3.Up * 8);
         game.Update(2 * Second);
-        Assert.Equal((false, true), (IsMarked(), LooksDown()));
+        Assert.Equal((false, true), (IsMarked(), LooksDown));
         Hero.Body.Transform.Position = beach + new Vector3(10, 6, -64);
         game.Update(Second);
-        Assert.Equal((true, false), (IsMarked(), LooksDown()));
-
-        static bool LooksDown() => Look.Y < -0.4f;
+        Assert.Equal((true, false), (IsMarked(), LooksDown));
 
         bool IsMarked() =>
             game
                 .Services.Get<IPointsOfInterestStorage>()
                 .GetAll()
                 .Any(point => point is MissionPointOfInterest { IndicatorType: IndicatorType.Fight });
+    }
+
+    [Fact]
+    public void Whoever_flies_past_a_fight_sees_his_way_and_whoever_stops_there_looks_down()
+    {
+        using var game = new RunningGame { Mission = "AllHands", Stage = 6 }.UntilPlay();
+        var above = Places.Get(new("DeckchairBeach")).Position + Vector3.Up * 8;
+        new Situation { At = "DeckchairBeach" }.Arrange();
+        game.Update(Second);
+        TakeOff(game, "WizardMain", "WebSwing", above);
+
+        game.Player.Move(new(0, 1));
+        for (var i = 0; i < 16; i++)
+        {
+            Hero.Body.Transform.Position = above; // else he would soon be far away
+            game.Update(Second / 4);
+        }
+        Assert.Equal((true, false), (Hero.State.InBattle.CurrentValue, LooksDown));
+
+        game.Player.Move(default);
+        game.Update(2 * Second);
+        Assert.Equal((true, true), (Hero.State.InBattle.CurrentValue, LooksDown));
     }
 
     [Fact]
@@ -100,7 +121,7 @@ public sealed class Hovering
         game.Update(Second);
         TakeOff(game, "WizardMain", "WebSwing", Places.Get(new("DeckchairBeach")).Position + Vector3.Up * 8);
         game.Update(2 * Second);
-        Assert.True(Look.Y < -0.4f);
+        Assert.True(LooksDown);
         game.Player.Press("NextHero", 0.1f);
         game.Update(3 * Second);
         Assert.False(Hero.State.FloatInAir);

@@ -14,6 +14,13 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private const float FightReached = 30;
     private const float FightLeft = 45;
 
+    /// Level metres a second: who is faster near foes flies past them, unless he strikes.
+    private const float FightPace = 6;
+
+    /// Seconds for which he takes part after a blow or a slow moment; once the camera looks down he may dodge for longer.
+    private const float StrikeSeconds = 0.2f;
+    private const float DodgeSeconds = 1.5f;
+
     /// The share of a sinking speed that goes ahead.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
@@ -32,6 +39,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private bool _isMoveDownPressed;
     private bool _isFlightBoostPressed;
     private bool _isOverFight;
+    private float _passingSeconds;
     private Vector3 _currentSpeed;
     private float _equipmentSpeedScale = 1;
     private float _speedMultiplier;
@@ -74,7 +82,9 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         if (_settings.SpareBroom is { } broom)
             Unit.TakeBroom(broom);
         _equipmentSpeedScale = GetEquippedSpeedScale();
+        _passingSeconds = DodgeSeconds;
         ChooseCamera();
+        Unit.CombatManager.OnDamageSend += OnStrike;
         _inputs.States.OnSetState += OnButtonChangeState;
         _isMoveUpPressed = IsPressed(_moveUpFamilyKey);
         _isMoveDownPressed = IsPressed(_moveDownFamilyKey);
@@ -95,6 +105,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         }
         Remove(FlightDisabled);
         Remove(Landing);
+        Unit.CombatManager.OnDamageSend -= OnStrike;
         _inputs.States.OnSetState -= OnButtonChangeState;
         _isFlightBoostPressed = false;
         EndPresentation();
@@ -170,12 +181,16 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
             _settings.DescentCameraPitchSensitivity
         );
 
-    /// The camera looks down on a fight, as long as there is one below.
+    private void OnStrike(DamageObject damage) => _passingSeconds = 0;
+
+    /// The camera looks down on a fight, as long as there is one below and the hero takes part: who flies past sees his way.
     private void ChooseCamera()
     {
+        _passingSeconds = Body.Velocity.Flat.Length() < FightPace ? 0 : _passingSeconds + Clock.Delta;
         // Between two waves it stays as it is.
         _isOverFight =
             State.InBattle.CurrentValue
+            && _passingSeconds < (_isOverFight ? DodgeSeconds : StrikeSeconds)
             && (HasFoeWithin(_isOverFight ? FightLeft : FightReached) || _isOverFight && !HasFoeWithin(float.MaxValue));
         CameraManager.SetCamera(_isOverFight ? CameraType.HoverBattle : CameraType.WebSwing);
     }
