@@ -158,7 +158,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
         _lastPosition = Body.Position;
-        _halted = way <= MathF.Max(_cachedSpeed.Length(), SlowestRun) * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
+        var speed = _cachedSpeed.Length();
+        // Whose hands rest has stopped, however much a steep roof shakes him.
+        var rests = JoystickInput.IsZero() && speed < SlowestRun;
+        _halted = rests || way <= MathF.Max(speed, SlowestRun) * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
         return _halted > LongestHalt;
     }
 
