@@ -5,13 +5,15 @@ namespace Korrin.Missions;
 /// Turns the picture to the goal of what the player follows when he looks around. Who stands and soon looks again sees the other marks,
 /// one after the other.
 public sealed class MarksInTurn(
-    ISignalObservable signals,
+    IInputManager inputs,
     IViewportIndicatorsService indicators,
     ObjectivePresenter objectives,
     GoalView view,
     IPlayerProvider playerProvider
 ) : INeedInitialize, IDisposable
 {
+    private const string LookAction = "HeroSense";
+
     /// Seconds, well above those that the senses rest.
     private const float Soon = 25;
 
@@ -19,9 +21,16 @@ public sealed class MarksInTurn(
     private double _lastLook;
     private Vector3 _lastSeen;
 
-    public void Initialize() => signals.Subscribe<HeroSenseActivatedSignal>(Look);
+    public void Initialize() => inputs.States.OnSetState += Listen;
 
-    public void Dispose() => signals.Unsubscribe<HeroSenseActivatedSignal>(Look);
+    public void Dispose() => inputs.States.OnSetState -= Listen;
+
+    /// The senses rest after each look; whoever has lost his way may ask again at once.
+    private void Listen(string action, ButtonState state, float duration)
+    {
+        if (action == LookAction && state == ButtonState.Press)
+            Look();
+    }
 
     private void Look()
     {
@@ -33,6 +42,7 @@ public sealed class MarksInTurn(
         _lastLook = Clock.Now;
         var marks = indicators
             .Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive)
+            .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId) // the street is above a hall's ceiling
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
             .ThenByDescending(mark => mark.Leads)
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
