@@ -17,6 +17,9 @@ public sealed class MarksInTurn(
     /// Seconds, well above those that the senses rest.
     private const float Soon = 25;
 
+    /// Metres around the hero within which a mark belongs to his fight.
+    private const float Fight = 25;
+
     private readonly HashSet<string> _seen = [];
     private double _lastLook;
     private Vector3 _lastSeen;
@@ -34,8 +37,13 @@ public sealed class MarksInTurn(
 
     private void Look()
     {
-        if (playerProvider.Unit is not { IsExist: true } player || player.State.InBattle.CurrentValue)
+        if (playerProvider.Unit is not { IsExist: true } player)
             return;
+        if (player.State.InBattle.CurrentValue)
+        {
+            LookBehind(player.Body.Position);
+            return;
+        }
         // Whoever is under way would be led astray by any other mark; who has turned away since begins anew.
         if (Clock.Now > _lastLook + Soon || player.Body.Velocity.Flat.Length() > GoalView.StillSpeed || !view.Shows(_lastSeen))
             _seen.Clear();
@@ -51,5 +59,18 @@ public sealed class MarksInTurn(
             _seen.Clear();
         if (Array.Find(marks, mark => _seen.Add(mark.Id.Value)) is { } next)
             view.TurnTo(_lastSeen = next.Target.Value!.Position);
+    }
+
+    /// Shows whoever fights the nearest mark of the fight that is out of his sight.
+    private void LookBehind(Vector3 hero)
+    {
+        var places =
+            from mark in indicators.Marks
+            where !mark.IsHidden.Value && mark.Target.Value.IsAlive
+            let place = mark.Target.Value!.Position
+            where Vector3.Distance(place, hero) < Fight && !view.Shows(place)
+            select place;
+        if (places.OrderBy(place => Vector3.DistanceSquared(place, hero)).Cast<Vector3?>().FirstOrDefault() is { } nearest)
+            view.TurnTo(nearest);
     }
 }
