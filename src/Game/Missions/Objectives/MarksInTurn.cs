@@ -9,6 +9,7 @@ public sealed class MarksInTurn(
     IViewportIndicatorsService indicators,
     ObjectivePresenter objectives,
     GoalView view,
+    IActiveEnemyProvider enemies,
     IPlayerProvider playerProvider
 ) : INeedInitialize, IDisposable
 {
@@ -19,6 +20,13 @@ public sealed class MarksInTurn(
 
     /// Metres around the hero within which a mark belongs to his fight.
     private const float Fight = 25;
+
+    private static readonly UnitAttribute[] NoGoals =
+    [
+        UnitAttributesUtility.Invulnerable,
+        UnitAttributesUtility.Hydrant,
+        UnitAttributesUtility.Lootbox,
+    ];
 
     private readonly HashSet<string> _seen = [];
     private double _lastLook;
@@ -61,16 +69,23 @@ public sealed class MarksInTurn(
             view.TurnTo(_lastSeen = next.Target.Value!.Position);
     }
 
-    /// Shows whoever fights the nearest mark of the fight that is out of his sight.
+    /// Shows whoever fights the nearest mark of the fight that is out of his sight, or else the nearest foe that can be hurt.
     private void LookBehind(Vector3 hero)
     {
-        var places =
-            from mark in indicators.Marks
-            where !mark.IsHidden.Value && mark.Target.Value.IsAlive
-            let place = mark.Target.Value!.Position
-            where Vector3.Distance(place, hero) < Fight && !view.Shows(place)
-            select place;
-        if (places.OrderBy(place => Vector3.DistanceSquared(place, hero)).Cast<Vector3?>().FirstOrDefault() is { } nearest)
-            view.TurnTo(nearest);
+        var marks = indicators
+            .Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive)
+            .Select(mark => mark.Target.Value!.Position);
+        var foes = enemies
+            .AliveEnemies.Where(enemy => enemy.IsExist && !enemy.State.Attributes.HasAny(NoGoals))
+            .Select(enemy => enemy.Body.Position);
+        if ((Nearest(marks) ?? Nearest(foes)) is { } place)
+            view.TurnTo(place);
+
+        Vector3? Nearest(IEnumerable<Vector3> places) =>
+            places
+                .Where(place => Vector3.Distance(place, hero) < Fight && !view.Shows(place))
+                .OrderBy(place => Vector3.DistanceSquared(place, hero))
+                .Cast<Vector3?>()
+                .FirstOrDefault();
     }
 }
