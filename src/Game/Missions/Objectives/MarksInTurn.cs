@@ -63,10 +63,19 @@ public sealed class MarksInTurn(
             .ThenByDescending(mark => mark.Leads)
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
             .ToArray();
-        if (Array.TrueForAll(marks, mark => _seen.Contains(mark.Id.Value)))
-            _seen.Clear();
-        if (Array.Find(marks, mark => _seen.Add(mark.Id.Value)) is { } next)
-            view.TurnTo(_lastSeen = next.Target.Value!.Position);
+        if ((FindNext(marks) ?? FindNext(marks)) is { } next)
+            view.TurnTo(_lastSeen = next);
+    }
+
+    /// The first in a round is the goal; after it comes only what is out of the picture. None ends the round.
+    private Vector3? FindNext(IndicatorViewModel[] marks)
+    {
+        var isFirst = _seen.Count == 0;
+        foreach (var mark in marks)
+            if (_seen.Add(mark.Id.Value) && mark.Target.Value!.Position is var place && (isFirst || !view.Shows(place)))
+                return place;
+        _seen.Clear();
+        return null;
     }
 
     /// Shows whoever fights the nearest mark of the fight that is out of his sight, or else the nearest foe that can be hurt.
