@@ -383,8 +383,10 @@ public static class Ringside
         Bow(0, 9.1f, 2.2f, 1, 1);
         Straight(2.2f, 9.1f, 3);
         mesh.Tube([.. path], 0.27f, 10, Paint.Hex("E8604C", Kind.Metal));
+        // Its sides stand above the lowest bend: who walks round it met them in the air.
         foreach (var x in new[] { -2.2f, 1.85f })
-            site.Block(Matter.House, x, 0, 0, 0.7f, 9.5f, 0.7f);
+            site.Block(Matter.House, x, 1.3f, 0, 0.7f, 8.2f, 0.7f);
+        site.Block(Matter.House, -0.35f, 0, 0, 2.6f, 1.3f, 0.7f);
         site.Beam(Matter.House, new(-2, 10.6f, 0), new(2, 10.6f, 0), 0.8f);
         // Benches like sheets that the wind has laid down.
         for (var i = 0; i < 4; i++)
