@@ -8,7 +8,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private const int Patience = 600; // pictures
     private const int Round = 1 << 16; // bytes
 
-    /// The share that is drawn of what the hero uses while it hides him: both are seen.
+    /// The share that is drawn of what the player has to see while it hides the hero: both are seen.
     private const float Thin = 0.5f;
 
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
@@ -246,20 +246,23 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _bodies.Add(number, isFigure: look == ItemLook.Figure, isHero: values.Rim > 0.5f);
     }
 
-    /// Nobody turns what he does not see. Through its holes one would see all of its mark.
+    /// Nobody turns or evades what he does not see.
     private void ThinOut(DrawFrame frame)
     {
         foreach (var view in frame.Views)
         {
             var way = new SightLine(view.Eye, view.InSight);
             for (var i = 0; i < frame.Items.Count; i++)
-            {
-                if (!_bodies.Keep(i, way))
-                    continue;
-                _rows[i * RowsPerItem + 7].Z = Thin;
-                _marked.RemoveAll(mark => mark.Item == i);
-            }
+                if (_bodies.Keep(i, way))
+                    ThinOut(i);
         }
+    }
+
+    /// Through its holes one would see all of its mark.
+    private void ThinOut(int item)
+    {
+        _rows[item * RowsPerItem + 7].Z = Thin;
+        _marked.RemoveAll(mark => mark.Item == item);
     }
 
     /// Writes the columns of our matrix: each gives one part of a place.

@@ -10,7 +10,6 @@ public static class PilotHouse
     const float Prow = -3.8f; // the first is where the bridge ends, the second the pulpit on which he stands
     const float StairsWidth = 4.2f;
     const float StairsRun = 7.5f;
-    const float SunHeight = 2.4f;
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -301,7 +300,7 @@ public static class PilotHouse
     static void SunShape(MeshBuilder mesh)
     {
         var at = mesh.At;
-        var sun = at.Move(0, SunHeight, 0.2f);
+        var sun = at.Move(0, 2.4f, 0.2f);
         foreach (var side in new[] { -1, 1 }) // it shines both ways
         {
             mesh.At = new Frame(sun.Origin, side * sun.X, side * sun.Z, -sun.Y);

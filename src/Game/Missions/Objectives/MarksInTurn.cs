@@ -3,7 +3,7 @@ using Korrin.UI;
 namespace Korrin.Missions;
 
 /// Turns the picture to the goal of what the player follows when he looks around. Who stands and soon looks again sees the other marks,
-/// one after the other.
+/// one after the other, and whoever fights sees what is behind him.
 public sealed class MarksInTurn(
     IInputManager inputs,
     IViewportIndicatorsService indicators,
@@ -15,7 +15,7 @@ public sealed class MarksInTurn(
 {
     private const string LookAction = "HeroSense";
 
-    /// Seconds, well above those that the senses rest.
+    /// Seconds after which a look begins a new round.
     private const float Soon = 25;
 
     /// Metres around the hero within which a mark belongs to his fight.
@@ -31,6 +31,8 @@ public sealed class MarksInTurn(
     private readonly HashSet<string> _seen = [];
     private double _lastLook;
     private Vector3 _lastSeen;
+
+    private IEnumerable<IndicatorViewModel> Marks => indicators.Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive);
 
     public void Initialize() => inputs.States.OnSetState += Listen;
 
@@ -56,8 +58,7 @@ public sealed class MarksInTurn(
         if (Clock.Now > _lastLook + Soon || player.Body.Velocity.Flat.Length() > GoalView.StillSpeed || !view.Shows(_lastSeen))
             _seen.Clear();
         _lastLook = Clock.Now;
-        var marks = indicators
-            .Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive)
+        var marks = Marks
             .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId) // the street is above a hall's ceiling
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
             .ThenByDescending(mark => mark.Leads)
@@ -81,9 +82,7 @@ public sealed class MarksInTurn(
     /// Shows whoever fights the nearest mark of the fight that is out of his sight, or else the nearest foe that can be hurt.
     private void LookBehind(Vector3 hero)
     {
-        var marks = indicators
-            .Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive)
-            .Select(mark => mark.Target.Value!.Position);
+        var marks = Marks.Select(mark => mark.Target.Value!.Position);
         var foes = enemies
             .AliveEnemies.Where(enemy => enemy.IsExist && !enemy.State.Attributes.HasAny(NoGoals))
             .Select(enemy => enemy.Body.Position);
