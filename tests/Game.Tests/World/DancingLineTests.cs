@@ -81,7 +81,7 @@ public sealed class DancingLineTests
         Assert.True(dance.IsCompletedSuccessfully);
         Assert.Equal((false, true, cash + 150), (activity.CurrentValue, hero.IsActive, game.State.Inventory.Cash.Amount));
         Assert.Empty(Scenes.FindAll<DancingLineRunner>());
-        Assert.Equal((TimeMode.Night, isHourHeld), (clock.ActiveTimeMode, clock.IsPaused));
+        Assert.Equal((TimeMode.Night, isHourHeld), (clock.ActiveTimeMode, clock.IsHeld.CurrentValue));
         Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
         Assert.NoErrors(game.Errors);
 

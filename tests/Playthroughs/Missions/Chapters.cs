@@ -251,11 +251,19 @@ public sealed class Chapters
             {
                 courier.WaitFor("The town is under way", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 60);
                 Assert.NotNull(Graphics.Air.Vessel);
+                Assert.False(CanTurnDay(), "The films have let go of the evening.");
                 courier.Appear(courier.FindMark(IndicatorType.ReachPoint)!.Value);
                 courier.WaitFor("It has gone round the bay", () => Graphics.Air.Vessel is { Passage: > 7 }, 60);
             },
-            _ => Assert.Null(Graphics.Air.Vessel)
+            _ =>
+            {
+                Assert.Null(Graphics.Air.Vessel);
+                Assert.True(CanTurnDay(), "The hours stand still after the mission.");
+            }
         );
+
+    private static bool CanTurnDay() =>
+        Scenes.Services.Get<IWindowModelsFactory>().Build<BattleScreenViewModel>(asSingle: true).DayTimeToggle.CanChange.Value;
 
     /// The way to the first place is no part of the test. Nobody is healed and no enemy weakened; most fights are won by whoever only strikes and has learnt nothing.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isLearnt = false)

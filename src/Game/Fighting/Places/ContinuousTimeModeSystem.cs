@@ -5,6 +5,9 @@ namespace Korrin.World;
 /// Stops the clock at an hour.
 public sealed record SetAndStopTimeSignal(DateTime DateTime);
 
+/// Turns the clock to an hour. It goes on from there, or goes on standing.
+public sealed record SetTimeSignal(DateTime DateTime);
+
 public sealed record ContinueTimeSignal;
 
 /// The city has turned below the sun by that many degrees.
@@ -35,10 +38,10 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     private readonly ReactiveProperty<TimeMode> _dayTimeMode = new();
     private readonly ReactiveProperty<DateTime> _currentTime = new();
+    private readonly ReactiveProperty<bool> _isHeld = new();
     private ISignalBus _signalBus = null!;
     private ITimeModeProvider _timeModeProvider = null!;
     private IGameStateStorage _gameStateStorage = null!;
-    private bool _isTimePaused;
     private double _nextLook;
     private float _skyTurn;
 
@@ -49,7 +52,9 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     public ReadOnlyReactiveProperty<TimeMode> DayTimeMode => _dayTimeMode;
     public ReadOnlyReactiveProperty<DateTime> CurrentTime => _currentTime;
-    public bool IsPaused => _isTimePaused;
+
+    /// Whether the hour stays, as some missions want it.
+    public ReadOnlyReactiveProperty<bool> IsHeld => _isHeld;
     public float CurrentHour => (float)_currentTime.Value.TimeOfDay.TotalHours;
     public bool IsDayTime => CurrentHour >= SunriseHour && CurrentHour < SunsetHour;
     public string CurrentTimeLabel => _currentTime.Value.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
@@ -79,12 +84,13 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     public float FirstHour(TimeMode timeMode) => timeMode == TimeMode.Day ? SunriseHour : SunsetHour;
 
-    public void SetPause(bool isPaused) => _isTimePaused = isPaused;
+    public void SetPause(bool isPaused) => _isHeld.Value = isPaused;
 
     protected override void OnStarted()
     {
         _timeModeProvider.RegisterSystem(this);
         _signalBus.Subscribe<SetAndStopTimeSignal>(SetTimeAndStop);
+        _signalBus.Subscribe<SetTimeSignal>(SetTime);
         _signalBus.Subscribe<ContinueTimeSignal>(ContinueTime);
         _signalBus.Subscribe<TurnSkySignal>(TurnSky);
         UpdateCurrentTime(Clock.UtcNow.ToLocalTime());
@@ -96,13 +102,14 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     {
         _timeModeProvider.UnRegisterSystem(this);
         _signalBus.Unsubscribe<SetAndStopTimeSignal>(SetTimeAndStop);
+        _signalBus.Unsubscribe<SetTimeSignal>(SetTime);
         _signalBus.Unsubscribe<ContinueTimeSignal>(ContinueTime);
         _signalBus.Unsubscribe<TurnSkySignal>(TurnSky);
     }
 
     protected override void OnFrame()
     {
-        if (_isTimePaused)
+        if (_isHeld.Value)
             return;
         _currentTime.Value += TimeSpan.FromSeconds(Clock.Delta * TimeMultiplier);
         if (Clock.Now >= _nextLook)
@@ -111,11 +118,13 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     private void SetTimeAndStop(SetAndStopTimeSignal signal)
     {
-        _isTimePaused = true;
+        _isHeld.Value = true;
         UpdateCurrentTime(signal.DateTime);
     }
 
-    private void ContinueTime() => _isTimePaused = false;
+    private void SetTime(SetTimeSignal signal) => UpdateCurrentTime(signal.DateTime);
+
+    private void ContinueTime() => _isHeld.Value = false;
 
     private void TurnSky(TurnSkySignal signal)
     {

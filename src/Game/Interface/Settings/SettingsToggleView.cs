@@ -5,12 +5,17 @@ namespace Korrin.UI;
 public sealed class SettingsToggleViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsEnable { get; } = new();
+
+    /// False while it has to stay as it is.
+    public ReactiveProperty<bool> CanChange { get; } = new(true);
     public IActionCommand Click { get; } = new ActionCommand();
 }
 
 /// Shows whether something is on, and asks for the other. Without a button it only shows.
 public sealed class SettingsToggleView : ComponentViewBase<SettingsToggleViewModel>
 {
+    private const float FixedAlpha = 0.4f;
+
     public Button? Triggers { get; init; }
     public SwitchFace? Switch { get; init; }
 
@@ -29,7 +34,16 @@ public sealed class SettingsToggleView : ComponentViewBase<SettingsToggleViewMod
                 OffState?.IsActive = !isOn;
             }
         );
-        if (Triggers is not null)
-            OnClick(Triggers, model.Click);
+        if (Triggers is null)
+            return;
+        OnClick(Triggers, model.Click);
+        Follow(
+            model.CanChange,
+            canChange =>
+            {
+                Triggers.IsInteractive = canChange;
+                Triggers.Find<UiGroup>()?.Alpha = canChange ? 1 : FixedAlpha;
+            }
+        );
     }
 }

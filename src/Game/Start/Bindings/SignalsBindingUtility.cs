@@ -11,6 +11,7 @@ public static class SignalsBindingUtility
     private static readonly HashSet<string> Awaited =
     [
         "SetAndStopTimeSignal",
+        "SetTimeSignal",
         "ContinueTimeSignal",
         "TurnSkySignal",
         "HeroSenseActivatedSignal",

@@ -38,7 +38,7 @@ public sealed class DancingLineService(
             return false;
         }
 
-        var (hour, wasHeld) = (CityClock?.CurrentTime.CurrentValue, CityClock is { IsPaused: true });
+        var (hour, wasHeld) = (CityClock?.CurrentTime.CurrentValue, CityClock is { IsHeld.CurrentValue: true });
         try
         {
             return !token.IsCancellationRequested && await Dance(config, token);
@@ -90,7 +90,7 @@ public sealed class DancingLineService(
         await Try(() => sceneLoadService.UnloadAsync(scene));
         activities.SetState(GameplayActivityType.MiniGame, false);
         // A mission that held the clock goes on holding it, unless it has let go meanwhile.
-        var isHeld = wasHeld && CityClock is { IsPaused: true };
+        var isHeld = wasHeld && CityClock is { IsHeld.CurrentValue: true };
         if (hour is { } left)
             signalObserver.Fire(new SetAndStopTimeSignal(left));
         if (!isHeld)

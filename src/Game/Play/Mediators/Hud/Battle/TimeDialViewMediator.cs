@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The city's clock, where the hours go by, and the button that turns day into night.
+/// The city's clock, where the hours go by, and the button that turns day into night, unless a mission holds the hour.
 public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider, IEnvironmentService environment) : IBattleScreenPart
 {
     private readonly List<IDisposable> _listeners = [];
@@ -37,6 +37,7 @@ public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider, IEn
             })
         );
         _listeners.Add(city.DayTimeMode.Subscribe(mode => _screen.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
+        _listeners.Add(city.IsHeld.Subscribe(isHeld => _screen.DayTimeToggle.CanChange.Value = !isHeld));
     }
 
     private void ChangeTime()
