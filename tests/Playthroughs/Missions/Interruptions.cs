@@ -289,6 +289,27 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// She who pays has work to give, too.
+    [Fact]
+    public void Thanks_come_before_the_next_job_can_be_taken()
+    {
+        using var game = new RunningGame { Mission = "Figurehead", Stage = 5 }.UntilPlay();
+        var courier = new Courier(game);
+        var offers = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var before = story.GetCompletedMissionAmount();
+        courier.TalkTo("OttisCounter");
+        courier.WaitFor("The mission is complete", () => story.GetCompletedMissionAmount() > before, 60);
+        for (var frame = 0; Scenes.Find<ClaimCashScreenView>() is not { SceneObject.IsActiveInScene: true }; frame++)
+        {
+            Assert.True(frame < 1200, "Nobody is thanked.");
+            game.Update();
+            Assert.Empty(offers);
+        }
+        courier.WaitFor("She has a job", () => offers.Count > 0);
+        Assert.NoErrors(game.Errors);
+    }
+
     /// Beside the fight for a camp, next to a counter with somebody behind it, and where a gang stands in the street.
     [Fact]
     public void Whoever_is_beaten_elsewhere_wakes_in_peace_and_on_their_own_feet()

@@ -37,7 +37,8 @@ public sealed record QuestServices(
     IPlayerInBattleStatusProvider Battle,
     IPerformanceTrackingMonitor Performance,
     ICutsceneManager Cutscenes,
-    ILastCollectedRewardStorage LastReward
+    ILastCollectedRewardStorage LastReward,
+    PendingThanks PendingThanks
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -238,7 +239,7 @@ public abstract class AbstractQuestService<TDatabase>(
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
-        Thanks = Thank(entry.MissionConfig, reward);
+        Thanks = services.PendingThanks.Await(Thank(entry.MissionConfig, reward));
         Thanks.Forget();
     }
 

@@ -21,7 +21,7 @@ public sealed record QuestGiverInteractionConfig
 {
     public MissionId? MissionId { get; init; }
     public MissionChainId? ChainId { get; init; }
-    public required IInteractableConditionConfig InteractionConfig { get; init; }
+    public required DistanceInteractableConditionConfig InteractionConfig { get; init; }
     public IReadOnlyList<IInteractableActionConfig> ActionConfigs { get; init; } = [];
 }
 
@@ -180,7 +180,7 @@ public sealed class QuestGiverInteractionsProvider(
         if (_overridenInteraction.TryGetValue(questGiver.Id!, out var wanted))
             questGiver.SetInteractions(wanted.Condition, wanted.Actions);
         else if (FindOffer(questGiver.MissionChainId) is { } offer && FindActions(offer, questGiver.MissionChainId) is { } actions)
-            questGiver.SetInteractions(offer.InteractionConfig, actions);
+            questGiver.SetInteractions(AfterThanks(offer.InteractionConfig), actions);
         else
             questGiver.ResetInteractions();
     }
@@ -201,6 +201,15 @@ public sealed class QuestGiverInteractionsProvider(
         _overridenInteraction.Remove(id!);
         OnInteractionsChanged?.Invoke(id);
     }
+
+    private static DistanceInteractableConditionConfig AfterThanks(DistanceInteractableConditionConfig offer) =>
+        offer with
+        {
+            Condition = new AndConditionConfig
+            {
+                ConditionSet = offer.Condition is { } own ? [new IsThankedConditionConfig(), own] : [new IsThankedConditionConfig()],
+            },
+        };
 
     /// One favour at a time: whoever is busy with one is offered no other.
     private IReadOnlyList<IInteractableActionConfig>? FindActions(QuestGiverInteractionConfig offer, MissionChainId? chain) =>

@@ -50,6 +50,7 @@ public static class MissionsBindingUtility
     private static void BindQuests(Container container)
     {
         container.Bind<LastCollectedRewardStorage>().Under<ILastCollectedRewardStorage>();
+        container.Bind<PendingThanks>();
         container.Bind<QuestServices>();
         container.Bind<MainQuestDatabaseService>().Under<IMainQuestChainsDatabase>();
         container.Bind<SideQuestDatabaseService>().Under<ISideQuestChainsDatabase>();

@@ -9,8 +9,7 @@ public sealed class InteractablePopupViewMediator(
     IInteractableButtonsService interactableButtonsService,
     IInteractableButtonViewService interactableButtonViewService,
     IInputManager inputManager,
-    IMainQuestService story,
-    ISideQuestService jobs
+    PendingThanks thanks
 ) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider), ITick
 {
     private const string InteractionAction = "Interaction";
@@ -42,7 +41,7 @@ public sealed class InteractablePopupViewMediator(
             return;
         _pressBefore = _lastPress;
         _lastPress = Clock.RealNow;
-        if (!story.Thanks.IsCompleted || !jobs.Thanks.IsCompleted)
+        if (thanks.IsAny)
             _thanked = Clock.RealNow;
     }
 
