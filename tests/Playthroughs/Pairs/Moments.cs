@@ -52,14 +52,22 @@ internal static class Moments
                 play.Send("WizardMain"); // others are only looked at
                 play.GoHome();
                 var pet = play.Get<ICompanionsManager>().Companions.Single(friend => $"{friend.Stats.Preset.Id}" == "Pet_Lampnewt");
-                play.Courier.Appear(pet.Body.Position + Vector3.UnitX);
-                // It may have strolled to the counter, whose offer would get the key.
-                play.Get<IInteractableButtonsService>()
-                    .ActiveButtons.Single(button =>
-                        button.DisplayModel is LabelInteractiveDisplayModel label && $"{label.LabelId}" == "pet/Ride"
-                    )
-                    .ClickAsync()
-                    .Forget();
+                // Beside a counter the counter's offer goes first. The pet follows away from there.
+                IInteractableButton? ride = null;
+                for (var tries = 0; tries < 5; tries++)
+                {
+                    play.Courier.Appear(pet.Body.Position + Vector3.UnitX);
+                    ride = play.Get<IInteractableButtonsService>()
+                        .ActiveButtons.SingleOrDefault(button =>
+                            button.DisplayModel is LabelInteractiveDisplayModel label && $"{label.LabelId}" == "pet/Ride"
+                        );
+                    if (ride is not null)
+                        break;
+                    play.Courier.Appear(pet.Body.Position + 15 * Vector3.UnitX);
+                    play.Wait(4);
+                }
+                Assert.True(ride is not null, "The pet offers no ride");
+                ride.ClickAsync().Forget();
                 play.Courier.WaitFor("It carries the hero", () => play.Hero.State.Mount is not null, 5);
             }
         )
