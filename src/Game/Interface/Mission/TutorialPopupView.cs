@@ -86,7 +86,10 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     /// The arrow; it points to the right when it is not turned.
     public required SceneObject Arrow { get; init; }
     public required ClipPlayer Animation { get; init; }
-    public required LocalizedLabel Hint { get; init; }
+
+    /// The plate with the words beside it.
+    public required SceneObject Hint { get; init; }
+    public required LocalizedLabel Words { get; init; }
 
     /// The thing that the arrow points at, or did last.
     public SceneObject? Target => _target?.SceneObject;
@@ -112,7 +115,7 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
             isVisible =>
             {
                 Arrow.IsActive = isVisible;
-                Hint.SceneObject.IsActive = isVisible && Hint.Term.Length > 0;
+                Hint.IsActive = isVisible && Words.Term.Length > 0;
                 if (isVisible)
                     Animation.Play();
                 else
@@ -123,8 +126,8 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
             model.Hint,
             hint =>
             {
-                Hint.Term = hint?.ToString() ?? "";
-                Hint.SceneObject.IsActive = Arrow.IsActive && Hint.Term.Length > 0;
+                Words.Term = hint?.ToString() ?? "";
+                Hint.IsActive = Arrow.IsActive && Words.Term.Length > 0;
             }
         );
         Obey(
