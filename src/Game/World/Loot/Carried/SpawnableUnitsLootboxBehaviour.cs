@@ -22,6 +22,7 @@ public sealed class SpawnableUnitsLootboxBehaviour
         _position = lootBox.Transform.Position;
         _wakeDistance = wakeDistance;
         unit.Movement.StopMove();
+        unit.State.Attributes.TryApply(InvisibleHealthBar); // the first blow ends it, whoever carries
         unit.Events.Subscribe<TakeDamageSignal>(PutDown);
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
     }
