@@ -5,6 +5,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 {
     private const float Epsilon = 0.0001f;
 
+    /// Units from the edge of a bubble to its text.
+    private const float Edge = 24;
+
     private readonly CoroutineContainer _alphaRoutine = new();
     private Transform? _target;
     private Vector3 _targetPosition;
@@ -116,6 +119,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
             _aside = aside;
         goal += _aside;
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
+        _isTailPlaced &= !snap;
         UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
         TryChangeAlpha(isInside, distance > HideDistance || (!isInside && IsLeftBehind(distance)), snap);
     }
@@ -134,6 +138,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         // The whole bubble grows, its text with it.
         Transform.LocalScale = new(scale, scale, 1);
     }
+
+    /// Where the text may be, from the bubble's middle.
+    private Rect Words => Rect.Around(Vector2.Zero, _initialBubbleSize).Shrink(Edge);
 
     private Vector2 HalfSize => _initialBubbleSize * Transform.LocalScale.X / 2 + new Vector2(ScreenPadding);
 
@@ -230,13 +237,15 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var isShown = !(HideTailWhenTargetBehindCamera && isBehind) && !Rect.Around(Vector2.Zero, _initialBubbleSize).Contains(delta);
         if (Tail.SceneObject.IsActive != isShown)
             Tail.SceneObject.IsActive = isShown;
+        _isTailPlaced &= isShown;
         if (!isShown)
             return;
 
         var (attach, way) = TailPlacementRule.Evaluate(delta, _initialBubbleSize);
         var place = attach + way * TailBaseOffset;
         var angle = float.Degrees(MathF.Atan2(way.Y, way.X)) + 90;
-        if (_isTailPlaced)
+        // It slides along an edge and round a corner, but never across the words.
+        if (_isTailPlaced && !Words.Contains((_tailPosition + place) / 2))
         {
             var velocity = new Vector3(_tailVelocity, 0);
             var next = Vector3.Smooth(
