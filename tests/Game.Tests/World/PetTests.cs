@@ -156,7 +156,7 @@ public sealed class PetTests
                 if (skill.IsInteractable!())
                     skill.OnClick!();
         }
-        Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
+        Assert.Equal((PetDuelScreenState.Victory, 1, 150), (screen.ScreenState.Value, pet.DuelWins, screen.Prize.Value));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
         Assert.Equal(0, brokenOff); // and takes no splash away that was asked for
         Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount); // whoever quits now has the prize

@@ -29,6 +29,9 @@ public sealed class PetDuelScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<float> EnemyNormalizedHealth { get; } = new(1);
     public ReactiveProperty<(int Current, int Max)> PlayerHealth { get; } = new((1, 1));
     public ReactiveProperty<(int Current, int Max)> EnemyHealth { get; } = new((1, 1));
+
+    /// Cash for whoever wins.
+    public ReactiveProperty<int> Prize { get; } = new();
 }
 
 public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
@@ -51,6 +54,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     public required ValueBar EnemyHealthFill { get; init; }
     public required UpdatableText PlayerHealthText { get; init; }
     public required UpdatableText EnemyHealthText { get; init; }
+    public required UpdatableText PrizeText { get; init; }
 
     protected override void OnBind(PetDuelScreenViewModel model)
     {
@@ -63,6 +67,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
         Follow(model.EnemyNormalizedHealth, health => EnemyHealthFill.Value = health);
         Follow(model.PlayerHealth, health => PlayerHealthText.Update(health.Current, health.Max));
         Follow(model.EnemyHealth, health => EnemyHealthText.Update(health.Current, health.Max));
+        Follow(model.Prize, prize => PrizeText.Update(prize));
     }
 
     protected override void OnFrame()

@@ -49,6 +49,9 @@ public interface IPetDuelService
     /// True when a pet of the player's can play.
     bool IsReady { get; }
 
+    /// Cash for whoever wins the present match.
+    int Prize { get; }
+
     /// The task is done when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
 
@@ -69,15 +72,12 @@ public sealed class PetDuelService(
     IUINavigator navigator,
     IPlayerProvider playerProvider,
     ICombatMessageService combatMessages,
-    IContentService contentService,
-    ISignalObserver signals
+    IContentService contentService
 ) : IPetDuelService
 {
     private const float FadeDuration = 0.3f;
-    private static readonly LocalizationId Match = new("pet/Match");
 
     private PetDuelController? _current;
-    private int _prize;
 
     /// Answers whether there is to be another match.
     private TaskCompletionSource<bool>? _continueTcs;
@@ -86,6 +86,7 @@ public sealed class PetDuelService(
     public event Action<PetDuelOutcome>? DuelFinished;
 
     public bool IsActive { get; private set; }
+    public int Prize { get; private set; }
     public bool IsReady => petCollection.ActiveCompanion is { } pet && petUnitFactory.CanSpawn(pet.PetId, pet.GrowthStage);
 
     public async Task StartDuelAsync(PetDuelConfig config)
@@ -105,6 +106,7 @@ public sealed class PetDuelService(
             return;
         }
         IsActive = true;
+        Prize = config.Prize;
         var camera = Graphics.MainCamera;
         activities.SetState(GameplayActivityType.MiniGame, true);
         try
@@ -156,30 +158,11 @@ public sealed class PetDuelService(
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         if (outcome == PetDuelOutcome.PlayerWon)
-            Pay(config.Prize);
+            contentService.ApplyContent([new ResourceContent(new Cash(Prize))]); // at once: the player may quit before he is back in the city
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
         return outcome != PetDuelOutcome.Aborted && await _continueTcs.Task;
-    }
-
-    /// Pays at once: the player may quit before he is back in the city.
-    private void Pay(int cash)
-    {
-        if (cash <= 0)
-            return;
-        _prize += cash;
-        contentService.ApplyContent([new ResourceContent(new Cash(cash))]);
-    }
-
-    /// Tells what was won in the city, where the purse is seen.
-    private void TellPrize()
-    {
-        if (_prize <= 0)
-            return;
-        IContent[] prize = [new ResourceContent(new Cash(_prize))];
-        _prize = 0;
-        signals.Fire(ThanksToast.For(Match, "attack", prize));
     }
 
     /// Brings the player back to the city as before, whatever happened.
@@ -203,7 +186,6 @@ public sealed class PetDuelService(
         IsActive = false;
         navigator.Show<BattleScreenViewModel>();
         await fadePopup.HideAsync(FadeDuration);
-        TellPrize();
     }
 }
 

@@ -31,6 +31,7 @@ public sealed class PetDuelScreenViewMediator(
     private void OnDuelStarted(PetDuelSession duel)
     {
         _viewModel.ScreenState.Value = PetDuelScreenState.InProgress;
+        _viewModel.Prize.Value = petDuelService.Prize;
         BindHealth(duel.PlayerUnit, _viewModel.PlayerNormalizedHealth, _viewModel.PlayerHealth);
         BindHealth(duel.EnemyUnit, _viewModel.EnemyNormalizedHealth, _viewModel.EnemyHealth);
         _viewModel.Skills.Value = [.. duel.PlayerSkills.Where(skill => skill.IsEnabled).Select(ButtonOf)];
