@@ -27,6 +27,8 @@ public sealed class CampLookout(
 
     private void Look()
     {
+        if (playerProvider.Unit is not { } player || Places.RoomAt(player.Body.Position) is not null)
+            return; // all camps are in the open
         var district = districts.PlayerCurrentDistrictId;
         var calm = SandSphere.AroundPlayer;
         var next = points

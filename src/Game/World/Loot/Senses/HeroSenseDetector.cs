@@ -71,11 +71,13 @@ public sealed class HeroSenseDetector : UnitComponent
         _sinceLook = 0;
         _near.Clear();
         var calm = SandSphere.AroundPlayer; // nobody looks for what he cannot get to
+        var room = Places.RoomAt(Transform.Position); // nor for what is above its ceiling
         foreach (var item in BaseHeroSenseObject.All)
             if (
                 item.IsActive
                 && calm?.Contains(item.Transform.Position) != false
                 && Vector3.DistanceSquared(item.Transform.Position, Transform.Position) <= _settings.Radius * _settings.Radius
+                && Places.RoomAt(item.Transform.Position) == room
             )
                 _near.Add(item);
     }
