@@ -121,13 +121,14 @@ public sealed class TutorialTests
             Assert.Equal("HeroesButton", Pointed(game));
             game.Player.Press("OpenHeroes");
             game.Update(20);
-            var screen = game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
-            screen.CurrentTabType.Value = TabType.Skins;
-            game.Update(5);
-            Assert.Equal("SkillView", Pointed(game));
-            screen.CurrentTabType.Value = TabType.Skills;
-            game.Update(5);
+            game.Player.Press(Key.PadRightShoulder);
+            game.Update(30);
+            Assert.Equal(("SkillView", "Things"), (Pointed(game), Ui.Focus?.Name)); // whoever wants to look there may
+            game.Player.Press(Key.PadLeftShoulder);
+            game.Update(30);
             var cash = game.State.Inventory.Cash.Amount;
+            game.Player.Press(Key.G); // the same for money
+            game.Update(20);
             game.Player.Press(Key.F);
             game.Update(50);
             Assert.Equal(cash, game.State.Inventory.Cash.Amount); // as the arrow says

@@ -30,6 +30,21 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     {
         CardHints.IsActive = CharacterSetView.IsPointedAt;
         Hints.IsActive = !CardHints.IsActive;
+        if (Input.IsPressed(Key.PadLeftShoulder))
+            TurnPage(-1);
+        else if (Input.IsPressed(Key.PadRightShoulder))
+            TurnPage(1);
+    }
+
+    /// Whoever turns a page stands on its tab then.
+    private void TurnPage(int by)
+    {
+        var pages = TabButtonViews.FindAll(tab => tab.Button.CanBeUsed && tab.Button.Get<UiBox>().IsInFront);
+        var next = pages.FindIndex(tab => tab.IsSelected) + by;
+        if (next < 0 || next >= pages.Count)
+            return;
+        pages[next].Button.Click();
+        Ui.Focus = pages.Find(tab => tab.IsSelected)?.Button.SceneObject;
     }
 
     protected override void OnBind(HeroesScreenViewModel model)

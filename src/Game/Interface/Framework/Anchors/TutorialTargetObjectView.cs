@@ -62,6 +62,7 @@ public sealed class TutorialTargetObjectView : SceneComponent
     private const int UpLayer = 5;
 
     private TutorialObjects? _tutorialObjects;
+    private TutorialTargetObjectView? _dearer;
 
     /// Left out for one of many: those are found by what they show.
     public TutorialTargetObjectTag TutorialTargetObjectTag { get; init; }
@@ -94,14 +95,18 @@ public sealed class TutorialTargetObjectView : SceneComponent
 
     public void StopAnimation() => Animation?.Show(0);
 
+    /// Raises the widget above the shade. Whoever follows the lesson can't pay by mistake for what he gets here for less.
     public void LayerChange(bool value)
     {
+        _dearer?.Get<Button>().IsInteractive = !value;
         if (Canvas is not null)
         {
             Canvas.HasOwnOrder = value;
             Canvas.Order = value ? UpLayer : DefaultLayer;
         }
     }
+
+    protected override void OnCreated() => Cheaper?._dearer = this;
 
     protected override void OnEnabled() => Tell();
 

@@ -89,6 +89,9 @@ public sealed class TutorialPopupViewMediator(
         yield return Wait.RealSeconds(Glance); // a window that has just come up covers nothing yet
         for (var waited = 0f; waited < Opening && target.IsAlive && !target.Get<UiBox>().IsInFront; waited += Glance)
             yield return Wait.RealSeconds(Glance);
+        // Whoever has just opened another page is left on it.
+        if (target.Find<TabFace>() is not null && Ui.Focus?.Find<TabFace>() is { IsOpen: true })
+            yield break;
         if (target.IsAlive && target.Get<UiBox>().IsInFront && (Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0))
             Ui.Focus = target.SceneObject;
     }
