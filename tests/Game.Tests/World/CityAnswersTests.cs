@@ -97,6 +97,19 @@ public sealed class CityAnswersTests
         Assert.NoErrors(dark);
     }
 
+    /// Else the scene that begins there would take them out of the midst of a fight.
+    [Theory]
+    [InlineData("Uphill", false), InlineData("Catch", true)]
+    public void Gangs_keep_away_from_where_the_story_waits(string mission, bool comes)
+    {
+        using var game = new RunningGame { Mission = mission }.UntilPlay();
+        var gang = Scenes.FindAll<TriggerEnemySpawnGroupController>().Single(one => one.SceneObject.Name == "MarbleSteps");
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = gang.Transform.Position + Vector3.Forward * 12;
+        game.Update(60);
+        Assert.Equal(comes, gang.SpawnedUnits.Count > 0);
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void A_line_on_the_ground_leads_to_the_goal_and_marks_know_the_doors()
     {

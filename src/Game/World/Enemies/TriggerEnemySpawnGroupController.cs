@@ -2,10 +2,12 @@ using R3;
 
 namespace Korrin.World;
 
-/// Brings a group when the player comes, and the next one not before some time has passed. All groups keep out of the story.
+/// Brings a group when the player comes, and the next one not before some time has passed. All groups keep out of the story, and away
+/// from where it waits for the player: it would take them out of the midst of a fight.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
     private PlayerDetector _detector = null!;
+    private IPointsOfInterestStorage _points = null!;
     private readonly CoroutineContainer _restoreRoutine = new();
     private IDisposable? _storyListener;
     private bool _isInStory;
@@ -16,8 +18,18 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
     public float RestoreDelay { get; init; } = 180;
     public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
 
-    public void Construct(IPlayerProvider playerProvider, IGameplayActivityProvider activities)
+    private bool IsGoalNear =>
+        _points
+            .GetAll()
+            .OfType<MissionPointOfInterest>()
+            .Any(goal =>
+                goal is { IndicatorType: IndicatorType.ReachPoint, IsBesideStory: false }
+                && Vector3.Distance(goal.PositionProvider.PurePosition, Transform.Position) < DetectPlayerRadius
+            );
+
+    public void Construct(IPlayerProvider playerProvider, IGameplayActivityProvider activities, IPointsOfInterestStorage points)
     {
+        _points = points;
         _storyListener = activities.GetIsRunningState(GameplayActivityType.MainQuests).Subscribe(StepAside);
         _detector = new(Transform, DetectPlayerRadius, playerProvider);
         _detector.OnPlayerEnter += PlayerDetected;
@@ -45,7 +57,7 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
 
     private void PlayerDetected(IUnit player)
     {
-        if (_isInStory)
+        if (_isInStory || IsGoalNear)
             return;
         _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
         SceneObject.IsActive = false;
