@@ -135,6 +135,19 @@ public sealed class CourseRun : IDisposable
         Assert.Equal(landing, Assert.Single(((LabAnimator)hero.Animator).Fired));
     }
 
+    /// A leap off a wall's edge says that he glides, which gives him a flyer's size.
+    [Fact]
+    public void Crouches_on_the_ground_after_a_fall_from_a_wall_and_not_in_it()
+    {
+        var hero = _lab.MakeHero("Zidavo", new(0, 25, -100));
+        hero.State.Attributes.TryApply(InAir);
+        hero.State.Attributes.TryApply(GlidingInAir);
+        Go(hero, () => hero.Movement.CurrentMoveTactic == nameof(SittingCrouchMovementState), 6, stick: Vector2.Zero);
+        Wait(hero, 0.5f);
+
+        Assert.Equal(0, hero.Body.Position.Y, 0.05f);
+    }
+
     [Fact]
     public void Perches_walks_along_the_beam_and_steps_off()
     {

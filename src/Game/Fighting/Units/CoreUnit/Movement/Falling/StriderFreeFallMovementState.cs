@@ -10,6 +10,13 @@ public sealed class StriderFreeFallMovementState(
 {
     private bool IsOn => gameFeaturesConfiguration.IsAcceleratedStriderFallEnabled;
 
+    /// A leap off a wall's edge readies wings, and he has none: with a flyer's size he would land knee-deep in the ground.
+    public override void Enter()
+    {
+        Remove(UnitAttributesUtility.GlidingInAir);
+        base.Enter();
+    }
+
     protected override void ApplyGravity()
     {
         if (
