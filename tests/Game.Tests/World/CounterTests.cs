@@ -58,6 +58,17 @@ public sealed class CounterTests
     }
 
     [Fact]
+    public void The_first_wand_costs_nothing_and_one_press()
+    {
+        using var game = new RunningGame(_saved) { Mission = "RoomToLet", Stage = 2 }.UntilPlay();
+        game.Update(300);
+        Assert.False(game.Services.Get<IEquipmentShop>().IsEquipped(new("Wand_Pointer")));
+        Press(game, "Buy");
+        Assert.True(game.Services.Get<IEquipmentShop>().IsEquipped(new("Wand_Pointer")));
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void A_stick_shows_the_next_ware_once_for_each_push()
     {
         using var game = Begin();

@@ -176,8 +176,12 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
                 PutAway(item.EquipmentId);
                 break;
             case EquipmentShopItemDisplayState.Equip:
-                EquipmentShop.Equip(item.EquipmentId);
-                OnEquipSucceeded(item);
+                Take(item);
+                break;
+            case EquipmentShopItemDisplayState.Price when EquipmentShop.GetDisplayState(item) == EquipmentShopItemDisplayState.Equip:
+                // What is free is shown like one's own, and one press takes it.
+                if (EquipmentShop.TryPurchase(item) == ResponseState.Success)
+                    Take(item);
                 break;
             case EquipmentShopItemDisplayState.Price:
                 Buy(item);
@@ -192,6 +196,12 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         var item = _equipmentConfiguration.GetEquipmentItemConfig(id);
         return item.Family == EquipmentFamilyId.BroomTrail
             || Player is { } player && item.PositioningConfigs.Exists(place => place.UnitId == player.Stats.Preset.Id);
+    }
+
+    private void Take(EquipmentShopItemConfig item)
+    {
+        EquipmentShop.Equip(item.EquipmentId);
+        OnEquipSucceeded(item);
     }
 
     /// The first press asks: one that was meant for something else costs nothing.
