@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 /// It never turns into a kiosk or a house behind the hero: then the goal is at the side of the picture, or the picture stays.
 public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput)
 {
-    public const float StillSpeed = 0.5f;
+    private const float StillSpeed = 0.5f;
 
     /// Metres and degrees within which a goal is seen anyway.
     private const float Near = 8;
@@ -23,7 +23,17 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     /// The same for a goal that has moved since, or before which the picture was turned a little.
     private const float HalfPicture = 45;
 
+    /// Degrees that a hand on the mouse turns the picture by accident.
+    private const float Jitter = 8;
+
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor");
+
+    private float _asked;
+
+    /// Whether the player has turned the picture himself since he was last shown a goal.
+    public bool IsLeftByHand =>
+        cameraManager.PlayerCamera is { EnabledInput: true } camera
+        && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, _asked)) > Jitter;
 
     /// Shows the way on to a hero who stands there.
     public void LookAt(Vector3 goal)
@@ -43,8 +53,14 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         if (playerProvider.Unit is not { IsExist: true } player)
             return;
         var way = (goal - player.Body.Position).Flat;
-        if (way.HasLength && !IsAhead(way))
-            cameraManager.PlayerCamera?.SetLookDirection(FindView(player.Body.Position + Vector3.Up * Eyes, way) ?? way, isForce: false);
+        if (cameraManager.PlayerCamera is not { } camera)
+            return;
+        _asked = camera.AxisRotations.X;
+        if (!way.HasLength || IsAhead(way))
+            return;
+        var view = FindView(player.Body.Position + Vector3.Up * Eyes, way) ?? way;
+        _asked = view.Heading;
+        camera.SetLookDirection(view, isForce: false);
     }
 
     public bool Shows(Vector3 goal) =>

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Turns the picture to the goal of what the player follows when he looks around. Who stands and soon looks again sees the other marks,
+/// Turns the picture to the goal of what the player follows when he looks around. Who looks again at once sees the other marks,
 /// one after the other, and whoever fights sees what is behind him.
 public sealed class MarksInTurn(
     IInputManager inputs,
@@ -15,8 +15,9 @@ public sealed class MarksInTurn(
 {
     private const string LookAction = "HeroSense";
 
-    /// Seconds after which a look begins a new round.
-    private const float Soon = 25;
+    /// Seconds without a look, and metres gone since, after which the next one leads back to the goal.
+    private const float Pause = 4;
+    private const float Step = 0.5f;
 
     /// Metres around the hero within which a mark belongs to his fight.
     private const float Fight = 25;
@@ -30,7 +31,7 @@ public sealed class MarksInTurn(
 
     private readonly HashSet<string> _seen = [];
     private double _lastLook;
-    private Vector3 _lastSeen;
+    private Vector3 _lastPlace;
 
     private IEnumerable<IndicatorViewModel> Marks => indicators.Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive);
 
@@ -54,10 +55,11 @@ public sealed class MarksInTurn(
             LookBehind(player.Body.Position);
             return;
         }
-        // Whoever is under way would be led astray by any other mark; who has turned away since begins anew.
-        if (Clock.Now > _lastLook + Soon || player.Body.Velocity.Flat.Length() > GoalView.StillSpeed || !view.Shows(_lastSeen))
+        // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark.
+        if (Clock.Now > _lastLook + Pause || Vector3.Distance(player.Body.Position, _lastPlace) > Step || view.IsLeftByHand)
             _seen.Clear();
         _lastLook = Clock.Now;
+        _lastPlace = player.Body.Position;
         var marks = Marks
             .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId) // the street is above a hall's ceiling
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
@@ -65,7 +67,7 @@ public sealed class MarksInTurn(
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
             .ToArray();
         if ((FindNext(marks) ?? FindNext(marks)) is { } next)
-            view.TurnTo(_lastSeen = next);
+            view.TurnTo(next);
     }
 
     /// The first in a round is the goal; after it comes only what is out of the picture. None ends the round.
