@@ -36,8 +36,7 @@ internal sealed class Interface : IDisposable
         Services.Bind<DefaultTimeScaleProvider>();
         Services.Bind<TimeScaleService>();
         Services.Bind(Inert<ISpeechService>.Make()).Under<ISpeechService>();
-        Services.Bind(Inert<IMainQuestService>.Make()).Under<IMainQuestService>();
-        Services.Bind(Inert<ISideQuestService>.Make()).Under<ISideQuestService>();
+        Services.Bind<PendingThanks>();
         Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
