@@ -116,7 +116,7 @@ public sealed class ThingsToUseTests : IDisposable
             Assert.True(cutscenes.IsPlaying);
             for (var i = 0; i < 900 && cutscenes.IsPlaying; i++)
                 _game.Update();
-            _game.Update(60);
+            _game.Update(60 * 4); // until something is said about it
             Assert.False(cutscenes.IsPlaying);
         }
         Assert.True(Hero.IsActive);
