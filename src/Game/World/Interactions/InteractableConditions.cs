@@ -19,11 +19,17 @@ public sealed class InteractableConditionFactory(
     IInteractableObjectIndicatorsService indicatorsService
 ) : IInteractableConditionFactory
 {
+    /// Metres from one floor to the next, or up to a stall's roof: from there nobody uses what is below.
+    private const float Storey = 2.4f;
+
     public IInteractableCondition Build(IInteractableConditionConfig config, IInteractable interactable) =>
         config is DistanceInteractableConditionConfig distance
             ? new DistanceInteractableCondition(
                 triggerMethodFactory.Build(distance.InteractableMethodConfig, interactable),
-                new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider),
+                new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider)
+                {
+                    Height = HasButton(distance) ? MathF.Min(distance.DetectPlayerRadius, Storey) : null,
+                },
                 distance.Condition is { } condition ? conditionFactory.Create(condition) : null,
                 HasButton(distance) ? new(interactable, indicatorsService) : null
             )

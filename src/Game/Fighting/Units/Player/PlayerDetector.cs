@@ -10,7 +10,7 @@ public interface IPlayerDetector : IActivatable
     bool IsDetected { get; }
 }
 
-/// An upright cylinder, as high above and below its middle as it is wide. It looks about every fifth frame.
+/// An upright cylinder, as high above and below its middle as it is wide unless it has a height. It looks about every fifth frame.
 public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider)
     : IPlayerDetector,
         IUpdatable
@@ -25,6 +25,9 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
 
     public event Action<IUnit>? OnPlayerEnter;
     public event Action<IUnit>? OnPlayerExit;
+
+    /// Metres above and below its middle.
+    public float? Height { get; init; }
 
     public bool IsDetected => playerProvider is { IsUnitExist: true, Unit: { } player } && IsPlayerInside(player);
 
@@ -59,7 +62,8 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
     public bool IsPlayerInside(IUnit player)
     {
         var way = player.Body.ColliderCenter - positionProvider.Position;
-        return way.Flat.LengthSquared() < (radius + player.Body.Radius).Sqr() && MathF.Abs(way.Y) < radius + player.Body.Height / 2;
+        return way.Flat.LengthSquared() < (radius + player.Body.Radius).Sqr()
+            && MathF.Abs(way.Y) < (Height ?? radius) + player.Body.Height / 2;
     }
 
     public void EnterArea(IUnit player)
