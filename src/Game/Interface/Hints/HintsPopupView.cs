@@ -105,7 +105,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         return _taken;
     }
 
-    /// News stands high, where nobody fights, but below the names of strong foes.
+    /// News stands high, where nobody fights, but below the names of strong foes. What begins below its place leaves it there.
     private void PlaceNews()
     {
         var news = GlobalHintsParent.Get<UiBox>();
@@ -113,7 +113,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         var height = _newsHeight;
         foreach (var area in Room.Frames.InTurn())
             if (
-                area.Center.Y > space.Area.Center.Y
+                area.Max.Y > space.Area.Max.Y + _newsHeight - news.Size.Y
                 && area.Min.X < news.Offset.X + news.Size.X / 2
                 && area.Max.X > news.Offset.X - news.Size.X / 2
             )

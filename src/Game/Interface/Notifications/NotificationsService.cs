@@ -39,7 +39,7 @@ public sealed class NotificationsService(
     private bool _isWaiting;
 
     private UiBox Screen => notificationsRoot.Parent!.Get<UiBox>();
-    private FreeRoom Room => field ??= new(Screen);
+    private FreeRoom Room => field ??= new(Screen, notificationsRoot);
     private HintsPopupViewModel Hints => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
     private IReadOnlyList<Rect> Speech => Hints.Speech;
 
