@@ -19,7 +19,8 @@ public class HintTests
 
         game.Update(1.2f);
         hints.ShowBubbleMessage(passer.Transform, new("It was nice."), 10, default);
-        Assert.Equal("It was nice.", Assert.Single(bubbles).MessageId.Value);
+        hints.ShowBubbleMessageAsync(passer.Transform, new("It was."), 10, default, default).Forget();
+        Assert.Equal("It was.", Assert.Single(bubbles).MessageId.Value);
 
         game.Get<ISignalObserver>().Fire(new MissionRestartSignal(MissionRestartReason.None));
         Assert.Empty(bubbles);

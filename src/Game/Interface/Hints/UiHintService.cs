@@ -27,9 +27,11 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     }
 
     /// What was being said belongs to a moment that begins anew.
-    private void Hush()
+    private void Hush() => Hush(_ => true);
+
+    private void Hush(Func<WorldSpeechBubbleViewModel, bool> isOver)
     {
-        foreach (var bubble in _hints.Bubbles.ToArray())
+        foreach (var bubble in _hints.Bubbles.Where(isOver).ToArray())
             _hints.Bubbles.Remove(bubble);
     }
 
@@ -80,9 +82,8 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
             IsByTheWay = isByTheWay,
             IsSmallTalk = isSmallTalk,
         };
-        if (isTold)
-            foreach (var remark in _hints.Bubbles.Where(other => !other.IsTold).ToArray())
-                _hints.Bubbles.Remove(remark);
+        // Nobody says two things at once, and remarks end where somebody is to be listened to.
+        Hush(other => other.TargetTransform.Value == transform || isTold && !other.IsTold);
         _hints.Bubbles.Add(bubble);
         speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
         await Wait.Seconds(duration).Unless(cancellationToken);

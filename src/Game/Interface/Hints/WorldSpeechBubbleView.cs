@@ -114,8 +114,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var goal = Clamp(body);
         var aside = MakeRoom(goal) - goal;
         _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
-        // It slides round signs, but never across somebody else's words.
-        if (_hints is not null && !IsFree(goal + _aside, _hints.SpeechBefore(this), margin: 2 * ScreenPadding))
+        // It slides round what is to be read, but never across it.
+        if (_hints is not null && !IsFree(goal + _aside, _hints.TakenFor(this), margin: 2 * ScreenPadding))
             _aside = aside;
         goal += _aside;
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
