@@ -188,7 +188,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         if (!isOnScreen)
             DirectionArrow.LocalAngles = new(0, 0, AngleOf(way) - 90);
         if (model.ShowTimer.Value)
-            Count(model, isOnScreen);
+            Count(model);
         if (model.ShowDistance.Value)
             ProcessDistance(model, isOnScreen);
         if (model.OnlyOffScreen)
@@ -367,10 +367,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     private void SetAlpha(float alpha) => Group.Alpha = alpha;
 
-    /// Counts the seconds that are left, which matter while one does not see it coming.
-    private void Count(IndicatorViewModel model, bool isOnScreen)
+    /// Counts the seconds that are left.
+    private void Count(IndicatorViewModel model)
     {
-        SetAlpha(isOnScreen ? 0 : 1);
         TimerLabel.SetText((int)model.Timer);
         model.Timer -= Clock.Delta;
     }

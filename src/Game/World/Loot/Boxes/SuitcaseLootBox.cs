@@ -21,6 +21,11 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private const float GroundReach = 2.5f;
 
+    /// Metres within which whoever hears the blast is told what it was, and for how many seconds.
+    private const float Earshot = 15;
+    private const float NewsTime = 3;
+    private const string GoneOff = "hud/GoneOff";
+
     private static readonly Layer LootBoxLayer = Layer.Named("LootBox");
     private static readonly Layer TransparentLayer = Layer.Named("TransparentUnit");
 
@@ -33,6 +38,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     private EffectsPoolsManger _effects = null!;
     private ISuitcasesService _suitcasesService = null!;
     private IViewportIndicatorsService _viewportIndicators = null!;
+    private IUiNotificationService _notifications = null!;
 
     public Rarity Rarity { get; init; }
     public required Throwable Throwable { get; init; }
@@ -69,7 +75,8 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         IPlayerProvider playerProvider,
         EffectsPoolsManger effects,
         ISuitcasesService suitcasesService,
-        IViewportIndicatorsService viewportIndicators
+        IViewportIndicatorsService viewportIndicators,
+        IUiNotificationService notifications
     )
     {
         _lootBoxService = lootBoxService;
@@ -78,6 +85,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         _effects = effects;
         _suitcasesService = suitcasesService;
         _viewportIndicators = viewportIndicators;
+        _notifications = notifications;
     }
 
     public Transform Root => Transform;
@@ -191,5 +199,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
             hit.Data.Damage = info.BlowDamage;
             victim.CombatManager.TakeHit(hit);
         }
+        if (!_playerProvider.IsPlayerFar(Transform.Position, Earshot))
+            _notifications.ShowNotificationAsync(GoneOff, default, NewsTime).Forget();
     }
 }
