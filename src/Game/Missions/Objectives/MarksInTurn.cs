@@ -50,9 +50,10 @@ public sealed class MarksInTurn(
     {
         if (playerProvider.Unit is not { IsExist: true } player)
             return;
-        if (player.State.InBattle.CurrentValue)
+        if (player.State.InBattle.CurrentValue && FindFight(player.Body.Position) is { Length: > 0 } fight)
         {
-            LookBehind(player.Body.Position);
+            if (fight.FirstOrDefault(place => !view.Shows(place)) is { HasLength: true } unseen)
+                view.TurnTo(unseen);
             return;
         }
         // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark.
@@ -81,21 +82,16 @@ public sealed class MarksInTurn(
         return null;
     }
 
-    /// Shows whoever fights the nearest mark of the fight that is out of his sight, or else the nearest foe that can be hurt.
-    private void LookBehind(Vector3 hero)
+    /// The marks of the fight around the hero, the nearest first, and then the foes who can be hurt. Who has run away from it finds none.
+    private Vector3[] FindFight(Vector3 hero)
     {
         var marks = Marks.Select(mark => mark.Target.Value!.Position);
         var foes = enemies
             .AliveEnemies.Where(enemy => enemy.IsExist && !enemy.State.Attributes.HasAny(NoGoals))
             .Select(enemy => enemy.Body.Position);
-        if ((Nearest(marks) ?? Nearest(foes)) is { } place)
-            view.TurnTo(place);
+        return [.. Near(marks), .. Near(foes)];
 
-        Vector3? Nearest(IEnumerable<Vector3> places) =>
-            places
-                .Where(place => Vector3.Distance(place, hero) < Fight && !view.Shows(place))
-                .OrderBy(place => Vector3.DistanceSquared(place, hero))
-                .Cast<Vector3?>()
-                .FirstOrDefault();
+        IEnumerable<Vector3> Near(IEnumerable<Vector3> places) =>
+            places.Where(place => Vector3.Distance(place, hero) < Fight).OrderBy(place => Vector3.DistanceSquared(place, hero));
     }
 }

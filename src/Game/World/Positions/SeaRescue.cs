@@ -30,6 +30,7 @@ public sealed class SeaRescue(
     private const float Knees = 0.7f;
     private const float Wading = 1; // metres a second
     private const float Step = 1.5f; // metres up or down that are still a way
+    private const float HeldStick = 3; // seconds in which it is let go
     private const float Calm = 0.8f; // seconds between the ripples around somebody who stands
     private const float RadioSeconds = 6;
     private static readonly EffectId SplashId = new("seaSplash");
@@ -147,6 +148,9 @@ public sealed class SeaRescue(
         {
             await Wait.Seconds(Sinking);
             await fade.HideBehindAsync(Fade, PutAshore);
+            // Whoever still runs would be in the water again at once.
+            for (var end = Clock.Now + HeldStick; Clock.Now < end && Input.Action("Move").Direction.HasLength; )
+                await Wait.Frame;
         }
         finally
         {
