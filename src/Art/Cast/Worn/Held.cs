@@ -25,20 +25,22 @@ public sealed record Held(Costume Thing) : Worn
 
     public override void Put(Wardrobe wearer)
     {
-        var origin = Joints.Standard[Bone.Hips];
-        var centre = Centre(Hand);
-        var turn = Turn(Hand);
         var hand = Bone.RightHand.On(Hand);
-        var at = wearer.Joints.Fit(centre, hand);
-        var size = wearer.Joints.Scale;
-        foreach (var piece in Thing.Dress().Pieces)
+        Fasten(Thing, wearer, hand, wearer.Joints.Fit(Centre(Hand), hand), Turn(Hand), wearer.Joints.Scale);
+    }
+
+    /// Makes a thing a part of whoever has it on that bone.
+    internal static void Fasten(Costume thing, Wardrobe wearer, Bone bone, Vector3 at, Quaternion turn, float size)
+    {
+        var origin = Joints.Standard[Bone.Hips];
+        foreach (var piece in thing.Dress().Pieces)
             wearer.Add(
                 new Piece
                 {
                     Points = Array.ConvertAll(piece.Points, point => at + Vector3.Transform(point - origin, turn) * size),
                     // The paint stays where it was on the thing.
                     Standard = piece.Standard,
-                    Weights = [.. piece.Weights.Select(_ => (SkinWeights)hand)],
+                    Weights = [.. piece.Weights.Select(_ => (SkinWeights)bone)],
                     Quads = piece.Quads,
                     Charts = piece.Charts,
                     Pattern = piece.Pattern,

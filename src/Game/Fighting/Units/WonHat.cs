@@ -1,3 +1,5 @@
+using Art.Cast;
+
 namespace Korrin.Units;
 
 /// The hat that the player has won goes with a hero's everyday clothes. Any other outfit brings its own.
@@ -11,8 +13,8 @@ public sealed class WonHat(
 {
     public EquipmentId? Id => equipmentService.ActiveHat;
 
-    public bool GoesWith(UnitPreset hero, CharacterSkinId? outfit) =>
-        outfit is null || outfit == characterConfiguration.GetDefaultSkin(new(hero.Id));
+    public bool GoesWith(CharacterId hero, CharacterSkinId? outfit) =>
+        outfit is null || outfit == characterConfiguration.GetDefaultSkin(hero);
 
     /// Whether the player may choose: these clothes go with the hat and without it.
     public bool IsUpToPlayer(CharacterId hero, CharacterSkinId outfit) =>
@@ -32,19 +34,24 @@ public sealed class WonHat(
     /// Puts it on a hero who is on show, as he would wear it in the street.
     public void ShowOn(IUnitAnimator skin, UnitPreset hero)
     {
-        if (Id is not { } hat || string.IsNullOrEmpty(hat) || !GoesWith(hero, skin.CharacterSkinId))
+        if (FindWorn(new(hero.Id), skin.CharacterSkinId) is not var (hat, place) || skin.Bones.GetBone(place.Bone) is not { } head)
             return;
-        var item = equipmentConfiguration.GetEquipmentItemConfig(hat);
-        if (
-            item.PositioningConfigs.Find(place => place.UnitId == hero.Id) is not { } place
-            || skin.Bones.GetBone(place.Bone) is not { } head
-        )
-            return;
-        UnitEquipment.Hang(
-            gameObjectFactory.Instantiate(assetDatabase.GetGameObject(item.ObjectAssetId), head, injectDependencies: false),
-            place
-        );
+        UnitEquipment.Hang(gameObjectFactory.Instantiate(hat, head, injectDependencies: false), place);
         skin.SkinTransform!.Get<Figure>().SetBareheaded(true);
+    }
+
+    /// A hero in these clothes as he is painted with it; none while he doesn't wear it.
+    public Costume? Dress(CharacterId hero, CharacterSkinId outfit, Costume clothes) =>
+        FindWorn(hero, outfit) is var (hat, place) ? new Hatted(clothes, hat.Get<Figure>().Costume, place.Position, place.Scale.X) : null;
+
+    private (SceneObject Hat, EquipmentItemUnitPositioningConfig Place)? FindWorn(CharacterId hero, CharacterSkinId? outfit)
+    {
+        if (Id is not { } id || string.IsNullOrEmpty(id) || !GoesWith(hero, outfit))
+            return null;
+        var item = equipmentConfiguration.GetEquipmentItemConfig(id);
+        return item.PositioningConfigs.Find(place => place.UnitId == hero.ToString()) is { } place
+            ? (assetDatabase.GetGameObject(item.ObjectAssetId), place)
+            : null;
     }
 
     private EquipmentId? FindFor(CharacterId hero) =>

@@ -11,6 +11,7 @@ public static class ViewMediatorInstaller
         container.Bind<ResourcesPopupViewMediator>();
         container.Bind<SettingsPopupViewMediator>();
         container.Bind<BattleScreenViewMediator>();
+        container.Bind<HeroFaces>();
         container.Bind<HeroSquadViewMediator>();
         container.Bind<PlayerHealthBarViewMediator>();
         container.Bind<HitsDamageViewMediator>();

@@ -8,7 +8,7 @@ public sealed class CharacterSelectViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     ICharacterProvider characterProvider,
     IVisualNotificationsService notificationsService,
-    IAssetDatabase assetDatabase,
+    HeroFaces faces,
     ICharacterUnlockProvider characterUnlockProvider,
     ISignalObservable signalObservable,
     IHeroesSquadService squad,
@@ -32,7 +32,7 @@ public sealed class CharacterSelectViewMediator(
     public void Enable()
     {
         signalObservable.Subscribe<CharacterObtainedSignal>(Welcome);
-        signalObservable.Subscribe<CharacterSkinSelectedSignal>(ShowFaces);
+        faces.Changed += ShowFaces;
         selectionProvider.CharacterSelected += Mark;
         Refresh();
     }
@@ -40,7 +40,7 @@ public sealed class CharacterSelectViewMediator(
     public void Disable()
     {
         signalObservable.Unsubscribe<CharacterObtainedSignal>(Welcome);
-        signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(ShowFaces);
+        faces.Changed -= ShowFaces;
         selectionProvider.CharacterSelected -= Mark;
     }
 
@@ -53,7 +53,7 @@ public sealed class CharacterSelectViewMediator(
     private void ShowFaces()
     {
         foreach (var card in _viewModel.Characters)
-            card.Icon.Value = assetDatabase.GetFace(characterProvider.Get(new(card.CharacterId.Value)));
+            card.Icon.Value = faces.Of(characterProvider.Get(new(card.CharacterId.Value)));
     }
 
     private void Mark(CharacterId chosen)
@@ -115,7 +115,7 @@ public sealed class CharacterSelectViewMediator(
     {
         var card = new CharacterSelectButtonViewModel();
         card.CharacterId.Value = hero.Id.ToString()!;
-        card.Icon.Value = assetDatabase.GetFace(hero);
+        card.Icon.Value = faces.Of(hero);
         card.Health.Value = HealthOf(hero.Id) ?? 1;
         card.ButtonType.Value = type;
         card.Ink.Value = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead

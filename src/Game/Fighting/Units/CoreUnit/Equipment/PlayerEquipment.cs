@@ -5,7 +5,7 @@ public sealed class PlayerEquipment : UnitEquipment
 {
     private WonHat? _hat;
 
-    internal override bool TakesHat => _hat?.GoesWith(Unit.Stats.Preset, Unit.Animator.CharacterSkinId) != false;
+    internal override bool TakesHat => _hat?.GoesWith(new(Unit.Stats.Preset.Id), Unit.Animator.CharacterSkinId) != false;
 
     public void Construct(WonHat? hat = null) => _hat = hat;
 

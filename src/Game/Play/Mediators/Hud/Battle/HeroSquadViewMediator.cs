@@ -6,7 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class HeroSquadViewMediator(
     IHeroesSquadService squadService,
     HealthBarSettings healthBarSettings,
-    IAssetDatabase assetDatabase,
+    HeroFaces faces,
     IUnitsDatabase unitsDatabase,
     ICharacterProvider characterProvider,
     IInputManager inputManager,
@@ -83,7 +83,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.DisposeAll();
         squadService.CharacterSelected -= ShowSelected;
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
-        signals.Unsubscribe<CharacterSkinSelectedSignal>(ShowFaces);
+        faces.Changed -= ShowFaces;
         playerProvider.Unsubscribe<SkillStartSignal>(LockForBigFinish);
     }
 
@@ -100,7 +100,7 @@ public sealed class HeroSquadViewMediator(
         _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
         squadService.CharacterSelected += ShowSelected;
         signals.Subscribe<CharacterSkillObtainedSignal>(ShowUltimates);
-        signals.Subscribe<CharacterSkinSelectedSignal>(ShowFaces);
+        faces.Changed += ShowFaces;
         playerProvider.Subscribe<SkillStartSignal>(LockForBigFinish);
         foreach (var member in squadService.Members)
             AddMember(member);
@@ -133,7 +133,7 @@ public sealed class HeroSquadViewMediator(
         var card = new HeroSquadMemberViewModel
         {
             HealthBarConfiguration = { Value = healthBarSettings.Player },
-            Icon = { Value = assetDatabase.GetFace(characterProvider.Get(member.CharacterId)) },
+            Icon = { Value = faces.Of(characterProvider.Get(member.CharacterId)) },
             Name = { Value = unitsDatabase.Get(new(member.CharacterId)).Name.ToString() },
         };
         var entry = new HeroSquadMemberSpinnerViewModel
@@ -212,7 +212,7 @@ public sealed class HeroSquadViewMediator(
     private void ShowFaces()
     {
         foreach (var link in _memberLinks)
-            link.Model.Icon.Value = link.SpinnerModel.Icon.Value = assetDatabase.GetFace(characterProvider.Get(link.Member.CharacterId));
+            link.Model.Icon.Value = link.SpinnerModel.Icon.Value = faces.Of(characterProvider.Get(link.Member.CharacterId));
     }
 
     private void ShowUltimates()

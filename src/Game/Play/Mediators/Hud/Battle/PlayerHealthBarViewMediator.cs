@@ -6,7 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class PlayerHealthBarViewMediator(
     IPlayerProvider playerProvider,
     ICharacterProvider characterProvider,
-    IAssetDatabase assetDatabase,
+    HeroFaces faces,
     HeroInks inks
 ) : IBattleScreenPart, IDisposable
 {
@@ -20,6 +20,7 @@ public sealed class PlayerHealthBarViewMediator(
     public void Enable()
     {
         playerProvider.OnSpawnPlayer += Show;
+        faces.Changed += ShowFace;
         if (playerProvider.Unit is { } player)
             Show(player);
     }
@@ -27,6 +28,7 @@ public sealed class PlayerHealthBarViewMediator(
     public void Disable()
     {
         playerProvider.OnSpawnPlayer -= Show;
+        faces.Changed -= ShowFace;
         _listeners.DisposeAll();
     }
 
@@ -37,10 +39,16 @@ public sealed class PlayerHealthBarViewMediator(
         var bar = _screen.PlayerHealthBarViewModel;
         bar.Reset.Execute();
         Accent.Ink.Value = inks.Of(id);
-        bar.Icon.Value = assetDatabase.GetFace(characterProvider.Get(id));
+        ShowFace();
         bar.Name.Value = player.Stats.Preset.Name.ToString();
         _listeners.Add(player.State.Health.Subscribe(_ => bar.Health.Value = player.State.HealthNormalized));
         _listeners.Add(player.State.InBattle.Subscribe(isInBattle => _screen.IsInBattle.Value = isInBattle));
         _listeners.Add(player.State.SkillEnergy.Subscribe(_ => bar.Power.Value = player.State.GetSkillEnergyProgress()));
+    }
+
+    private void ShowFace()
+    {
+        if (playerProvider.Unit is { } player)
+            _screen.PlayerHealthBarViewModel.Icon.Value = faces.Of(characterProvider.Get((CharacterId)player.Stats.Preset.Id!));
     }
 }
