@@ -340,7 +340,7 @@ public sealed class RunningHudTests : IDisposable
         var all = 0;
         Model<LootBoxPopupViewModel>()
             .ShowProgress.AddListener(
-                (_, count, most) =>
+                (_, _, count, most) =>
                 {
                     opened = count;
                     all = most;

@@ -52,4 +52,20 @@ public sealed class AreaBoardTests
             game.Update(30);
         }
     }
+
+    [Fact]
+    public void Boards_ask_for_what_their_districts_have()
+    {
+        using var game = new RunningGame().UntilPlay();
+        foreach (var board in Scenes.FindAll<SummerIslandAreaInfo>())
+        {
+            Assert.Equal(CountOf(LootBoxType.Chest), Asked("SeaChests"));
+            Assert.Equal(CountOf(LootBoxType.Graffiti), Asked("Paintings"));
+
+            int CountOf(LootBoxType type) =>
+                Scenes.FindAll<BaseLootBoxObject>().Count(box => box.LootBoxType == type && box.DistrictId == board.DistrictId);
+            int Asked(string counter) =>
+                board.InfoDatas.Single(line => line.ProgressionCounterId == new ProgressionCounterId(counter)).RequiredCount;
+        }
+    }
 }

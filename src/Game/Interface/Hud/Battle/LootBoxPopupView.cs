@@ -28,8 +28,8 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     /// Whether the button is there, whether it asks for an ad, and the term on it.
     public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
 
-    /// How many such boxes are open, and how many there are; with their sign.
-    public INotifyCommand<string, int, int> ShowProgress { get; } = new NotifyCommand<string, int, int>();
+    /// How many such boxes are open around here, and how many there are; with their sign and the term for their name.
+    public INotifyCommand<string, string, int, int> ShowProgress { get; } = new NotifyCommand<string, string, int, int>();
 
     /// Told with the cash and the kind of box.
     public INotifyCommand<int, int> OpenBox { get; } = new NotifyCommand<int, int>();
@@ -77,9 +77,10 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         Obey(model.ShowOpenBoxButton, OpenLootBoxButton.Show);
         Obey(
             model.ShowProgress,
-            (sign, open, all) =>
+            (sign, name, open, all) =>
             {
                 Progress.Sign.Icon = sign;
+                Progress.Kind.Term = name;
                 Progress.IsVisible = true;
                 Progress.IncreaseProgressIndicator(open, all);
             }
@@ -152,6 +153,7 @@ public sealed class ProgressIndicatorView : SceneComponent
     private Routine? _count;
 
     public required Picture Sign { get; init; }
+    public required LocalizedLabel Kind { get; init; }
     public required Label Text { get; init; }
     public required ClipPlayer Animation { get; init; }
 

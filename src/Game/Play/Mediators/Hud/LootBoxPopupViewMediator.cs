@@ -155,12 +155,16 @@ public sealed class LootBoxPopupViewMediator(
     private void Open(BaseLootBoxObject box)
     {
         lootBoxService.OpenLootBox(box.LootBoxType);
-        if (box.Find<LootBoxInitializer>(In.Parents) is { Count: > 1 } boxes)
-            _lootBoxViewModel.ShowProgress.Execute(
-                box.LootBoxType == LootBoxType.Graffiti ? "wand" : "chest",
-                boxes.OpenedCount,
-                boxes.Count
-            );
+        if (box.Find<LootBoxInitializer>(In.Parents) is not { Count: > 1 } boxes)
+            return;
+        var (opened, all) = boxes.CountLike(box);
+        var (sign, name) = box.LootBoxType switch
+        {
+            LootBoxType.Graffiti => ("wand", "board/Paintings"),
+            LootBoxType.WizardsChest => ("chest", "board/YawningChests"),
+            _ => ("chest", "board/Chests"),
+        };
+        _lootBoxViewModel.ShowProgress.Execute(sign, name, opened, all);
     }
 
     private void CollectResource(int type)

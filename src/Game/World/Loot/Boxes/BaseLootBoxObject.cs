@@ -33,6 +33,7 @@ public abstract class BaseLootBoxObject : SceneComponent
     public bool IsCollected { get; protected set; }
 
     public bool HasRewardContent => RewardContent is not null;
+    public DistrictId? DistrictId => _districtVolumes.FindByPosition(Transform.Position)?.DistrictId;
     public bool IsBlocked => _isBlockedByVisual || IsBlockedByDistrict;
     public bool IsBlockedByDistrict =>
         _lootBoxConfiguration.IsLockedByDistrictLocker(LootBoxType) && IsLootBoxInLockedDistrict(Transform.Position);

@@ -26,7 +26,8 @@ public sealed class ChestLootBox : LootBoxWithBeacon
         Beacon?.IsActive = false;
         RememberOpened(progress => progress.OpenedChest);
 
-        var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);
+        // What lies below deck belongs to no district: its board counts what can be found in its streets.
+        var district = Places.RoomAt(Transform.Position) is null ? DistrictIdProvider.GetUnlockedDistrictId(Transform.Position) : null;
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));

@@ -10,9 +10,15 @@ public sealed class LootBoxInitializer : SceneComponent
     public void Construct(IGameStateStorage gameStateStorage) => _gameStateStorage = gameStateStorage;
 
     public int Count => Boxes.Count;
-    public int OpenedCount => Boxes.Count(IsOpened);
 
     private List<BaseLootBoxObject> Boxes => field ??= [.. FindAll<BaseLootBoxObject>(In.AllChildren)];
+
+    /// How many such boxes the player has opened in the same district, and how many there are.
+    public (int Opened, int All) CountLike(BaseLootBoxObject box)
+    {
+        var alike = Boxes.FindAll(other => other.LootBoxType == box.LootBoxType && other.DistrictId == box.DistrictId);
+        return (alike.Count(IsOpened), alike.Count);
+    }
 
     protected override void OnCreated()
     {
