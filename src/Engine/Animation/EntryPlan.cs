@@ -5,6 +5,7 @@ internal sealed class EntryPlan
 {
     public EntryPlan(string trigger, TriggerEntry entry, string hitCue, GraphPlan graph)
     {
+        Trigger = trigger;
         Entry = entry;
         HitCue = hitCue;
         Cues =
@@ -26,6 +27,7 @@ internal sealed class EntryPlan
         LeavesWhen = graph.Read(entry.LeavesWhen);
     }
 
+    public NameId Trigger { get; }
     public TriggerEntry Entry { get; }
     public string HitCue { get; }
     public TimedCue[] Cues { get; }

@@ -11,6 +11,10 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     private const float StepsWithin = 8;
     private const float FreeStep = 3;
 
+    /// Seconds, and metres.
+    private const int Glance = 4;
+    private const float Beside = 4;
+
     /// Until the story is over.
     private static readonly WorldCollectableItemId OnTheWay = new("TheLetter");
 
@@ -83,6 +87,8 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         var isWorking = play.Get<ISideQuestService>().HasAcceptedMission();
         if (!(isWorking && play.Hero.HasAttribute(UnitAttributesUtility.DisableSkills)) && !CanStrike(play))
             yield return $"The hero can't strike: {Tell(play)}";
+        if (!IsSeen(play))
+            yield return $"{Scenes.Find<CameraRig>()?.Live?.SceneObject.Name} has the picture, and does not show the hero: {Tell(play)}";
         var isInRoom = Places.RoomAt(play.Courier.Position) is not null;
         if (isInRoom != Graphics.Air.Room is not null)
             yield return isInRoom ? "Below deck it is as light as in the street" : "The street has the light of a room";
@@ -132,6 +138,24 @@ internal sealed record Pair(Moment Moment, Incident Incident)
             play.Game.Update();
             if (play.Hero.CombatManager.ActiveSkills?.RunningSkill is not null)
                 return true;
+        }
+        return false;
+    }
+
+    /// Through a camera that goes with the hero; whoever else has the picture gives it back soon.
+    private static bool IsSeen(Evening play)
+    {
+        var rig = Scenes.Find<CameraRig>()!;
+        for (var waited = 0; waited < Glance; waited++)
+        {
+            var hero = play.Hero.Body.ColliderCenter;
+            if (
+                rig.Live is { Follow: { IsAlive: true } followed }
+                && Vector3.Distance(followed.Position, hero) < Beside
+                && rig.Camera.ToView(hero) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }
+            )
+                return true;
+            play.Wait(1);
         }
         return false;
     }

@@ -1,12 +1,20 @@
 namespace Korrin.Units.Animation;
 
 /// A camera of a skin: while it is on, no game camera is. A companion has none, and where a wall would be in its way the player's stays.
+/// It goes with the animation that has switched it on, also when another takes over before that has switched it off again.
 public sealed class SkillCameraController : SceneComponent
 {
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
+    /// Seconds from one part of an animation to the next.
+    private const float Breath = 0.1f;
+
     private ICameraManager? _cameraManager;
+    private NameId _animation;
+    private double _lastSeen;
     private bool _isLive;
+
+    private NameId Animation => Find<Animator>(In.Parents)?.Acting ?? default;
 
     private bool IsForPlayer => Find<IUnit>(In.Parents) is not { Team: UnitTeam.Player } unit || unit.IsPlayer();
 
@@ -19,6 +27,18 @@ public sealed class SkillCameraController : SceneComponent
             _cameraManager?.SetCamera(CameraType.None);
         else
             SceneObject.IsActive = false;
+        _animation = Animation;
+        _lastSeen = Clock.Now;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Animation == _animation)
+            _lastSeen = Clock.Now;
+        if (Clock.Now - _lastSeen <= Breath)
+            return;
+        SceneObject.IsActive = false;
+        _cameraManager?.CompleteCurrentBlend();
     }
 
     protected override void OnDisabled()

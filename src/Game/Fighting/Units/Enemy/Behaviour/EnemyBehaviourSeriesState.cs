@@ -78,6 +78,12 @@ public abstract class EnemyBehaviourSeriesState(
                 EnemyUnit.State.SetThreat(_threatPeak * elapsed / delay);
                 yield return Wait.Frame;
             }
+            // A boss who changes meanwhile does that first: his turn is over.
+            if (EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned))
+            {
+                EnemyUnit.State.ResetThreat();
+                break;
+            }
             EnemyUnit.State.SetThreat(_threatPeak);
             if (step.Skill is { } skill)
             {
