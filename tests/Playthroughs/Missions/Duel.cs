@@ -62,6 +62,15 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.NoErrors(game.Errors);
     }
 
+    /// Whoever has skipped the way down, or comes back another day, may stand and look for a moment.
+    [Fact]
+    public void Begins_without_the_players_first_step()
+    {
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 3 }.UntilPlay();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        new Courier(game).WaitFor("He begins", () => enemies.AliveEnemies.Any(enemy => enemy is { State.HasAgro: true }), 8);
+    }
+
     /// Wherever the fight goes, and with whatever wall, window or stair in the hero's back.
     [Fact]
     public void Nothing_in_the_pilots_hall_hides_the_hero()

@@ -23,11 +23,15 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private const float Leash = 50;
     private const float Fallen = 14;
 
+    /// Seconds that a boss waits for the first step of whoever has just come.
+    private const float Courtesy = 4;
+
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
     private IPointOfInterest? _last;
     private IUnit? _marked;
     private bool _isNoticed;
+    private float _waited;
 
     /// Told once, when the first of them is after the player.
     public event Action? PlayerNoticed;
@@ -58,6 +62,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
                 var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
+                WaitForFirstStep(player, toMiddle < Apart && enemies.Any(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)));
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
                 alone = isThere && nearest is not null && toNearest > Alone ? alone + Step : 0;
@@ -86,6 +91,17 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
             return;
         _isNoticed = true;
         PlayerNoticed?.Invoke();
+    }
+
+    private void WaitForFirstStep(IUnit player, bool isBeforeBoss)
+    {
+        var waits =
+            isBeforeBoss
+            && player.HasAttribute(UnitAttributesUtility.JustSpawned)
+            && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+        _waited = waits ? _waited + Step : 0;
+        if (_waited >= Courtesy)
+            player.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
     }
 
     private void FetchBack(IUnit enemy, Vector3 middle)
