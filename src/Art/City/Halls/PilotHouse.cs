@@ -301,12 +301,14 @@ public static class PilotHouse
     {
         var at = mesh.At;
         var sun = at.Move(0, 2.4f, 0.2f);
-        foreach (var side in new[] { -1, 1 }) // it shines both ways
+        foreach (var side in new[] { -1, 1 })
         {
             mesh.At = new Frame(sun.Origin, side * sun.X, side * sun.Z, -sun.Y);
+            Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
+            if (side < 0)
+                continue; // whoever fights him from the windows' side sees him through the rim
             Hall.Inlay(mesh, 0, 1.5f, Paint.Light("FFBE55", 2.8f), 0);
             Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
-            Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
         }
         var rim = new Vector3[49];
         for (var i = 0; i < rim.Length; i++)
