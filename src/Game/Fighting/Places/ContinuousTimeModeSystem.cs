@@ -26,9 +26,9 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private static readonly (float Hour, Mood Mood)[] Hours =
     [
         (0, Mood.Dark),
-        (3.2f, Mood.Dark),
-        (4.6f, Morning),
-        (7, Mood.Day with { SunAzimuth = 118, SunHeight = 30 }),
+        (4, Mood.Dark),
+        (5, Morning),
+        (6.2f, Mood.Day with { SunAzimuth = 108, SunHeight = 24 }),
         (12, Mood.Day with { SunAzimuth = 176, SunHeight = 48 }),
         (17, Mood.Day),
         (19.4f, Mood.Dusk),
@@ -47,7 +47,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     /// Seconds of the city in one of ours.
     public float TimeMultiplier { get; init; } = 48;
-    public float SunriseHour { get; init; } = 4;
+    public float SunriseHour { get; init; } = 6;
     public float SunsetHour { get; init; } = 20;
 
     public ReadOnlyReactiveProperty<TimeMode> DayTimeMode => _dayTimeMode;
