@@ -235,6 +235,7 @@ public static class Parts
         var mesh = site.Mesh;
         var tall = text.Length * size * 1.25f + 0.35f;
         var wide = size * (text[0] > 127 ? 1.25f : 1.15f);
+        var before = mesh.At;
         mesh.At = wall;
         mesh.Box(new(-0.1f, 0, 0.35f), new(0.1f, tall, 0.35f + wide), Paint.Hex("26303C"), 0.04f);
         mesh.Box(new(-0.04f, 0.3f, 0), new(0.04f, 0.38f, 0.4f), Palette.Iron, 0);
@@ -247,7 +248,7 @@ public static class Parts
         }
         var rgba = light.Rgba;
         site.Lamp(wall.Point(0, tall / 2, 1.2f), new Vector3(rgba & 255, rgba >> 8 & 255, rgba >> 16 & 255) / 255 * 1.1f, 9);
-        mesh.At = Frame.World;
+        mesh.At = before;
     }
 
     /// Landings and stairs down a wall. x is the middle of the stair.
