@@ -66,6 +66,11 @@ public sealed class GadgetSelectButtonView : ComponentViewBase<GadgetSelectButto
 
 public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel>
 {
+    /// Seconds in which a press too many does not put away what was just taken.
+    private const float Patience = 0.8f;
+
+    private double _taken;
+
     public required LocalizedLabel SkillName { get; init; }
     public required LocalizedLabel Description { get; init; }
     public required Button EquipButton { get; init; }
@@ -85,7 +90,21 @@ public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel
             }
         );
         ShowEach(model.ComboViewModels, CombosParent);
-        OnClick(EquipButton, () => model.Equip.Execute(model.GadgetId.Value));
-        OnClick(UnequipButton, () => model.Unequip.Execute(model.GadgetId.Value));
+        OnClick(
+            EquipButton,
+            () =>
+            {
+                _taken = Clock.RealNow;
+                model.Equip.Execute(model.GadgetId.Value);
+            }
+        );
+        OnClick(
+            UnequipButton,
+            () =>
+            {
+                if (Clock.RealNow > _taken + Patience)
+                    model.Unequip.Execute(model.GadgetId.Value);
+            }
+        );
     }
 }
