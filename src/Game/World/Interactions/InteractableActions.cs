@@ -257,9 +257,13 @@ public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfi
         repositioning.MoveToPositionAsync(config.TeleportPosition.InWorld(), alignCamera: true);
 }
 
-/// Plays an animation of the interactable, or of whoever came.
-public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bool SkipDuration = false, bool PlayOnInfluencer = false)
-    : IInteractableActionConfig;
+/// Plays an animation of the interactable, or of whoever came: from so many metres before it, if it can't be done from everywhere.
+public sealed record PlayAnimationActionConfig(
+    AnimatorTriggerInfo Animation,
+    bool SkipDuration = false,
+    bool PlayOnInfluencer = false,
+    float? From = null
+) : IInteractableActionConfig;
 
 public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : LastingInteractableAction
 {
@@ -276,9 +280,15 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
             return;
         }
         influencer!.Input.SetActiveInput(false);
-        influencer.Body.Transform.TurnToAsync(interactable.Target.Position, Turn, cancellationToken).Forget();
         try
         {
+            if (config.From is { } metres)
+            {
+                influencer.Movement.StopMove();
+                Tween.Move(influencer.Body.Transform, interactable.Target.Position + interactable.Target.Forward * metres, Turn);
+                await Wait.Seconds(Turn).With(cancellationToken);
+            }
+            influencer.Body.Transform.TurnToAsync(interactable.Target.Position, Turn, cancellationToken).Forget();
             await Finish(influencer.Animator.SetTrigger(config.Animation));
         }
         finally
