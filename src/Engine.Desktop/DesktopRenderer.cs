@@ -99,13 +99,18 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     /// Waits until the last picture is to be seen and no more is to be done for it.
     public void Complete() => _thread.Do(_painter.Complete);
 
-    /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
+    /// The last picture, row by row from below, four bytes for each point. Only a renderer that was asked to keeps it.
+    public (int Width, int Height, byte[] Pixels) ReadPicture()
+    {
+        (int, int, byte[]) picture = default;
+        _thread.Do(() => picture = _painter.Read());
+        return picture;
+    }
+
+    /// Writes the last picture to a PNG file.
     public void SavePicture(string file)
     {
-        var width = 0;
-        var height = 0;
-        var all = Array.Empty<byte>();
-        _thread.Do(() => (width, height, all) = _painter.Read());
+        var (width, height, all) = ReadPicture();
         fixed (byte* pixels = all)
         {
             // Raylib frees what it flips: it gets a copy of its own.

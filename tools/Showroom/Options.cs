@@ -47,6 +47,8 @@ internal sealed record Options
                                     judges the mix
           --moments 7               with --picture: --frames moments out of ordinary play, drawn by that lot: who, where, when and what they
                                     do; 7,0,12 only the first and the thirteenth of them
+          --talks Main/AllHands     with --picture: whether whoever speaks in these missions is seen, from --frames sides, also for another
+                                    --hero; People are those who give jobs, all is everybody
           --seat                    with --picture: the game played turn by turn, each a line of the input (tools/seat). Besides the steps
                                     of --play: see takes a picture; errands 20 and fight 10 let the automatic player help for so long;
                                     go ThePen sets the hero down at another --place, face ThePen turns the camera to it, foes tells
@@ -149,6 +151,7 @@ internal sealed record Options
     public IReadOnlyList<string> Effects { get; init; } = [];
     public string Window { get; init; } = "";
     public string Study { get; init; } = "";
+    public string Talks { get; init; } = "";
     public string? Play { get; init; }
     public float? Effort { get; init; }
 
@@ -296,6 +299,7 @@ internal sealed record Options
                 "--pace" => options with { Pace = Number(value) },
                 "--share" => options with { Share = Number(value) },
                 "--window" => options with { Window = value },
+                "--talks" => options with { Talks = value, Play = "wait 1" },
                 "--study" => options with { Study = value },
                 "--effect" => options with { Effects = value.Split(',') },
                 "--ink" => options with { Ink = Color.Hex(value) },

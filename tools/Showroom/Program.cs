@@ -74,6 +74,8 @@ try
         CitySurvey.Save(engine, renderer, options);
     else if (player is not null && options is { Picture: not null, IsSeated: true })
         new Seat(engine, renderer, player, options, values).Take();
+    else if (player is not null && options is { Picture: not null, Talks: not "" })
+        new Talks(engine, renderer, player, options).Save();
     else if (player is not null && options is { Picture: not null, Moments.Count: > 0 })
         Moments.Save(engine, renderer, player, options);
     else if (player is not null && options is { Picture: not null, Study: not "" })
