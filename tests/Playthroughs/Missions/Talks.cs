@@ -10,9 +10,9 @@ public sealed class Talks
     /// Metres from the middle of that hero to his elbow.
     private const float Elbow = 0.9f;
 
-    /// Metres from which he comes, and at which he would stand in somebody's way.
+    /// Metres from which he comes, and at which he stands among them already.
     private const float Far = 4;
-    private const float Close = 1.6f;
+    private const float Close = 1;
 
     [Fact]
     public void Nobody_speaks_from_behind_the_hero()
@@ -29,14 +29,16 @@ public sealed class Talks
         foreach (var mission in Assets.All<MissionConfig>())
         foreach (var (stage, config) in mission.Stages.Index())
         {
-            if (config is not DialogStageConfig { IsFromAfar: false } talk)
+            if (config is not DialogStageConfig { IsFromAfar: false, Lines: [{ Shows: null }, ..] } talk)
                 continue;
+            if (stage > 0 && mission.Stages[stage - 1] is TeleportPlayerStageConfig)
+                continue; // nobody comes there from any side
             var speakers = talk.Lines.Select(line => line.At).OfType<PositionId>().Distinct().ToArray();
             var places = speakers.Select(at => mission.Get(at).Position).ToArray();
             for (var side = 0; side < 360 && places.Length > 0; side += 45)
             {
-                var start = places[0] + Vector3.Forward.Turned(side) * Far;
-                if (Navigation.TryFindPoint(start, 1, Areas.All, out start) && places.All(place => Vector3.Distance(place, start) > Close))
+                var start = places[0] + Vector3.Forward.Turned(side) * (side % 90 == 0 ? Far : Close);
+                if (Navigation.TryFindPoint(start, 1, Areas.All, out start))
                     Listen(mission, stage, side, start, speakers);
             }
         }

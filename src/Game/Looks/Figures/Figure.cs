@@ -61,7 +61,20 @@ public sealed class Figure : SceneComponent
     /// Metres up to where the head begins; 0 without one.
     public float HeadHeight => Bone(Art.Cast.Bone.Head) is { } head ? head.Position.Y - Transform.Position.Y : 0;
 
-    /// The same for when it stands upright, whatever it does now.
+    /// Metres from its middle that whatever waves about it takes up, above the hips.
+    public float Spread
+    {
+        get
+        {
+            var spread = 0f;
+            foreach (var link in _links)
+                if (link.Position.Y > Transform.Position.Y + HeadHeight / 2)
+                    spread = MathF.Max(spread, Vector3.Distance(link.Position.Flat, Transform.Position.Flat));
+            return spread;
+        }
+    }
+
+    /// Metres up to where the head begins when it stands upright, whatever it does now.
     public float UprightHeadHeight
     {
         get

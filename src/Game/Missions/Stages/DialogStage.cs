@@ -83,10 +83,7 @@ public sealed class DialogStage(
         var place = Positions.Get(id).Position;
         if (TalkManners.FindFriend(id) is { } friend && friend != Player)
             BringForward(friend, place);
-        if (TalkManners.FindPerson(id, place) is not { } person)
-            return place;
-        _view.Tallest = MathF.Max(_view.Tallest, person.Get<Figure>().HeadHeight);
-        return person.Transform.Position;
+        return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
     }
 
     /// Brings a friend who goes along with the hero, and may be streets behind. One who has something to say stays until it is said.
@@ -135,6 +132,8 @@ public sealed class DialogStage(
             await Wait.Frame.With(_end.Token);
         }
         Player?.Movement.StopMove();
+        if (Player is { } guest && TalkManners.StepOut(guest, _speakers) is > 0 and var seconds)
+            await Wait.Seconds(seconds).With(_end.Token);
     }
 
     /// Nobody shows the hero their back until it is their turn to speak.

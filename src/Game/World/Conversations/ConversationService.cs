@@ -38,6 +38,8 @@ public sealed class ConversationService(
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
         {
             TalkManners.Come(player, speaker.Position);
+            if (TalkManners.StepOut(player, [speaker.Position]) is > 0 and var seconds)
+                await Wait.Seconds(seconds);
             _view.Frame(player.Body, speaker.Position);
         }
         try

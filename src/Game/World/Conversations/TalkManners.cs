@@ -29,6 +29,9 @@ internal static class TalkManners
     /// How far a stick moves at rest.
     private const float StickRest = 0.3f;
 
+    /// Degrees from the best way, in which another is looked for.
+    private static readonly float[] Turns = [0, 40, -40, 80, -80, 120, -120, 160, -160, 180];
+
     private static readonly Layers Bulky = Ground.Solid | Layers.Of("EnvironmentDecor");
     private static readonly Collider[] InTheWay = new Collider[1];
 
@@ -47,11 +50,15 @@ internal static class TalkManners
             );
         return (
             Nearest(around.Where(figure => IsCalled(figure, id)))
-            ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands))
+            ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands && !ComesBy(figure)))
         )?.Find<Animator>();
 
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
     }
+
+    /// Whoever only comes by says nobody else's words: the hero, his friends and the crowd of the streets.
+    private static bool ComesBy(Figure figure) =>
+        figure.Find<IUnit>(In.Parents) is { Team: UnitTeam.Player } || figure.Find<CityCrowdUnit>(In.Parents) is not null;
 
     /// A figure may stand at several places of a mission: the part after the last slash, as in Beach/MrProviso, is its name.
     private static bool IsCalled(Figure figure, PositionId id) => Path.GetFileName(figure.Costume.Path) == Path.GetFileName(id.ToString());
@@ -81,6 +88,28 @@ internal static class TalkManners
         player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
     }
 
+    /// Lets a hero who has come to stand among people, or in one of them, step to where there is room before each. Tells the seconds that takes.
+    public static float StepOut(IUnit player, IReadOnlyList<Vector3> people)
+    {
+        var hero = player.Body.Position;
+        if (HasRoom(hero))
+            return 0;
+        var away = people.Select(one => (hero - one).Flat).MinBy(way => way.Length());
+        if (away.IsZero())
+            away = player.Body.Forward.Flat * -1;
+        for (var distance = Room / 2; distance < Greets; distance += Room / 2)
+            foreach (var turn in Turns)
+                if (TryStep(hero, away.Normalized.Turned(turn) * distance, out var free) && HasRoom(free))
+                {
+                    Stop(player);
+                    Tween.Move(player.Body.Transform, free, TurnSeconds);
+                    return TurnSeconds;
+                }
+        return 0;
+
+        bool HasRoom(Vector3 at) => people.All(one => Vector3.Distance(one.Flat, at.Flat) >= Room);
+    }
+
     private static void Stop(IUnit player)
     {
         player.CombatManager.InterruptAll();
@@ -90,16 +119,18 @@ internal static class TalkManners
     /// A free place so far from somebody, with nothing between: that way if there is one, else as little aside as can be.
     public static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free)
     {
-        foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
-            if (
-                TryStand(person + way.Normalized.Turned(turn) * distance, out free)
-                && Physics.Overlap(Shape.Sphere(Waist), new(free + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0
-                && !Physics.Cast(new(person + Vector3.Up, (free - person).Flat), distance, Ground.Solid, out _)
-            )
+        foreach (var turn in Turns)
+            if (TryStep(person, way.Normalized.Turned(turn) * distance, out free))
                 return true;
         free = default;
         return false;
     }
+
+    /// Whether one can stand so far from there, with nothing between.
+    private static bool TryStep(Vector3 from, Vector3 way, out Vector3 free) =>
+        TryStand(from + way, out free)
+        && Physics.Overlap(Shape.Sphere(Waist), new(free + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0
+        && !Physics.Cast(new(from + Vector3.Up, (free - from).Flat), way.Length(), Ground.Solid, out _);
 
     /// A free place to stand at, also on roofs where nobody else walks.
     private static bool TryStand(Vector3 at, out Vector3 free)

@@ -66,13 +66,18 @@ public sealed class TalkView(
     private const float Room = 1.6f;
     private const float LensRoom = 0.8f;
 
+    /// What it costs when somebody is hidden; and metres of him that have to be seen: from his middle to each side, and from his head down.
+    private const float HiddenCosts = 40;
+    private const float Core = 0.2f;
+    private const float Chest = 0.35f;
+
     private readonly List<SceneObject> _anchors = [];
     private string _room = "";
 
     private static Layers Obstacles => Layers.Of("Environment", "EnvironmentDecor", "stage", "Car");
 
-    /// Where the highest head begins, in metres.
-    public float Tallest { get; set; } = UsualHead;
+    /// Somebody in the picture: where he stands, where his head begins, and how far it is from his middle to his elbow.
+    private readonly record struct Somebody(Vector3 At, float Head, float Elbow);
 
     public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
 
@@ -81,10 +86,11 @@ public sealed class TalkView(
     {
         Free();
         var hero = player.Position;
-        var tallest = MathF.Max(Tallest, HeadOf(player));
-        var elbow = ElbowOf(player);
         Vector3[] near = [.. speakers.Where(speaker => FitsWith(hero, speaker))];
-        Vector3[] seen = near.Length == 0 ? [speakers[0]] : [hero, .. near];
+        var people =
+            near.Length == 0 ? [Find(speakers[0])] : near.Select(Find).Prepend(new(hero, HeadOf(player), ElbowOf(player))).ToArray();
+        var seen = people.Select(one => one.At).ToArray();
+        var tallest = MathF.Max(UsualHead, people.Max(one => one.Head));
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
         var way = (middle - hero).Flat;
         var distance = Aside + Back * 2 * seen.Max(one => Vector3.Distance(one.Flat, middle.Flat));
@@ -101,7 +107,12 @@ public sealed class TalkView(
             .Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead)
             .Select(side => middle + side * MathF.Max(distance, seen.Max(one => Fit(one, side))))
             .ToArray();
-        var from = places.MaxBy(place => Freedom(place) * FreePays + Math.Clamp(Gap(place), -Apart, Apart) * DegreePays + Side(place));
+        var from = places.MaxBy(place =>
+            Freedom(place) * FreePays
+            + Math.Clamp(Gap(place), -Apart, Apart) * DegreePays
+            + Side(place)
+            - people.Sum(one => Hiding(one, place + Vector3.Up * Above)) * HiddenCosts
+        );
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         Watch(true);
         Vector3 room = new(Room);
@@ -117,7 +128,7 @@ public sealed class TalkView(
 
         float Freedom(Vector3 place) =>
             !IsClear(middle, place) ? 0
-            : !IsOpen(place) ? 1
+            : !IsClear(place, place + Vector3.Down * Lens) ? 1
             : !IsBare(place) ? 2
             : 2.5f;
         // How far back the camera has to be to hold all of somebody.
@@ -132,9 +143,8 @@ public sealed class TalkView(
                 );
         }
 
-        // True when all faces are seen, and nothing lies before the lens.
-        bool IsOpen(Vector3 place) =>
-            seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);
+        // The share of somebody that is behind things, or behind somebody else.
+        float Hiding(Somebody one, Vector3 lens) => MathF.Max(BehindThings(one, lens), people.Max(other => Behind(other, one, lens)));
         // True when nobody else stands before those who talk, and no counter's edge fills the foreground.
         bool IsBare(Vector3 place)
         {
@@ -144,13 +154,14 @@ public sealed class TalkView(
         }
         // Degrees of free sight between the two who are nearest to each other in the picture; below 0 one hides the other.
         float Gap(Vector3 place) =>
-            seen.Length < 2 ? Apart : seen.SelectMany((one, i) => seen.Skip(i + 1).Select(other => Between(one, other, place))).Min();
-        float Between(Vector3 one, Vector3 other, Vector3 place) =>
-            MathF.Abs(float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))
-            - HalfOf(one, place)
-            - HalfOf(other, place);
-        float HalfOf(Vector3 one, Vector3 place) =>
-            float.Degrees((one == hero ? elbow : Elbow) / MathF.Max((one - place).Flat.Length(), Closest));
+            people.Length < 2
+                ? Apart
+                : people
+                    .SelectMany(
+                        (one, i) =>
+                            people.Skip(i + 1).Select(other => Between(one, other, place) - HalfOf(one, place) - HalfOf(other, place))
+                    )
+                    .Min();
         float Side(Vector3 place) =>
             near.Length > 1
                 ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
@@ -161,8 +172,44 @@ public sealed class TalkView(
             var along = Vector3.Dot((other - from).Flat, way.Normalized);
             return along > 0 && along < way.Length() && ((other - from).Flat - way.Normalized * along).Length() < Bulk;
         }
-        static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
+
+    private static bool IsClear(Vector3 from, Vector3 to) =>
+        !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
+
+    /// The share of somebody, head and chest, that things hide from the lens.
+    private static float BehindThings(Somebody one, Vector3 lens)
+    {
+        var head = one.At + Vector3.Up * one.Head;
+        return (IsClear(head, lens) ? 0 : 0.5f) + (IsClear(head + Vector3.Down * Chest, lens) ? 0 : 0.5f);
+    }
+
+    /// The share of somebody that another hides from the lens.
+    private static float Behind(Somebody other, Somebody one, Vector3 lens)
+    {
+        var (near, far) = ((other.At - lens).Flat.Length(), (one.At - lens).Flat.Length());
+        if (near >= far)
+            return 0;
+        var sight = float.Lerp(lens.Y, one.At.Y + one.Head - Chest, near / far);
+        if (other.At.Y + other.Head + Skull < sight)
+            return 0;
+        var core = float.Degrees(Core / far);
+        return ((HalfOf(other, lens) + core - Between(one, other, lens)) / (2 * core)).Clamped01;
+    }
+
+    private static float Between(Somebody one, Somebody other, Vector3 lens) =>
+        MathF.Abs(float.AngleBetween((one.At - lens).Flat.Heading, (other.At - lens).Flat.Heading));
+
+    private static float HalfOf(Somebody one, Vector3 lens) => float.Degrees(one.Elbow / MathF.Max((one.At - lens).Flat.Length(), Closest));
+
+    private static Somebody Find(Vector3 at) =>
+        Scenes
+            .FindAll<Figure>()
+            .FindAll(figure => Vector3.Distance(figure.Transform.Position, at) < Itself)
+            .MaxBy(figure => figure.HeadHeight)
+            is { HeadHeight: > 0 } figure
+            ? new(at, figure.HeadHeight, ElbowOf(figure))
+            : new(at, UsualHead, Elbow);
 
     /// Shows the face of a hero who holds something up, and answers from where.
     public Vector3 Portray(IUnitBody player)
@@ -201,11 +248,12 @@ public sealed class TalkView(
     /// Metres at which a hero's head begins.
     private static float HeadOf(IUnitBody hero) => hero.Height - Skull;
 
-    /// Metres from the middle of a hero to his elbow: a giant's arms hang far outside of what walls stop.
     private static float ElbowOf(IUnitBody hero) =>
-        hero.Transform.SceneObject.Find<Figure>(In.AllChildren) is { Costume.Build: var build }
-            ? MathF.Max(hero.Radius, Elbow * build.Shoulders * build.ArmGirth)
-            : hero.Radius;
+        hero.Transform.SceneObject.Find<Figure>(In.AllChildren) is { } figure ? MathF.Max(hero.Radius, ElbowOf(figure)) : hero.Radius;
+
+    /// Metres from the middle of somebody to his elbow: a giant's arms hang far outside of what walls stop.
+    private static float ElbowOf(Figure figure) =>
+        MathF.Max(figure.Spread, Elbow * MathF.Max(1, figure.Costume.Build.Shoulders * figure.Costume.Build.ArmGirth));
 
     /// Shows a thing that somebody speaks of.
     public void Show(Vector3 thing, Vector3 from)
