@@ -92,6 +92,14 @@ public abstract class AbstractHeroStand : SceneComponent
         }
     }
 
+    /// Lets somebody move while the game stands still.
+    internal static void MoveInRealTime(Transform model)
+    {
+        model.Get<Animator>().UsesRealTime = true;
+        foreach (var trail in model.FindAll<Trail>(In.AllChildren))
+            trail.UsesRealTime = true;
+    }
+
     /// Puts a hero in the place of who stood there.
     protected Transform PutUp(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {
@@ -110,7 +118,7 @@ public abstract class AbstractHeroStand : SceneComponent
         model.LocalScale = config.StandScale;
         model.LocalPosition = config.StandPosition;
         model.LocalAngles = config.StandRotation;
-        model.Get<Animator>().UsesRealTime = true;
+        MoveInRealTime(model);
         model.SceneObject.IsActive = true;
         _undressed = unitPreset;
         Dress();

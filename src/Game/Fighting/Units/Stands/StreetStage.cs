@@ -167,7 +167,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private IUnitAnimator Make(Skin skin, Transform root, CharacterSkinId? skinId, UnitPreset preset)
     {
         var animator = _skins.CreateUnitAnimator(skin, root, skinId);
-        animator.SkinTransform!.Get<Animator>().UsesRealTime = true;
+        AbstractHeroStand.MoveInRealTime(animator.SkinTransform!);
         animator.SkinTransform!.SceneObject.IsActive = true;
         animator.Visuals.DangerIndicator?.SceneObject.IsActive = false;
         animator.SetStyles(preset.BattleStyle, true);
