@@ -110,13 +110,15 @@ float Wake(vec2 p)
     float d = Aboard(p), side = abs(p.y - Hull.w), lace = Lace(p);
     float ahead = smoothstep(-300.0, 1000.0, p.x);
     float wide = 12.0 + 60.0 * ahead * ahead;
-    float foam = smoothstep(-wide, -wide * 0.25, d) * step(d, 2.0);
+    // Whoever does not see the hull sees open water on both sides: there the foam ends in rags, and not along a line.
+    float outside = mix(1.0 - smoothstep(-wide * 0.2, wide * 0.9, d), step(d, 2.0), Voyage.x);
+    float foam = smoothstep(-wide, -wide * 0.25, d) * outside;
     foam = smoothstep(0.95 - foam, 1.25 - foam, lace);
     for (int i = 0; i < 5; i++)
     {
         float start = 900.0 - float(i) * 250.0, gone = max(start - p.x, 0.0);
         float arm = (side - Beam(start) - 6.0 - gone * 0.34) / (9.0 + gone * 0.03);
-        float crest = exp(-arm * arm) * exp(-gone / 1300.0) * step(0.5, gone) * step(d, 0.0);
+        float crest = exp(-arm * arm) * exp(-gone / 1300.0) * step(0.5, gone) * outside;
         foam = max(foam, crest * (0.25 + 0.75 * smoothstep(0.5, 0.9, lace + 0.25 * crest)));
     }
     float behind = -p.x - Hull.y;

@@ -62,9 +62,10 @@ public sealed class StandingStorm : SceneComponent
             DriveSand(eye);
     }
 
+    /// Who sees the whole town as a ship is not to see the last rags of it.
     private void Die()
     {
-        _strength = float.MoveTowards(_strength, 0, Clock.Delta / EndSeconds);
+        _strength = Graphics.Air.Vessel is null ? float.MoveTowards(_strength, 0, Clock.Delta / EndSeconds) : 0;
         Graphics.Air.Storm = _strength > 0 ? Graphics.Air.Storm! with { Strength = _strength } : null;
     }
 
