@@ -4,7 +4,8 @@ public sealed class MissionCalls(
     ISignalObserver signalObserver,
     IPlayerInBattleStatusProvider battle,
     IViewNavigationTrackingService views,
-    IGameplayActivityProvider activities
+    IGameplayActivityProvider activities,
+    WatchedScenes watched
 )
 {
     private const float Breath = 3;
@@ -30,7 +31,7 @@ public sealed class MissionCalls(
             {
                 if (!await Wait.Seconds(Breath).Unless(cancellationToken))
                     return;
-            } while (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
+            } while (battle.IsInBattle.CurrentValue || watched.IsWatching || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
             signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));
         }
     }

@@ -92,23 +92,44 @@ internal static class TalkManners
     public static float StepOut(IUnit player, IReadOnlyList<Vector3> people)
     {
         var hero = player.Body.Position;
-        if (HasRoom(hero))
+        if (HasRoom(hero, people))
             return 0;
         var away = people.Select(one => (hero - one).Flat).MinBy(way => way.Length());
-        if (away.IsZero())
-            away = player.Body.Forward.Flat * -1;
+        if (!TryFindRoomAmong(people, hero, away.IsZero() ? player.Body.Forward.Flat * -1 : away, out var free))
+            return 0;
+        Stop(player);
+        Tween.Move(player.Body.Transform, free, TurnSeconds);
+        return TurnSeconds;
+    }
+
+    /// The place beside a table for whoever stands on it: not in one of those who sit there.
+    public static Vector3 FindWayDown(IUnit player, Vector3 ground)
+    {
+        if (IsFree(ground))
+            return ground;
+        Vector3[] people =
+        [
+            .. Scenes
+                .FindAll<Figure>()
+                .Where(figure => figure.HeadHeight > 0 && figure.Find<IUnit>(In.Parents) != player)
+                .Select(figure => figure.Transform.Position)
+                .Where(at => Vector3.Distance(at, ground) < 2 * Greets),
+        ];
+        return TryFindRoomAmong(people, ground, player.Body.Forward.Flat, out var free) ? free : ground;
+    }
+
+    private static bool TryFindRoomAmong(IReadOnlyList<Vector3> people, Vector3 from, Vector3 way, out Vector3 free)
+    {
         for (var distance = Room / 2; distance < Greets; distance += Room / 2)
             foreach (var turn in Turns)
-                if (TryStep(hero, away.Normalized.Turned(turn) * distance, out var free) && HasRoom(free))
-                {
-                    Stop(player);
-                    Tween.Move(player.Body.Transform, free, TurnSeconds);
-                    return TurnSeconds;
-                }
-        return 0;
-
-        bool HasRoom(Vector3 at) => people.All(one => Vector3.Distance(one.Flat, at.Flat) >= Room);
+                if (TryStep(from, way.Normalized.Turned(turn) * distance, out free) && HasRoom(free, people))
+                    return true;
+        free = default;
+        return false;
     }
+
+    private static bool HasRoom(Vector3 at, IReadOnlyList<Vector3> people) =>
+        people.All(one => Vector3.Distance(one.Flat, at.Flat) >= Room);
 
     private static void Stop(IUnit player)
     {
@@ -129,8 +150,12 @@ internal static class TalkManners
     /// Whether one can stand so far from there, with nothing between.
     private static bool TryStep(Vector3 from, Vector3 way, out Vector3 free) =>
         TryStand(from + way, out free)
-        && Physics.Overlap(Shape.Sphere(Waist), new(free + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0
+        && IsFree(free)
         && !Physics.Cast(new(from + Vector3.Up, (free - from).Flat), way.Length(), Ground.Solid, out _);
+
+    /// Whether nobody who stands there would stand in a table.
+    private static bool IsFree(Vector3 at) =>
+        Physics.Overlap(Shape.Sphere(Waist), new(at + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0;
 
     /// A free place to stand at, also on roofs where nobody else walks.
     private static bool TryStand(Vector3 at, out Vector3 free)

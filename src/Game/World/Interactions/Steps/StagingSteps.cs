@@ -104,7 +104,7 @@ public sealed class PlayerPositioningAction : WorldStep
                 out var ground
             )
         )
-            at.Position = ground.Point;
+            at.Position = TalkManners.FindWayDown(player, ground.Point);
         if (PlayerLockState != PlayerLockState.Unlock)
             cancellationToken.Register(() => SetLocked(player, false));
         await Wait.Frame.With(cancellationToken);
