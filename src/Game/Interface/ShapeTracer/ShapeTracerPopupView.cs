@@ -10,6 +10,9 @@ public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
     /// Whether the shape was drawn for the player.
     public ReactiveProperty<bool> IsHelped { get; } = new();
     public IActionCommand Leave { get; } = new ActionCommand();
+
+    /// Asks for the settings: the button that opens them otherwise is away.
+    public IActionCommand Pause { get; } = new ActionCommand();
     public ShapeTraceViewModel Shape { get; } = new();
     public ShapeTracerTutorialViewModel ShapeTracerTutorial { get; } = new();
 }
@@ -29,6 +32,14 @@ public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewMod
         OnClick(LeaveButton, model.Leave);
         ShapeTraceView.Bind(model.Shape);
         ShapeTracerTutorialView.Bind(model.ShapeTracerTutorial);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Input.IsPressed(Key.PadStart) || !LeaveButton.Get<UiBox>().IsInFront)
+            return;
+        Input.Take(Key.PadStart); // else it would close them again
+        ViewModel?.Pause.Execute();
     }
 
     protected override void OnUnbind()

@@ -12,8 +12,8 @@ public interface IShapeTraceViewService
     /// The progress of the present stroke, from 0 to 1.
     ReadOnlyReactiveProperty<float> Progress { get; }
 
-    /// True while the hand is on its way.
-    bool IsTracing { get; }
+    /// True while the hand is on its way, or at another window above.
+    bool IsBusy { get; }
 
     /// True when the player went on without drawing the shape.
     bool IsLeft { get; }
@@ -43,6 +43,9 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     /// Seconds to read that somebody has helped.
     private const float Reading = 2.5f;
 
+    /// Seconds for which a hand may stand still on its way: a stick that is let go does not lift it.
+    private const float Still = 0.5f;
+
     /// The share of the way at which the rest comes by itself when the hand is lifted.
     private const float Nearly = 0.94f;
 
@@ -51,6 +54,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     private ShapeTracerPopupViewModel _popup = null!;
     private Vector2[] _targetPoints = [];
     private int _currentSegment;
+    private double _lastMove;
     private ViewOverStreet? _view;
     private bool _isPathComplete;
 
@@ -60,7 +64,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     public event Action? OnHide;
 
     public ReadOnlyReactiveProperty<float> Progress => _progress;
-    public bool IsTracing => _core.IsActive;
+    public bool IsBusy => Clock.RealNow < _lastMove + Still || navigation.CurrentViewName != ViewName;
     public bool IsLeft { get; private set; }
 
     private ShapeTraceViewModel Shape => _popup.Shape;
@@ -157,6 +161,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     {
         if (!_core.IsActive)
             return;
+        _lastMove = Clock.RealNow;
         var step = _core.Step(point);
         if (step.Status != ShapeTraceStatus.Accepted)
             return;
@@ -168,6 +173,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     private void BeginTrace()
     {
         OnBeginTrace?.Invoke();
+        _lastMove = Clock.RealNow;
         _currentSegment = 0;
         Shape.ClearStroke.Execute();
         Shape.SetSegmentIndex.Execute(0);

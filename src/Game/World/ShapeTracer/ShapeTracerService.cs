@@ -96,7 +96,7 @@ public sealed class ShapeTracerService(
 
     private bool NeedsHelp()
     {
-        if (view.IsTracing)
+        if (view.IsBusy)
             _helpTime = Math.Max(_helpTime, Clock.RealNow + Pondering);
         return Clock.RealNow >= _helpTime;
     }

@@ -1,10 +1,13 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Nobody talks across a shape that is being drawn.
-public sealed class ShapeTracerPopupViewMediator(IWindowProvider windowProvider)
+public sealed class ShapeTracerPopupViewMediator(IWindowProvider windowProvider, IUINavigator navigator)
     : AbstractPopupViewMediator<ShapeTracerPopupViewModel>(windowProvider)
 {
     private readonly IWindowProvider _windows = windowProvider;
+
+    protected override void OnInitialize(ShapeTracerPopupViewModel viewModel) =>
+        viewModel.Pause.AddListener(() => navigator.Show<SettingsPopupViewModel>(asSingle: true));
 
     protected override void OnEnable() => SetWorldQuiet(true);
 
