@@ -170,7 +170,7 @@ public sealed class CampTests
     [InlineData("WhiteGarden", "NeighbourSweeper", -490, 12, 306)]
     public void Whoever_cleared_a_camp_has_friends_where_gangs_hang_about(string camps, string friend, float x, float y, float z)
     {
-        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
         var services = game.Services;
         var player = services.Get<IPlayerProvider>().Unit!;
         var friends = services.Get<TemporaryCompanionsManager>();
