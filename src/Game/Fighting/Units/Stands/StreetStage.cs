@@ -92,16 +92,17 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     /// Whether a mission has put somebody or something between the lens and those who act.
     private bool IsTaken() =>
-        Scenes
-            .FindAll<Figure>()
-            .Exists(figure =>
-                figure.Find<StreetStage>(In.Parents) is null
-                && Transform.ToLocal(figure.Transform.Position) is var at
-                && MathF.Abs(at.X) < Aside
-                && MathF.Abs(at.Y) < Aside
-                && at.Z > _set.Eye.Z
-                && at.Z < _set.Dummy.Z + ArmsLength
-            );
+        Scenes.FindAll<Figure>().Exists(figure => figure.Find<StreetStage>(In.Parents) is null && IsBefore(figure.Transform.Position));
+
+    private bool IsBefore(Vector3 position) =>
+        Transform.ToLocal(position) is var at
+        && MathF.Abs(at.X) < Aside
+        && MathF.Abs(at.Y) < Aside
+        && at.Z > _set.Eye.Z
+        && at.Z < _set.Dummy.Z + ArmsLength;
+
+    /// Whether nobody else is to be seen there now.
+    public bool KeepsFree(Vector3 position) => SceneObject.IsActive && IsBefore(position);
 
     /// Points the camera at somebody who is so many times as tall as usual, who then takes no more of the picture.
     private void Aim(float size)

@@ -58,6 +58,7 @@ public sealed class CityCrowd : SceneComponent
     private IPlayerProvider? _players;
     private ICutsceneManager? _cutscenes;
     private ICameraLockService? _cameraLock;
+    private StreetStage? _stage;
     private ISceneGridService? _gridService;
     private ICityCrowdService? _crowd;
     private IDynamicObjectsService? _objects;
@@ -67,8 +68,14 @@ public sealed class CityCrowd : SceneComponent
     private bool _wasFight;
     private double _calmSince = double.MinValue;
 
-    public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null)
+    public void Construct(
+        IPlayerProvider? players = null,
+        ICutsceneManager? cutscenes = null,
+        ICameraLockService? cameraLock = null,
+        StreetStage? stage = null
+    )
     {
+        _stage = stage;
         _players = players;
         _cutscenes = cutscenes;
         _cameraLock = cameraLock;
@@ -171,7 +178,11 @@ public sealed class CityCrowd : SceneComponent
             if (person.IsAtLens && room > Clearance)
                 room += Stay;
             person.IsAtLens = Vector3.DistanceSquared(person.Position.Flat, eye.Flat) <= room * room;
-            if (!person.IsAtLens && (person.KeepsSeat || _crowd?.IsBlocked(person.Position) != true))
+            var isInTheWay =
+                person.IsAtLens
+                || _stage?.KeepsFree(person.Position) == true
+                || !person.KeepsSeat && _crowd?.IsBlocked(person.Position) == true;
+            if (!isInTheWay)
                 person.Show(_seen);
         }
     }
