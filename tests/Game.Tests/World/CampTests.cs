@@ -95,6 +95,11 @@ public sealed class CampTests
         var chests = Chests().Except(before).ToArray();
         Assert.Equal(2, chests.Length);
         Assert.All(chests, chest => Assert.InRange(chest.Transform.Position.Y - place.Y, -0.5f, 1));
+
+        // Luggage ticks, and its blast reaches five metres.
+        game.Update(2 * Second);
+        foreach (var suitcase in Scenes.FindAll<SuitcaseLootBox>().Where(suitcase => suitcase.SceneObject.IsActive))
+            Assert.All(chests, chest => Assert.True(Vector3.Distance(chest.Transform.Position, suitcase.Transform.Position) > 5));
         Assert.NoErrors(game.Errors);
 
         static WizardsChestLootbox[] Chests() => [.. Scenes.FindAll<WizardsChestLootbox>().Where(chest => chest.SceneObject.IsActive)];

@@ -19,6 +19,12 @@ public sealed class CampMissionController(
     /// Metres between two cases: whoever stands at one is offered that one alone.
     private const float CaseDistance = 4.5f;
 
+    /// The same for what ticks: whoever opens a chest is out of its blast.
+    private const float LuggageDistance = 6.5f;
+
+    /// Degrees between them, seen from the first.
+    private const float BetweenCases = 120;
+
     /// Seconds: long enough to be read after the dark.
     private const float ConsolationTime = 12;
     private static readonly LocalizationId Otti = new("radio/Otti");
@@ -87,24 +93,34 @@ public sealed class CampMissionController(
             DevLogs.LogError($"Reward for '{signal.CampSetId}' not found");
             return;
         }
-        for (var i = 0; i < reward.SuitcasesCount; i++)
+        // The last blow may have thrown its foe into the air.
+        var middle = Ground.At(
+            playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position,
+            1,
+            Ground.AnyDepth
+        );
+        var cash = reward.Reward is ResourceContent { Resource: Cash money } ? money.Amount : 0;
+        var chests = cash > 0 ? reward.RewardCount : 0;
+        for (var i = 0; i < chests; i++)
         {
-            SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), signal.SpawnPoint.Position);
+            await rewardSpawner.SpawnRewardCaseAtPositionAsync(PlaceOf(i, CaseDistance), cash);
             await Wait.Frame;
         }
-        if (reward.Reward is not ResourceContent { Resource: Cash cash })
-            return;
-        // The last blow may have thrown its foe into the air.
-        var at = playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..]
-            ? last.Body.Position
-            : signal.SpawnPoint.Position;
-        for (var i = 0; i < reward.RewardCount; i++)
+        for (var i = 0; i < reward.SuitcasesCount; i++)
         {
-            await rewardSpawner.SpawnRewardCaseAtPositionAsync(
-                Ground.At(at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance), 1, Ground.AnyDepth),
-                cash.Amount
-            );
+            SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), PlaceOf(chests + i, LuggageDistance));
             await Wait.Frame;
+        }
+
+        // The first stands in the middle, and the others not in one row with it: what ticks is hidden behind no chest.
+        Vector3 PlaceOf(int number, float distance)
+        {
+            if (number == 0)
+                return middle;
+            var way = (signal.SpawnPoint.Rotation * Vector3.Right).Turned(BetweenCases * (number - 1));
+            return TalkManners.TryFindRoom(middle, way, distance, out var free)
+                ? free
+                : Ground.At(middle + way * distance, 1, Ground.AnyDepth);
         }
     }
 }
