@@ -195,6 +195,50 @@ public class CityTests
         }
     }
 
+    /// Nobody shall stand hip-deep in a thing. Cloth, leaves and thin rods give way.
+    [Fact]
+    public void What_stands_about_is_as_solid_as_it_looks()
+    {
+        const float knee = 0.45f;
+        const float chest = 1.5f;
+        const float deepest = 0.4f; // metres
+        Thing[] soft =
+        [
+            StreetThings.Parasol,
+            StreetThings.Banner,
+            RoofThings.Aerial,
+            RoofThings.SmallCooler, // hangs on walls
+            Festive.TornFlag,
+            Festive.Lantern,
+            Festive.GoldLantern,
+        ];
+        foreach (
+            var (number, thing) in StreetThings
+                .All.Concat(RoofThings.All)
+                .Concat(Festive.All)
+                .Append(SeaThings.Boulder)
+                .Except(soft)
+                .Index()
+        )
+        {
+            using var slab = new Art.City.Slab();
+            var packer = new Packer();
+            var chunk = thing.ToScenery(thing.Build(slab), packer, []).Levels[0].Chunks[0];
+            using var store = packer.ToStore();
+            var air = 0f;
+            foreach (var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount))
+                if (vertex.Position.Y is > knee and < chest && vertex.Surface >> 24 == 0)
+                    air = MathF.Max(air, thing.Bodies.Select(body => Outside(body, vertex.Position)).DefaultIfEmpty(9).Min());
+            Assert.True(air < deepest, $"Thing {number} is entered by {air:F1} m.");
+        }
+
+        static float Outside(Body body, Vector3 p)
+        {
+            var from = Vector3.Abs(p - body.Foot) - body.Size / 2;
+            return MathF.Max(from.X, from.Z);
+        }
+    }
+
     /// Whoever stands on ground that looks down sinks through it, is pushed out again, and so slides down every slope.
     [Fact]
     public void All_ground_looks_up()

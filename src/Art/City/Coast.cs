@@ -60,6 +60,7 @@ public static class Coast
         Land(site, frame, Strip(from, to, -20, edge));
         for (var x = 2f; x < length; x += 2.4f)
             mesh.Box(new(x, 0.3f, edge + 0.4f), new(x + 0.09f, 1.3f, edge + 0.49f), Palette.Iron, 0);
+        site.Rail(new(from, 0.3f, edge + 0.45f), new(to, 0.3f, edge + 0.45f), 1);
         mesh.Box(new(from, 1.25f, edge + 0.38f), new(to, 1.33f, edge + 0.5f), Palette.Iron, 0);
         mesh.Box(new(from, 0.8f, edge + 0.42f), new(to, 0.85f, edge + 0.47f), Palette.Iron, 0);
         for (var x = 6f; x < length - 3; x += 11)

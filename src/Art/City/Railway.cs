@@ -45,6 +45,7 @@ public static class Railway
                 site.Box(Matter.House, new(-4.5f, -1.5f, 0), new(4.5f, 0, length));
             foreach (var side in new[] { -1, 1 })
             {
+                site.Rail(new(side * 4.3f, 0, 0), new(side * 4.3f, 0, length), 0.85f);
                 mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0, Along);
                 detail.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0, Along | Hidden.Above);
                 foreach (var rail in new[] { -0.75f, 0.75f })

@@ -39,7 +39,7 @@ public sealed class Site(Luck luck, float grain)
     {
         Copies.Add((thing, new SceneryCopy(at, yaw, size, tint)));
         Art.City.People.Gather(this, thing, at, yaw, size);
-        if (thing.Body is { } body)
+        foreach (var body in thing.Bodies)
             Solids.Add(body.At(at, yaw, size));
         if (thing.Spread > 0)
             Heaps.Add((at, thing.Spread * size));
@@ -100,6 +100,21 @@ public sealed class Site(Luck luck, float grain)
         );
     }
 
+    /// Adds a rail from one point of the current frame to another, which has the body of a thin wall.
+    public void Rail(Vector3 from, Vector3 to, float height)
+    {
+        var along = Frame.Facing(Mesh.At.Point(from), Mesh.At.Point(to) - Mesh.At.Point(from));
+        Solids.Add(
+            new(
+                Matter.Fitting,
+                ShapeKind.Box,
+                Mesh.At.Point((from + to) / 2 + new Vector3(0, height / 2, 0)),
+                Solid.Turned(along),
+                new(0.1f, height, Vector3.Distance(from, to))
+            )
+        );
+    }
+
     public void Beam(Matter matter, Vector3 from, Vector3 to, float width, in Paint paint)
     {
         Mesh.Beam(from, to, width, width, paint, 0);
@@ -111,6 +126,13 @@ public sealed class Site(Luck luck, float grain)
     {
         Mesh.Block(x, y, z, width, height, depth, paint, bevel);
         Block(matter, x, y, z, width, height, depth);
+    }
+
+    /// Adds something from a lathe in the current frame, seen and solid.
+    public void Lathe(Matter matter, Vector3 centre, ReadOnlySpan<Vector2> profile, int sides, in Paint paint, bool smooth = false)
+    {
+        Mesh.Lathe(centre, profile, sides, paint, smooth);
+        Solids.Add(Solid.Round(matter, Mesh.At.Move(centre.X, centre.Y, centre.Z), profile));
     }
 
     /// Adds one solid thing around balls of the current frame, which lie close together.

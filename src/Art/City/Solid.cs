@@ -52,6 +52,23 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return new(matter, ShapeKind.Hull, middle, Quaternion.Identity, default) { Corners = corners };
     }
 
+    /// A round solid, as a profile of (radius, height) makes it on a lathe.
+    public static Solid Round(Matter matter, Frame frame, params ReadOnlySpan<Vector2> profile) => Hull(matter, frame, Rings(profile));
+
+    /// The corners of something round.
+    public static Vector3[] Rings(params ReadOnlySpan<Vector2> profile)
+    {
+        const int sides = 10;
+        var corners = new List<Vector3>();
+        foreach (var ring in profile)
+            for (var i = 0; i < (ring.X > 0 ? sides : 1); i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                corners.Add(new(sin * ring.X, ring.Y, cos * ring.X));
+            }
+        return [.. corners];
+    }
+
     /// Solid ground over rows of points, as a skin is made of them.
     public static Solid Land(Matter matter, Vector3[][] rows)
     {

@@ -141,7 +141,7 @@ public static class Wilds
         Paint coral = Paint.Hex("E8604C");
         mesh.At = Frame.At(new Vector3(at.X, ground - 2, at.Y));
         mesh.Cylinder(default, 5.5f, 3, 24, Palette.Kerb, 0.3f);
-        site.House(Outline.Circle(at, 5.5f, 8), ground + 1);
+        site.House(Outline.Circle(at, 5.5f, 20), ground + 1);
         site.House(Outline.Circle(at, 2.5f, 8), ground + 24.4f);
         for (var i = 0; i < 5; i++)
             mesh.Lathe(new(0, 3 + i * 4.6f, 0), [new(3.1f - i * 0.26f, 0), new(2.84f - i * 0.26f, 4.6f)], 24, i % 2 == 0 ? white : coral);

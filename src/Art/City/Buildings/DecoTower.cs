@@ -37,7 +37,7 @@ public static class DecoTower
                         mesh,
                         Outline.Wall(outline, side, low),
                         Outline.Side(outline, side),
-                        high - low + 0.7f,
+                        high - low + Parts.Parapet,
                         2.6f,
                         pier,
                         0.45f,
@@ -74,7 +74,13 @@ public static class DecoTower
             outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.17f);
         }
         var middle = Outline.Middle(outline);
-        mesh.Lathe(new(middle.X, low, middle.Y), [new(1.3f, 0), new(0.9f, 2.5f), new(0.3f, 6), new(0.1f, 15), new(0, 15.2f)], 8, accent);
+        site.Lathe(
+            Matter.House,
+            new(middle.X, low, middle.Y),
+            [new(1.3f, 0), new(0.9f, 2.5f), new(0.3f, 6), new(0.1f, 15), new(0, 15.2f)],
+            8,
+            accent
+        );
         mesh.Lathe(new(middle.X, low + 15, middle.Y), [new(0, 0), new(0.28f, 0.3f), new(0, 0.7f)], 8, Paint.Light("FFC76A", 12));
     }
 }

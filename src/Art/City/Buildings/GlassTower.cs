@@ -88,14 +88,15 @@ public static class GlassTower
         var glow = Paint.Light(site.Luck.Pick("BFEFFF", "FFE2B0", "9FF0E0"), 3);
         if (kind == 0)
         {
-            mesh.Ring(shaft, Outline.Grow(shaft, -0.5f), low, low + 6, white);
-            mesh.Ring(Outline.Grow(shaft, 0.1f), Outline.Grow(shaft, -0.6f), low + 5.2f, low + 5.6f, glow);
+            mesh.Ring(shaft, Outline.Grow(shaft, -0.5f), low, low + roof + Parts.Parapet, white);
+            mesh.Ring(Outline.Grow(shaft, 0.1f), Outline.Grow(shaft, -0.6f), low + roof - 0.2f, low + roof + 0.2f, glow);
         }
         else if (kind == 1)
         {
             mesh.Ring(Outline.Grow(inner, 0.3f), inner, low + 3.8f, low + 4.2f, glow);
             var middle = Outline.Middle(shaft);
-            mesh.Lathe(
+            site.Lathe(
+                Matter.House,
                 new(middle.X, low + 4.5f, middle.Y),
                 [new(1.1f, 0), new(0.9f, 4), new(0.35f, 4.4f), new(0.16f, 22), new(0, 22.4f)],
                 8,
@@ -108,12 +109,12 @@ public static class GlassTower
             for (var i = 0; i < 3; i++)
             {
                 var ring = Outline.Grow(shaft, -0.2f);
-                mesh.Ring(ring, Outline.Grow(ring, -0.5f), low + 1.2f + i * 1.9f, low + 1.9f + i * 1.9f, white, under: true);
+                mesh.Ring(ring, Outline.Grow(ring, -0.5f), low + 1.2f + i * 1.7f, low + 1.9f + i * 1.7f, white, under: true);
             }
             for (var side = 0; side < shaft.Length; side++)
             {
                 mesh.At = Outline.Wall(shaft, side, low);
-                mesh.Box(new(0, 0, -0.7f), new(0.5f, 6, -0.2f), white);
+                mesh.Box(new(0, 0, -0.7f), new(0.5f, roof + Parts.Parapet, -0.2f), white);
             }
             mesh.At = Frame.World;
         }

@@ -70,6 +70,7 @@ public static class RoofTerrace
         Paint bar = Paint.Hex("F4EFE2");
         Paint low = Paint.Hex("2E6A48", Kind.Leaf);
         Paint high = Paint.Hex("86B255", Kind.Leaf);
+        site.Block(Matter.House, 0, 0, 0, wide, wall + 0.4f, deep);
         mesh.Block(0, 0, 0, wide, 0.55f, deep, Paint.Hex("A9563F"), 0.04f);
         mesh.Block(0, 0.5f, 0, wide - 0.1f, wall - 0.5f, deep - 0.1f, pane, 0);
         float x = wide / 2;

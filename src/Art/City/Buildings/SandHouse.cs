@@ -6,6 +6,9 @@ public static class SandHouse
     const float Storey = 3.3f;
     const float Bay = 3.2f;
     const float Corner = 0.4f;
+
+    /// Metres above the sand that a head reaches.
+    const float Reach = 1.9f;
     const string Lime = "F6EEDC";
 
     /// Parapets are limed or painted: they part a house from the sand, and of a buried one they are all that is seen.
@@ -92,13 +95,19 @@ public static class SandHouse
         mesh.At = frame;
         foreach (var x in new[] { -1, 1 })
         foreach (var z in new[] { -1, 1 })
-            mesh.Block(x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, trim, 0.25f);
+            site.Block(Matter.House, x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, trim, 0.25f);
         if (site.Luck.Chance(0.55f))
             Rug(site, frame, width, height, depth);
-        site.Detail.At = frame;
+        site.Detail.At = mesh.At = frame;
         for (var x = -width / 2 + 0.9f; x < width / 2 - 0.5f; x += 1.35f)
             foreach (var side in new[] { -1, 1 })
-                site.Detail.Block(x, height - 0.75f, side * (depth / 2 + 0.2f), 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0);
+            {
+                var z = side * (depth / 2 + 0.2f);
+                site.Detail.Block(x, height - 0.75f, z, 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0);
+                var end = frame.Point(x, height - 0.75f, z);
+                if (end.Y < SandIsland.HeightAt(new(end.X, end.Z)) + Reach)
+                    site.Block(Matter.Fitting, x, height - 0.75f, z, 0.2f, 0.2f, 0.9f);
+            }
         for (var side = 0; side < outline.Length; side++)
             Dress(site, Outline.Wall(outline, side, low + height), Outline.Side(outline, side), height);
         mesh.At = site.Detail.At = Frame.World;
@@ -109,7 +118,7 @@ public static class SandHouse
     static void Dress(Site site, Frame wall, float length, float height)
     {
         var mesh = site.Detail;
-        if (mesh.IsPlain)
+        if (mesh.IsPlain && !mesh.IsSilent)
             return;
         // It has a luck of its own: the town stands the same without all this.
         var luck = new Luck((uint)MathF.Abs(wall.Origin.X * 37 + wall.Origin.Z * 91));
@@ -127,7 +136,7 @@ public static class SandHouse
                 Door(site, foot, Math.Min(room - 0.3f, 2.6f), cloth);
             else if (room > 1.5f)
                 Hanging(mesh, foot.Move(0, Math.Min(room - 0.85f, 2.3f), 0), cloth);
-            Dunes.Jar(mesh, Sand(top, 1.05f, 0.3f).Scale(luck.Between(0.8f, 1.25f)), luck);
+            Dunes.Jar(site, Sand(top, 1.05f, 0.3f).Scale(luck.Between(0.8f, 1.25f)), luck);
             Dunes.Aloe(mesh, Sand(top, -1.15f, 0.35f).Scale(luck.Between(0.8f, 1.2f)));
         }
 
@@ -212,13 +221,13 @@ public static class SandHouse
                 profile[i] = new Vector2(cos * r, 0.5f + sin * r * 0.92f);
             }
             mesh.Cylinder(default, r * 1.05f, 0.55f, 24, clay.Shade(1.1f));
-            mesh.Lathe(default, profile, 24, luck.Chance(0.5f) ? Glazed : Paint.Hex("3A9FA6", Kind.RoofTiles), smooth: true);
+            site.Lathe(Matter.House, default, profile, 24, luck.Chance(0.5f) ? Glazed : Paint.Hex("3A9FA6", Kind.RoofTiles), smooth: true);
             mesh.Lathe(new(0, 0.4f + r * 0.92f, 0), [new(0.1f, 0), new(0.22f, 0.3f), new(0.05f, 0.8f), new(0, 1)], 8, Palette.Amber);
         }
         else if (kind < 0.42f)
         {
             float x = width / 2 - 1.8f;
-            mesh.Block(x, 0, 0, 2.4f, 5, 2.4f, clay, 0.25f);
+            site.Block(Matter.House, x, 0, 0, 2.4f, 5, 2.4f, clay, 0.25f);
             for (var i = -1; i <= 1; i++)
             {
                 mesh.Block(x + i * 0.62f, 2.9f, 0, 0.3f, 1.6f, 2.5f, Palette.DarkWood, 0);

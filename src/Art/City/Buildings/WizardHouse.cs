@@ -312,9 +312,9 @@ public static class WizardHouse
         // A chimney that changed its mind.
         var foot = At(luck.Chance(0.5f) ? 1 : -1, luck.Between(0.25f, 0.75f), 0.5f);
         mesh.At = frame.Move(foot.X, foot.Y - 0.6f, foot.Z).Tilt(luck.Between(-0.12f, 0.12f));
-        mesh.Block(0, 0, 0, 1.0f, 2.6f, 1.0f, Stone.Laid(Pattern.Bricks), 0.08f);
+        site.Block(Matter.House, 0, 0, 0, 1.0f, 2.6f, 1.0f, Stone.Laid(Pattern.Bricks), 0.08f);
         mesh.At = mesh.At.Move(0, 2.5f, 0).Tilt(luck.Between(-0.3f, 0.3f));
-        mesh.Block(0, 0, 0, 0.8f, 1.7f, 0.8f, Stone.Shade(1.1f).Laid(Pattern.Bricks), 0.08f);
+        site.Block(Matter.House, 0, 0, 0, 0.8f, 1.7f, 0.8f, Stone.Shade(1.1f).Laid(Pattern.Bricks), 0.08f);
         mesh.Block(0, 1.6f, 0, 1.1f, 0.22f, 1.1f, Stone, 0.05f);
         mesh.Cylinder(new(0, 1.8f, 0), 0.24f, 0.6f, 8, Paint.Hex("B86A4B"));
         mesh.At = Frame.World;

@@ -24,7 +24,7 @@ public static class ChainLocker
         {
             mesh.At = Hall.Side(at, outline, i);
             var width = Outline.Side(outline, i);
-            mesh.Block(width / 2, 0, 0.1f, 0.9f, Height, 0.9f, Dark, 0.05f);
+            site.Block(Matter.House, width / 2, 0, 0.1f, 0.9f, Height, 0.9f, Dark, 0.05f);
             foreach (var y in new[] { 3.6f, 8.6f })
                 mesh.Block(0, y, 0.06f, width, 0.4f, 0.5f, Rust, 0.04f);
             for (var k = -4; k <= 4; k++)
@@ -125,6 +125,7 @@ public static class ChainLocker
         {
             mesh.At = at.Move(side * 15.4f, 0, 1.5f);
             site.Block(Matter.House, 0, 0, 0, 2.4f, 3.4f, 3.2f, Dark, 0.1f);
+            site.Block(Matter.House, side * -1.4f, 0.4f, 0, 0.7f, 4.4f, 4.4f);
             for (var i = 0; i < 14; i++)
             {
                 var way = Hall.Way(i * MathF.Tau / 14) * 2.1f;

@@ -57,7 +57,7 @@ public static class Galley
             var z = -Deep + 2 + i * (2 * Deep - 4) / 5;
             mesh.Block(0, Height - 0.6f, z, 2 * Half, 0.6f, 0.6f, Beam, 0.03f);
             foreach (var side in new[] { -1, 1 })
-                mesh.Block(side * (Half - 0.2f), 0, z, 0.6f, Height, 0.7f, Beam, 0.03f);
+                site.Block(Matter.House, side * (Half - 0.2f), 0, z, 0.6f, Height, 0.7f, Beam, 0.03f);
         }
         // Pans on a rail, over everybody's heads.
         for (var row = -1; row <= 1; row += 2)
@@ -176,6 +176,7 @@ public static class Galley
         foreach (var side in new[] { -1, 1 })
         {
             // Shelves to the ceiling, for the plates of everybody on board.
+            site.Block(Matter.House, side * 8, 1.4f, -15.5f, 8, 4.8f, 0.8f);
             for (var shelf = 0; shelf < 4; shelf++)
             {
                 mesh.Block(side * 8, 1.5f + shelf * 1.35f, -15.5f, 8, 0.12f, 0.8f, Palette.Wood, 0.02f);

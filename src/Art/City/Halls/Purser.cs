@@ -59,7 +59,7 @@ public static class Purser
             mesh.Block(0, Height - 0.5f, z, 2 * Half, 0.5f, 0.5f, Beam, 0.03f);
             foreach (var side in new[] { -1, 1 })
             {
-                mesh.Block(side * (Half - 0.15f), 0, z, 0.5f, Height, 0.8f, Gold.As(Kind.Plain), 0.05f);
+                site.Block(Matter.House, side * (Half - 0.15f), 0, z, 0.5f, Height, 0.8f, Gold.As(Kind.Plain), 0.05f);
                 if (i is 0)
                     continue;
                 mesh.Block(side * (Half - 0.5f), 4.6f, z - 2.5f, 0.5f, 0.9f, 0.5f, Green, 0.12f);

@@ -30,7 +30,7 @@ public static class BigWheel
     public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
 
     /// Hangs from its origin.
-    public static readonly Thing Gondola = new(2500, GondolaShape, new(Matter.Car, new(3.4f, 3.8f, 3.4f)) { Lift = -3.3f })
+    public static readonly Thing Gondola = new(2500, GondolaShape, new Body(Matter.Car, new(3.4f, 3.8f, 3.4f)) { Foot = new(0, -3.3f, 0) })
     {
         Name = "Gondola",
     };
@@ -110,6 +110,7 @@ public static class BigWheel
         {
             mesh.Box(new(x - 0.06f, Deck + 1.0f, from), new(x + 0.06f, Deck + 1.1f, to), White, 0);
             mesh.Box(new(x - 0.04f, Deck + 0.5f, from), new(x + 0.04f, Deck + 0.56f, to), White, 0);
+            site.Rail(new(x, Deck, from), new(x, Deck, to), 1.1f);
             for (var z = from; z <= to; z += 2.5f)
                 mesh.Box(new(x - 0.06f, Deck, z), new(x + 0.06f, Deck + 1.05f, z + 0.12f), White, 0);
         }
@@ -127,7 +128,7 @@ public static class BigWheel
             foreach (var x in new[] { -1, 1 })
             {
                 mesh.Beam(new(x * 13, -Hub, side * 5.5f), new(0, 0, side * 2.8f), 1.1f, 0.9f, Teal, 0.15f);
-                mesh.Block(x * 13, -Hub, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
+                site.Block(Matter.House, x * 13, -Hub, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
                 site.KeepOut(x * 13, -Hub, side * 5.5f, 2.3f);
                 site.Beam(Matter.House, new(x * 13, -Hub, side * 5.5f), new(0, 0, side * 2.8f), 1.1f);
             }

@@ -93,6 +93,7 @@ public static class ClockTower
                     at.Y + (Foot + Gap + to) * Size
                 )
             );
+        Stack(7.2f, 0.2f, 1.9f);
         Stack(6.2f, 0, 23);
         Stack(7.6f, 23, 33);
         site.Solids.Add(

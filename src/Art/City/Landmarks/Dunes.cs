@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What grows and lies in the open sand of the island. It is seen only from near, and nobody stumbles over it.
+/// What grows and lies in the open sand of the island. It is seen only from near, and nobody stumbles over what grows.
 public static class Dunes
 {
     /// Metres from one place where something may be to the next.
@@ -15,7 +15,7 @@ public static class Dunes
     public static void Strew(Site site)
     {
         var mesh = site.Detail;
-        if (mesh.IsPlain)
+        if (mesh.IsPlain && !mesh.IsSilent)
             return;
         var luck = new Luck(11);
         for (var x = -Plan.IslandRadius; x < Plan.IslandRadius; x += Step)
@@ -38,7 +38,7 @@ public static class Dunes
                     Stones(mesh, at, luck);
                     break;
                 case < 0.78f:
-                    Jar(mesh, at.Move(0, -0.15f, 0).Tilt(luck.Between(0.3f, 1.1f)), luck);
+                    Jar(site, at.Move(0, -0.15f, 0).Tilt(luck.Between(0.3f, 1.1f)), luck);
                     break;
                 case < 0.84f:
                     Fence(mesh, p, luck);
@@ -48,8 +48,10 @@ public static class Dunes
         mesh.At = Frame.World;
     }
 
-    public static void Jar(MeshBuilder mesh, Frame at, Luck luck)
+    public static void Jar(Site site, Frame at, Luck luck)
     {
+        var mesh = site.Detail;
+        site.Solids.Add(Solid.Round(Matter.Fitting, at, new(0.2f, 0), new(0.32f, 0.3f), new(0.18f, 0.8f)));
         mesh.With(at).Lathe(default, [new(0.15f, 0), new(0.32f, 0.3f), new(0.3f, 0.5f)], 8, Paint.Hex(luck.Pick(Glazes)), smooth: true);
         mesh.Lathe(default, [new(0.3f, 0.5f), new(0.12f, 0.7f), new(0.18f, 0.8f), new(0, 0.72f)], 8, Paint.Hex("B8683E"));
     }

@@ -66,7 +66,7 @@ public static class RingTower
         var middle = new Vector2(frame.Origin.X, frame.Origin.Z);
         void Round(float radius, float from, float to) =>
             site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius, 12), from, to));
-        Round(15.8f, 27, 34.6f);
+        site.Solids.Add(Solid.Round(Matter.House, frame, new(11, 26.5f), new(16, 28.5f), new(16.4f, 33.2f), new(13, 34.6f), new(0, 35.4f)));
         Round(6, 56, 90);
         Round(4.8f, 90, 146);
         Round(3.4f, 146, 172);

@@ -72,28 +72,27 @@ public static class StrandedShip
         foreach (var side in new[] { -1, 1 })
         foreach (var z in new[] { -37f, -30 })
         {
-            Blob.Add(
-                mesh,
-                [
-                    new(new(side * 6.6f, 16.1f, z - 1.4f), 0.85f),
-                    new(new(side * 6.6f, 16.0f, z), 1.05f),
-                    new(new(side * 6.6f, 16.1f, z + 1.4f), 0.85f),
-                ],
-                2,
-                Coral,
-                White,
-                crease: 0.4f
-            );
+            Blob.Ball[] boat =
+            [
+                new(new(side * 6.6f, 16.1f, z - 1.4f), 0.85f),
+                new(new(side * 6.6f, 16.0f, z), 1.05f),
+                new(new(side * 6.6f, 16.1f, z + 1.4f), 0.85f),
+            ];
+            Blob.Add(mesh, boat, 2, Coral, White, crease: 0.4f);
+            site.Balls(Matter.House, boat);
             mesh.Beam(new(side * 5.8f, 14.4f, z - 2), new(side * 6.7f, 17.8f, z - 2), 0.16f, 0.16f, White, 0);
             mesh.Beam(new(side * 5.8f, 14.4f, z + 2), new(side * 6.7f, 17.8f, z + 2), 0.16f, 0.16f, White, 0);
         }
         // Rail along the deck.
         foreach (var side in new[] { -1, 1 })
+        {
+            site.Rail(new(side * 7.2f, 8.3f, -24), new(side * 7.2f, 8.3f, 32), 1.15f);
             for (var z = -24f; z < 32; z += 2.4f)
             {
                 mesh.Block(side * 7.2f, 8.3f, z, 0.1f, 1.2f, 0.1f, White, 0);
                 mesh.Block(side * 7.2f, 9.4f, z + 1.2f, 0.1f, 0.1f, 2.4f, White, 0);
             }
+        }
         foreach (var (from, east, north) in new[] { (49f, 16f, 9f), (49, -7, 19), (49, 20, -8), (-50, -14, 8) })
             Pennants(site, frame.Point(0, from > 0 ? 13.6f : 11, from), new(east, north));
         mesh.At = frame;

@@ -109,7 +109,7 @@ public static class Craft
         site.Solids.Add(
             Solid.Prism(
                 matter,
-                Outline.Circle(new(foot.X, foot.Z), radius, 12),
+                Outline.Circle(new(foot.X, foot.Z), radius, radius > 5 ? 24 : 12),
                 foot.Y - (matter == Matter.Pavement ? 0.5f : 0),
                 foot.Y + high - low
             )

@@ -98,7 +98,10 @@ public static class DuneTown
         mesh.Floor([new(-2.4f, 2), new(-2.4f, 46), new(2.4f, 46), new(2.4f, 2)], 0, Paint.Hex("C99B6C", Kind.Planks));
         for (var z = 8f; z < 46; z += 7)
             foreach (var x in new[] { -2.3f, 2.3f })
+            {
                 mesh.Cylinder(new(x, -7, z), 0.26f, 8, 8, Palette.DarkWood);
+                site.Block(Matter.Fitting, x, 0, z, 0.5f, 1, 0.5f);
+            }
         if (at.Origin.Y > deck)
             Craft.Stairs(site, sea.Move(0, 0, 2), 9, at.Origin.Y - deck + 0.1f, 5, Clay.Shade(1.1f));
         foreach (var x in new[] { -6f, 6 })
@@ -150,7 +153,8 @@ public static class DuneTown
         {
             var hole = pit.Move(2.4f + i * 1.7f, 0.25f + i * 0.12f, 3.5f).Lean(-0.9f);
             mesh.At = new Frame(hole.Origin, hole.X, hole.Z, -hole.Y);
-            mesh.Lathe(
+            site.Lathe(
+                Matter.Fitting,
                 default,
                 [new(0.7f, 0), new(0.7f, 0.16f), new(0.5f, 0.2f), new(0.48f, 0.06f), new(0, 0.06f)],
                 16,
@@ -163,6 +167,7 @@ public static class DuneTown
         mesh.At = pit.Move(5, 0, -5).Turn(0.5f).Tilt(-0.5f);
         mesh.Block(0, 1.1f, 0, 0.35f, 3, 0.2f, Wood, 0.08f);
         mesh.Block(0, 0.7f, 0, 1.1f, 0.5f, 0.3f, Paint.Hex("C9923F", Kind.Metal));
+        site.Block(Matter.Fitting, 0, -0.1f, 0, 1.1f, 1.3f, 0.3f);
         mesh.Block(0, -0.1f, 0, 1.1f, 0.85f, 0.28f, Pale.Laid(Pattern.Grain), 0.05f);
         var tent = Sit(at, -9, -10);
         mesh.At = tent;
@@ -196,7 +201,7 @@ public static class DuneTown
             for (var leg = 0; leg < 3; leg++)
             {
                 var (sin, cos) = MathF.SinCos(leg * MathF.Tau / 3 + i);
-                mesh.Beam(new(sin * 2.2f, -0.4f, cos * 2.2f), new(0, 5.2f, 0), 0.2f, 0.2f, Wood);
+                site.Beam(Matter.Fitting, new(sin * 2.2f, -0.4f, cos * 2.2f), new(0, 5.2f, 0), 0.2f, Wood);
             }
             mesh.Beam(new(0, 5.2f, 0), new(0, 3.2f, 0), 0.06f, 0.06f, Palette.Iron, 0);
             mesh.At = foot.Move(0, 2.7f, 0).Tilt(0.18f * (i - 1)).Lean(0.12f);
@@ -222,11 +227,18 @@ public static class DuneTown
         {
             mesh.At = Sit(at, -8 + i * 2, 4 + i % 2 * 1.5f).Turn(i * 1.3f);
             if (i % 3 == 0)
-                mesh.Block(0, 0, 0, 1, 0.75f, 0.7f, Paint.Hex(finds[i % 4]), 0.08f);
+                site.Block(Matter.Fitting, 0, 0, 0, 1, 0.75f, 0.7f, Paint.Hex(finds[i % 4]), 0.08f);
             else if (i % 3 == 1)
-                mesh.Lathe(default, [new(0.2f, 0), new(0.42f, 0.4f), new(0.2f, 0.85f), new(0.3f, 1)], 12, Clay, smooth: true);
+                site.Lathe(
+                    Matter.Fitting,
+                    default,
+                    [new(0.2f, 0), new(0.42f, 0.4f), new(0.2f, 0.85f), new(0.3f, 1)],
+                    12,
+                    Clay,
+                    smooth: true
+                );
             else
-                mesh.Beam(new(-0.6f, 0.1f, 0), new(0.6f, 0.5f, 0), 0.25f, 0.25f, Wood);
+                site.Beam(Matter.Fitting, new(-0.6f, 0.1f, 0), new(0.6f, 0.5f, 0), 0.25f, Wood);
             mesh.Block(0.3f, 0, 0.3f, 0.04f, 1.7f, 0.04f, Wood, 0);
             mesh.Sheet(new(0.3f, 1.3f, 0.3f), new(0.3f, 1.7f, 0.3f), new(0.85f, 1.5f, 0.3f), new(0.85f, 1.5f, 0.3f), Paint.Hex("4FA36A"));
         }

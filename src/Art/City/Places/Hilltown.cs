@@ -376,7 +376,7 @@ public static class Hilltown
         }
         mesh.At = at.Move(0, 0.12f, 0);
         mesh.Lathe(default, [new(1.3f, 0), new(1.1f, 0.5f), new(0.6f, 0.7f), new(0.5f, 1.3f), new(0.8f, 1.5f), new(0, 1.55f)], 16, Stone);
-        site.Block(Matter.House, 0, 0, 0, 1.4f, 1.6f, 1.4f);
+        site.Solids.Add(Solid.Round(Matter.House, mesh.At, new(1.3f, 0), new(1.1f, 0.5f), new(0.8f, 1.55f)));
         mesh.At = at.Move(0, 1.95f, 0).Turn(0.35f);
         mesh.Beam(new(0, 0, -1.9f), new(0, 0, 1.9f), 0.16f, 0.08f, Brass);
         mesh.Lathe(default, [new(0, -0.2f), new(0.25f, 0), new(0, 0.2f)], 8, Brass);
@@ -493,7 +493,7 @@ public static class Hilltown
         Craft.Fence(site, at, new(2.2f, 0, front), new(x, 0, front), Timber);
         mesh.At = at;
         foreach (var side in new[] { -1, 1 })
-            mesh.Block(side * 2.2f, 0, front, 0.35f, 3.4f, 0.35f, Timber, 0.05f);
+            site.Block(Matter.House, side * 2.2f, 0, front, 0.35f, 3.4f, 0.35f, Timber, 0.05f);
         mesh.Beam(new(-2.6f, 3.5f, front), new(2.6f, 3.5f, front), 0.3f, 0.3f, Timber);
         Craft.Board(site, at.Move(0, 3.7f, front), "THE PEN", 0.7f, Paint.Hex("6B4530"), Palette.Cream, 0.2f);
         string[] roofs = ["6A4F9C", "2F6F73", "A5522F"];
@@ -535,6 +535,7 @@ public static class Hilltown
             )
         );
         Craft.Ball(mesh, new(4.5f, 0.5f, 1.5f), 0.5f, Paint.Hex("E8604C"), Paint.Hex("F7A38C"), 3);
+        site.Balls(Matter.Fitting, new Blob.Ball(new(4.5f, 0.5f, 1.5f), 0.5f));
         var ring = new Vector3[25];
         for (var i = 0; i < ring.Length; i++)
             ring[i] = new Vector3(MathF.Sin(i * MathF.Tau / 24) * 1.3f, 2.2f + MathF.Cos(i * MathF.Tau / 24) * 1.3f, 5);

@@ -120,6 +120,7 @@ public static class LanternQuarter
         {
             mesh.At = house.Move(side * 7.1f, 0.3f, -1.4f).Turn(side * -MathF.PI / 2);
             site.Block(Matter.House, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0); // the camera goes round walls
+            site.Block(Matter.House, 0, 0, 0.2f, 5.7f, 3.5f, 0.35f); // cooks pass between it and the counter
             Craft.Shelves(mesh, new(0, 0.1f, 0.12f), 5.6f, first: side + 1);
         }
         mesh.At = house;
@@ -432,7 +433,7 @@ public static class LanternQuarter
         foreach (var i in new[] { 0, 1, 2 })
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
-            mesh.Beam(new(sin * 2.2f, 0.3f, cos * 2.2f), new(sin * 1.4f, 4.2f, cos * 1.4f), 0.35f, 0.35f, Red);
+            site.Beam(Matter.House, new(sin * 2.2f, 0.3f, cos * 2.2f), new(sin * 1.4f, 4.2f, cos * 1.4f), 0.35f, Red);
         }
         site.Block(Matter.House, 0, 0.3f, 0, 3, 4, 3);
         var pot = at.Move(-1.6f, 4.1f, -3).Tilt(0.28f);
@@ -458,9 +459,8 @@ public static class LanternQuarter
         var local = new Vector3(Vector3.Dot(spout - at.Origin, at.X), 0, Vector3.Dot(spout - at.Origin, at.Z));
         mesh.At = at.Move(local.X + 0.35f, 0.3f, local.Z);
         mesh.Tube([new(-0.3f, spout.Y - at.Origin.Y - 0.3f, 0), new(0.05f, 3.6f, 0), new(0.15f, 0.9f, 0)], 0.14f, 8, tea.As(Kind.Metal));
-        mesh.Lathe(default, [new(1.0f, 0), new(0.8f, 0.2f), new(1.7f, 1.25f), new(1.75f, 1.45f), new(1.6f, 1.4f)], 24, china);
+        site.Lathe(Matter.House, default, [new(1.0f, 0), new(0.8f, 0.2f), new(1.7f, 1.25f), new(1.75f, 1.45f), new(1.6f, 1.4f)], 24, china);
         mesh.Cylinder(new(0, 0.9f, 0), 1.5f, 0.35f, 24, tea, 0);
-        site.Block(Matter.House, 0, 0, 0, 2.6f, 1.3f, 2.6f);
         Craft.Steam(site, new(0.3f, 1.2f, 0.3f), 0.55f);
         TeaCounter(site, at.Move(-7.4f, 0, -4).Turn(0.5f));
         mesh.At = at;
@@ -478,6 +478,7 @@ public static class LanternQuarter
         var mesh = site.Mesh;
         mesh.At = at;
         site.Block(Matter.House, 0, 0, -0.9f, width, 2.9f, 0.14f, Palette.DarkWood, 0);
+        site.Block(Matter.House, 0, 0, -0.55f, width - 0.2f, 2.9f, 0.55f);
         Craft.Shelves(mesh, new(0, 0.5f, -0.8f), width - 0.3f, rows: 2, first: 3);
         site.Block(Matter.Fitting, 0, 0, 0.5f, width, 0.95f, 0.7f, Jade, 0.04f);
         mesh.Block(0, 0.95f, 0.5f, width + 0.2f, 0.1f, 0.95f, Palette.Wood);
@@ -575,6 +576,7 @@ public static class LanternQuarter
             );
             foreach (var side in new[] { -1.25f, 1.25f })
             {
+                site.Rail(On(i, side), On(i + 1, side), 1);
                 mesh.Beam(On(i, side) + new Vector3(0, 0.95f, 0), On(i + 1, side) + new Vector3(0, 0.95f, 0), 0.14f, 0.14f, Red, 0.02f);
                 mesh.Block(On(i, side).X, On(i, side).Y, On(i, side).Z, 0.14f, 1, 0.14f, Red, 0.02f);
             }
@@ -646,7 +648,14 @@ public static class LanternQuarter
             mesh.At = Frame.Facing(house.Point(p), house.Direction(q - p));
             var r = 0.75f + 0.3f * t;
             mesh.At = new Frame(mesh.At.Origin, mesh.At.X, mesh.At.Z, -mesh.At.Y);
-            mesh.Lathe(default, [new(r * 0.8f, -0.45f), new(r, 0), new(r * 0.8f, 0.45f)], 12, i % 2 == 0 ? paper : belly, smooth: true);
+            site.Lathe(
+                Matter.Fitting,
+                default,
+                [new(r * 0.8f, -0.45f), new(r, 0), new(r * 0.8f, 0.45f)],
+                12,
+                i % 2 == 0 ? paper : belly,
+                smooth: true
+            );
             mesh.At = Frame.Facing(house.Point(p), house.Direction(q - p));
             mesh.Sheet(new(0, r * 0.9f, -0.4f), new(0, r + 0.7f, -0.2f), new(0, r * 0.9f, 0.4f), new(0, r * 0.9f, 0.2f), fin);
         }
@@ -712,6 +721,7 @@ public static class LanternQuarter
         }
         foreach (var y in new[] { 0.9f, 4.9f, 7 })
             site.Block(Matter.House, 0, y, 0, 9.6f, 0.4f, 0.6f, Palette.DarkWood, 0.05f);
+        site.Block(Matter.House, 0, 1.3f, 0, 9, 5.7f, 0.5f); // rods and beads
         string[] beads = ["C5382B", "2E8B6E", "E0B45A"];
         for (var i = 0; i < 9; i++)
         {

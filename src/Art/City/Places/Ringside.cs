@@ -87,6 +87,9 @@ public static class Ringside
             else
                 mesh.Triangle(a, b, c, Marble);
         }
+        var back = new Vector3(0, 0, 2.4f);
+        Vector3[] gable = [new(-half, low, front), new(0, low + rise, front), new(half, low, front)];
+        site.Solids.Add(Solid.Hull(Matter.House, at, [.. gable, .. gable.Select(corner => corner - back)]));
         foreach (var side in new[] { -1, 1 })
             mesh.Beam(
                 new(side * (half + 0.6f), low + 0.1f, front - 1.1f),
@@ -395,6 +398,7 @@ public static class Ringside
             mesh.At = Frame.At(at.Point(MathF.Sin(turn) * 9.5f, 0, MathF.Cos(turn) * 9.5f), turn + 0.5f);
             site.Block(Matter.Fitting, 0, 0.34f, 0, 3, 0.12f, 1.5f, Palette.Cream, 0.03f);
             mesh.Beam(new(1.45f, 0.4f, 0), new(1.95f, 0.95f, 0), 1.5f, 0.1f, Palette.Cream);
+            site.Block(Matter.Fitting, 1.7f, 0.34f, 0, 0.5f, 0.6f, 1.5f);
             mesh.Block(-0.9f, 0, 0, 0.2f, 0.35f, 1, Steel);
             mesh.Block(0.9f, 0, 0, 0.2f, 0.35f, 1, Steel);
             for (var line = 0; line < 3; line++)
@@ -478,7 +482,8 @@ public static class Ringside
         foreach (var side in new[] { -1, 1 })
         {
             Balustrade(site, side, width / 2, height, run + 0.4f, rail);
-            mesh.Lathe(
+            site.Lathe(
+                Matter.House,
                 new(side * (width / 2 + 0.6f), 0, run + 1),
                 [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)],
                 4,
@@ -527,8 +532,11 @@ public static class Ringside
         {
             var step = i * 0.618f % 1;
             var radius = 0.22f + 0.5f * (i * 0.37f % 1);
-            var p = new Vector3((i * 0.754f % 1 - 0.5f) * (width - 3), height * (1 - step) + radius + 0.12f, run * step - 0.2f);
+            var x = (i * 0.754f % 1 - 0.5f) * (width - 6);
+            x += MathF.CopySign(1.5f, x); // the middle stays free
+            var p = new Vector3(x, height * (1 - step) + radius + 0.12f, run * step - 0.2f);
             Craft.Ball(mesh, p, radius, Paint.Hex(colors[i % 6]), Palette.Cream);
+            site.Balls(Matter.Fitting, new Blob.Ball(p, radius));
         }
         site.Lamp(0, 2.5f, run + 2, StreetThings.LampColor * 2, 16);
         site.Lamp(0, height + 2, -7, new Vector3(1, 0.8f, 0.5f) * 2, 12);
@@ -579,7 +587,7 @@ public static class Ringside
         Paint glass = Paint.Hex("5F93A8", Kind.CarGlass);
         mesh.At = house.Move(0.6f, 0, 8.6f);
         site.Block(Matter.Car, 0, 0.55f, -1.2f, 2.3f, 2.1f, 6, red, 0.2f);
-        mesh.Block(0, 0.55f, 1.6f, 2.3f, 1.95f, 1.6f, red, 0.12f);
+        site.Block(Matter.Car, 0, 0.55f, 1.6f, 2.3f, 1.95f, 1.6f, red, 0.12f);
         mesh.Block(0, 1.3f, -0.9f, 2.34f, 0.14f, 6.64f, cream, 0);
         mesh.Block(0, 0.42f, 2.4f, 2.44f, 0.26f, 0.3f, cream, 0);
         mesh.Block(0, 0.74f, 2.4f, 1.1f, 0.5f, 0.06f, Palette.Iron, 0);

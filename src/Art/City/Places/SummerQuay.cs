@@ -122,6 +122,7 @@ public static class SummerQuay
             Vector3 along = new(cos, 0, -sin);
             var (a, b) = (middle - along * 1.6f, middle + along * 1.6f);
             var (side, top) = (Vector3.UnitY * 1.1f, Vector3.UnitY * 1.25f);
+            site.Rail(a, b, 1.25f);
             mesh.Tube([a, a + side, a + top + along * 0.15f, b + top - along * 0.15f, b + side, b], 0.05f, 6, White);
             for (var line = 0; line < 5; line++)
                 mesh.Beam(a + new Vector3(0, 0.35f + line * 0.16f, 0), b + new Vector3(0, 0.35f + line * 0.16f, 0), 0.05f, 0.05f, Coral, 0);
@@ -147,9 +148,11 @@ public static class SummerQuay
             mesh.At = at.Move(MathF.Sin(i * 0.6f - 1.2f) * 3, 0.95f, MathF.Cos(i * 0.6f - 1.2f) * 3).Turn(i * 0.6f - 1.2f);
             mesh.Block(0, 0, 0, 0.05f, 1.1f, 0.05f, Palette.Iron, 0);
             mesh.Beam(new(0, 1.05f, 0.1f), new(0, 1.4f, -0.1f), 0.55f, 0.04f, White, 0);
+            site.Block(Matter.Fitting, 0, 0, 0, 0.4f, 1.4f, 0.2f);
         }
         mesh.At = at.Move(-1.5f, 0.95f, 1).Tilt(0.2f);
-        mesh.Lathe(
+        site.Lathe(
+            Matter.Fitting,
             default,
             [new(0.3f, 0), new(0.34f, 0.3f), new(0.2f, 0.7f), new(0.24f, 1.1f), new(0.6f, 1.5f), new(0.52f, 1.5f), new(0.1f, 1.1f)],
             14,
@@ -223,6 +226,7 @@ public static class SummerQuay
         }
         mesh.At = at;
         mesh.Rope(RopeRound(new(8, 0, end - 4)), 0.5f, Paint.Hex("D9A85C"));
+        site.Solids.Add(Solid.Round(Matter.House, at.Move(8, 0, end - 4), new(1.9f, 0), new(1.9f, 2.8f)));
         Crane(site, at.Move(-19, 0, 40).Turn(0.25f), Palette.Amber);
         Crane(site, at.Move(19, 0, 30).Turn(-0.2f), Paint.Hex("2B8C94"));
         string[] colors = ["C9573F", "2B7F8C", "E0A33A", "5E7F5B", "8A5A6C"];
@@ -293,7 +297,7 @@ public static class SummerQuay
         mesh.At = hut;
         site.Block(Matter.House, 0, 0, 0, 3.8f, 2.9f, 4, Paint.Hex("2B8C94"), 0.05f);
         mesh.Block(1.95f, 1, 0, 0.16f, 1.2f, 1.9f, Paint.Light("FFD08A", 3), 0.03f);
-        mesh.Block(2.2f, 0.9f, 0, 0.7f, 0.1f, 2.2f, Palette.Wood);
+        site.Block(Matter.Fitting, 2.2f, 0.9f, 0, 0.7f, 0.1f, 2.2f, Palette.Wood);
         // Tickets in three colours, a bell, and the tea of whoever is away for a moment.
         foreach (var z in new[] { -0.98f, 0.3f, 0.98f })
             mesh.Block(2.04f, 1, z, 0.08f, 1.2f, 0.09f, White, 0);
@@ -444,7 +448,7 @@ public static class SummerQuay
         Paint gold = Paint.Hex("E0A93F");
         Paint green = Paint.Hex("2F7F72");
         mesh.At = at.Move(0, 0, 3.5f);
-        mesh.Lathe(default, [new(1.7f, 0), new(1.5f, 0.7f), new(1.1f, 1)], 10, Stone);
+        site.Lathe(Matter.House, default, [new(1.7f, 0), new(1.5f, 0.7f), new(1.1f, 1)], 10, Stone);
         mesh.Tube([new(0, 0.6f, 0), new(0, 2.2f, -0.6f), new(0, 4.2f, -0.2f), new(0, 5.8f, 1), new(0, 6.5f, 2.2f)], 1.0f, 12, green, 0.75f);
         for (var i = 0; i < 7; i++)
             mesh.Lathe(
@@ -548,10 +552,16 @@ public static class SummerQuay
             for (var i = 0; i < 8; i++)
             {
                 mesh.At = tower.Turn(i * MathF.Tau / 8).Move(0, 14.4f, 3.8f);
-                mesh.Block(0, 0, 0, 1.5f, 1, 0.7f, Paint.Hex("D9C9AC"), 0.06f);
+                site.Block(Matter.House, 0, 0, 0, 1.5f, 1, 0.7f, Paint.Hex("D9C9AC"), 0.06f);
             }
             mesh.At = tower;
-            mesh.Lathe(new(0, 14.4f, 0), [new(2.4f, 0), new(2.4f, 2.4f), new(3, 2.4f), new(0, 5.8f)], 12, Paint.Hex("2B7F8C"));
+            site.Lathe(
+                Matter.House,
+                new(0, 14.4f, 0),
+                [new(2.4f, 0), new(2.4f, 2.4f), new(3, 2.4f), new(0, 5.8f)],
+                12,
+                Paint.Hex("2B7F8C")
+            );
             // Red to port, green to starboard.
             mesh.Lathe(new(0, 20.2f, 0), [new(0, 0), new(0.45f, 0.5f), new(0, 1)], 8, Paint.Light(x > 0 ? "5FF0A0" : "FF5A4A", 14));
             site.Lamp(0, 10, 5, x > 0 ? new Vector3(0.3f, 1, 0.6f) * 2 : new Vector3(1, 0.3f, 0.25f) * 2, 15);
@@ -597,7 +607,7 @@ public static class SummerQuay
         {
             mesh.At = stand.Turn(i * 0.42f).Move(0, 0, 4.2f);
             mesh.Block(0, 1.05f, 0, 1.6f, 1.35f, 0.16f, Paint.Light("FFE6C2", 2.2f), 0.03f);
-            mesh.Block(0, 0.9f, 0.25f, 1.8f, 0.12f, 0.6f, White);
+            site.Block(Matter.Fitting, 0, 0.9f, 0.25f, 1.8f, 0.12f, 0.6f, White);
             // Each window has its own four flavours, and cones for them.
             for (var k = 0; k < 4; k++)
             {
@@ -664,6 +674,7 @@ public static class SummerQuay
             var paint = i % 2 == 0 ? red : cream;
             mesh.Lathe(new(x, 4.6f, 8.5f), [new(1, 0), new(1, 7.4f), new(0.8f, 7.8f), new(0, 7.9f)], 10, paint);
         }
+        site.Box(Matter.House, new(-15, 4.6f, 7.6f), new(15, 12.2f, 9.3f));
         mesh.Box(new(-15.2f, 12.2f, 7.6f), new(15.2f, 13.4f, 9.9f), gold, 0.15f);
         // Masks above: one laughs, the other does too.
         foreach (var side in new[] { -1, 1 })

@@ -1,23 +1,33 @@
 namespace Art.City;
 
-/// What makes a thing solid: a box that stands on its origin, or a round post.
+/// What makes a thing solid: a box that stands on its origin, a round post, or all that lies between some points.
 public sealed record Body(Matter Matter, Vector3 Size)
 {
     public bool IsRound { get; init; }
 
-    /// Metres above the thing's origin.
-    public float Lift { get; init; }
+    /// Metres from the thing's origin to where it stands.
+    public Vector3 Foot { get; init; }
+    public Vector3[] Corners { get; init; } = [];
 
     public static Body Post(float radius, float height) => new(Matter.Fitting, new(radius * 2, height, radius * 2)) { IsRound = true };
 
     public static Body Block(float width, float height, float depth) => new(Matter.Fitting, new(width, height, depth));
 
+    /// What a profile of (radius, height) makes on a lathe.
+    public static Body Round(params Vector2[] profile)
+    {
+        var width = profile.Max(ring => ring.X) * 2;
+        return new(Matter.Fitting, new(width, profile.Max(ring => ring.Y), width)) { Corners = Solid.Rings(profile) };
+    }
+
     public Solid At(Vector3 at, float yaw, float size) =>
-        new(
-            Matter,
-            IsRound ? ShapeKind.Capsule : ShapeKind.Box,
-            at + new Vector3(0, (Lift + Size.Y / 2) * size, 0),
-            Solid.Turned(yaw),
-            Size * size
-        );
+        Corners.Length > 0
+            ? Solid.Hull(Matter, Frame.At(at, yaw).Scale(size).Move(Foot.X, Foot.Y, Foot.Z), Corners)
+            : new(
+                Matter,
+                IsRound ? ShapeKind.Capsule : ShapeKind.Box,
+                Frame.At(at, yaw).Scale(size).Point(Foot + new Vector3(0, Size.Y / 2, 0)),
+                Solid.Turned(yaw),
+                Size * size
+            );
 }

@@ -7,7 +7,7 @@ public static class Festive
     public static readonly Thing GoldLantern = new(420, mesh => LanternShape(mesh, "F07A1E", 0.26f));
 
     /// Before the shops of Chinatown. It stands for itself, so that it makes room as a whole for whoever looks at a hero behind it.
-    public static readonly Thing Column = new(250, ColumnShape);
+    public static readonly Thing Column = new(250, ColumnShape, Body.Post(0.22f, ColumnHeight));
     public const float ColumnHeight = 4.4f;
     public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 2.6f, 1.3f));
 

@@ -9,10 +9,22 @@ public static class RoofThings
     public static readonly Thing Cooler = new(900, CoolerShape, Body.Block(3.4f, 1.75f, 1.9f));
     public static readonly Thing SmallCooler = new(420, SmallCoolerShape);
     public static readonly Thing Vent = new(500, VentShape, Body.Post(0.25f, 1.2f));
-    public static readonly Thing Duct = new(600, DuctShape, Body.Block(0.8f, 1, 5.2f));
-    public static readonly Thing WaterTank = new(1500, WaterTankShape, Body.Block(3.4f, 7, 3.4f));
+    public static readonly Thing Duct = new(
+        600,
+        DuctShape,
+        Body.Block(0.8f, 1, 5.2f),
+        Body.Block(1.9f, 0.95f, 0.7f) with
+        {
+            Foot = new(0.6f, 0, 2.25f),
+        }
+    );
+    public static readonly Thing WaterTank = new(
+        1500,
+        WaterTankShape,
+        Body.Round(new(1.9f, 0), new(2, 3.2f), new(2.1f, 6.9f), new(0.2f, 8.3f))
+    );
     public static readonly Thing Aerial = new(600, AerialShape);
-    public static readonly Thing Dish = new(400, DishShape);
+    public static readonly Thing Dish = new(400, DishShape, Body.Post(0.45f, 1.4f));
     public static readonly Thing Skylight = new(700, SkylightShape, Body.Block(2.6f, 0.5f, 1.8f));
     public static readonly Thing Solar = new(800, SolarShape, Body.Block(3, 0.8f, 1.3f));
 

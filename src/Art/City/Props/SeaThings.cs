@@ -6,7 +6,18 @@ public static class SeaThings
     public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f)) { Name = "MotorBoat" };
     public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
     public static readonly Thing Towel = new(350, mesh => mesh.Block(0, 0, 0, 0.8f, 0.04f, 1.8f, Paint.Hex("FFFFFF").Tinted, 0.01f));
-    public static readonly Thing Boulder = new(1200, BoulderShape, Body.Block(1.5f, 0.8f, 1.5f)) { Plainest = 0.5f };
+    public static readonly Thing Boulder = new(
+        1200,
+        BoulderShape,
+        Body.Round(new(0.85f, -1.3f), new(1, 0.25f), new(0.5f, 0.85f)),
+        Body.Round(new(0.53f, -0.9f), new(0.62f, 0.05f), new(0.3f, 0.42f)) with
+        {
+            Foot = new(0.75f, 0, 0.45f),
+        }
+    )
+    {
+        Plainest = 0.5f,
+    };
     public static readonly Thing Gull = new(900, GullShape) { Name = "Gull" };
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
 

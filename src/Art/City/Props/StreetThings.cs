@@ -20,16 +20,7 @@ public static class StreetThings
     public static readonly Thing Signal = new(420, SignalShape, Body.Post(0.14f, 5.6f));
     public static readonly Thing Planter = new(320, PlanterShape, Body.Block(1.9f, 0.6f, 0.8f));
     public static readonly Thing Bollard = new(220, BollardShape, Body.Post(0.12f, 0.9f));
-    public static readonly Thing Shelter = new(420, ShelterShape)
-    {
-        Seats =
-        [
-            new(new(-0.8f, 0, -0.46f), 0, 0.4f),
-            new(new(0.2f, 0, -0.46f), 0, 0.4f),
-            new(new(1.5f, 0, 0.1f), 0.4f, 0.5f, Pastime.Stand),
-        ],
-    };
-    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f))
+    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f), Chair(-0.84f), Chair(0.84f))
     {
         Seats = [new(new(0, 0, -0.78f), 0, 0.6f), new(new(0, 0, 0.78f), MathF.PI, 0.5f)],
     };
@@ -58,7 +49,6 @@ public static class StreetThings
         Signal,
         Planter,
         Bollard,
-        Shelter,
         Cafe,
         Parasol,
         Deckchair,
@@ -67,6 +57,8 @@ public static class StreetThings
     ];
 
     public static readonly Vector3 LampColor = new(1.0f, 0.60f, 0.26f);
+
+    static Body Chair(float z) => Body.Block(0.42f, 0.9f, 0.32f) with { Foot = new(0, 0, z) };
 
     /// It shows a ship's wheel. Nobody asks why.
     static void CoverShape(MeshBuilder mesh)
@@ -243,16 +235,6 @@ public static class StreetThings
         mesh.Lathe(default, [new(0.12f, 0), new(0.09f, 0.7f), new(0.12f, 0.74f), new(0.1f, 0.86f), new(0, 0.9f)], 8, Pole);
 
     /// A shelter that is open to the front.
-    static void ShelterShape(MeshBuilder mesh)
-    {
-        mesh.Block(0, 2.45f, -0.1f, 4.4f, 0.14f, 1.7f, Paint.Hex("2B7F7C"), 0.05f);
-        foreach (var x in new[] { -2f, 0, 2f })
-            mesh.Block(x, 0, -0.8f, 0.09f, 2.45f, 0.09f, Pole);
-        mesh.Block(0, 0.35f, -0.8f, 4.0f, 1.85f, 0.03f, Paint.Hex("6E97A6", Kind.CarGlass), 0);
-        mesh.Block(2.05f, 0.2f, -0.15f, 0.1f, 1.9f, 1.2f, Paint.Light("F6D9A8", 3), 0.03f);
-        mesh.Block(0, 0.45f, -0.5f, 2.6f, 0.06f, 0.4f, Wood);
-    }
-
     static void CafeShape(MeshBuilder mesh)
     {
         mesh.Cylinder(new(0, 0.72f, 0), 0.36f, 0.05f, 12, Palette.Cream);

@@ -1,12 +1,16 @@
 namespace Art.City;
 
 /// Something of which many equal copies stand about. They are not drawn beyond `range` metres.
-public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = null)
+public sealed class Thing(float range, Action<MeshBuilder> shape, params Body[] bodies)
 {
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (32, 0.14f), (150, 0.7f), (400, 2)];
 
-    public Body? Body => body;
+    /// What is solid of it.
+    public IReadOnlyList<Body> Bodies => bodies;
+
+    /// The largest of them, which comes first; what goes about has no other.
+    public Body? Body => bodies is [var body, ..] ? body : null;
 
     /// Metres around its origin that passers-by keep out of, though it has no body.
     public float Spread { get; init; }

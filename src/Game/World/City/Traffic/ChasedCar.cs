@@ -32,7 +32,7 @@ public sealed class ChasedCar : SceneComponent
 
     public bool IsBroken => _blows >= Toughness;
     public bool IsStanding => Car.Speed < 0.1f;
-    public Vector3 Roof => Transform.Position + Vector3.Up * (Car.Body.Lift + Car.Body.Size.Y) * Car.Size;
+    public Vector3 Roof => Transform.Position + Vector3.Up * (Car.Body.Foot.Y + Car.Body.Size.Y) * Car.Size;
 
     public bool IsOnRoof(Vector3 feet) =>
         (feet - Transform.Position).Flat.Length() < Car.Half + Reach && MathF.Abs(feet.Y - Roof.Y) < Reach;
@@ -107,7 +107,7 @@ public sealed class ChasedCar : SceneComponent
         Car.IsRunaway = true;
         var size = Car.Body.Size * Car.Size + new Vector3(Skin);
         Add(new RigidBody { IsKinematic = true });
-        Add(new Collider { Shape = Shape.Box(size), Center = new(0, Car.Body.Lift * Car.Size + size.Y / 2, 0) });
+        Add(new Collider { Shape = Shape.Box(size), Center = new(0, Car.Body.Foot.Y * Car.Size + size.Y / 2, 0) });
         _reins = new SceneObject("Reins", Transform) { IsActive = false }.Add(
             new Ribbon { Materials = [Assets.Load<Material>("Effects/Materials/Thread")], Width = ReinWidth }
         );

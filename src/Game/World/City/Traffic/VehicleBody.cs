@@ -31,8 +31,8 @@ public sealed class VehicleBody
     public void Follow(Vehicle vehicle)
     {
         _collider.Shape = Shape.Box(vehicle.Body.Size * vehicle.Size);
-        _collider.Center = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y / 2) * vehicle.Size, 0);
-        _hold.LocalPosition = new(0, (vehicle.Body.Lift + vehicle.Body.Size.Y) * vehicle.Size + HoldRadius, 0);
+        _collider.Center = new(0, (vehicle.Body.Foot.Y + vehicle.Body.Size.Y / 2) * vehicle.Size, 0);
+        _hold.LocalPosition = new(0, (vehicle.Body.Foot.Y + vehicle.Body.Size.Y) * vehicle.Size + HoldRadius, 0);
         Move(vehicle);
         _object.IsActive = true;
     }
