@@ -100,7 +100,7 @@ public sealed class Site(Luck luck, float grain)
         );
     }
 
-    /// Adds a rail from one point of the current frame to another, which has the body of a thin wall.
+    /// Adds the body of a rail from one point of the current frame to another, as thick as whoever leaps over it has to feel.
     public void Rail(Vector3 from, Vector3 to, float height)
     {
         var along = Frame.Facing(Mesh.At.Point(from), Mesh.At.Point(to) - Mesh.At.Point(from));
@@ -110,7 +110,7 @@ public sealed class Site(Luck luck, float grain)
                 ShapeKind.Box,
                 Mesh.At.Point((from + to) / 2 + new Vector3(0, height / 2, 0)),
                 Solid.Turned(along),
-                new(0.1f, height, Vector3.Distance(from, to))
+                new(0.3f, height, Vector3.Distance(from, to))
             )
         );
     }

@@ -7,7 +7,8 @@ public sealed class FoesFindTheirWay
     private const int LongestWay = 15 * 60;
     private const float Beside = 4;
 
-    /// From behind a planter and from its top, over the low wall between promenade and beach, both ways, and out of the sea on to a pier.
+    /// From behind a planter and from its top, over the low wall between promenade and beach, both ways, out of the sea on to a pier, and over
+    /// the quay's railing into the green.
     private static readonly (Vector3 Hero, Vector3 Foe)[] Places =
     [
         (new(52, 0.3f, 118), new(22, 0.2f, 111)),
@@ -16,6 +17,8 @@ public sealed class FoesFindTheirWay
         (new(190, 0.3f, -361), new(184, -0.2f, -374)),
         (new(100.6f, 1.5f, -519), new(99, -2.8f, -519.7f)),
         (new(-26, 1.4f, -478), new(-26.7f, -2.8f, -497)),
+        (new(-424, 1.5f, -322), new(-410, 0.2f, -322)),
+        (new(-410, 0.2f, -322), new(-424, 1.5f, -322)),
     ];
 
     [Fact]
