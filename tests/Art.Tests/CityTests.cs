@@ -51,6 +51,29 @@ public class CityTests
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
 
+    /// What is built in the wrong frame ends up here, low over the streets.
+    [Fact]
+    public void Whoever_stands_on_a_van_drives_freely_along_every_lane()
+    {
+        const float aside = 1;
+        const float low = 0.6f;
+        const float high = 4.2f;
+        var ways = new HashSet<(int, int)>(); // squares of this width that lanes lead through
+        foreach (var lane in Lanes.All)
+            for (var way = 0f; way < lane.Length; way += aside / 2)
+                ways.Add(Square(lane.PointAt(way)));
+        var city = CityModel.Build(isPlain: true).ToScenery();
+        using var store = city.Store;
+        var inTheWay = new List<Vector3>();
+        foreach (var chunk in city.Cells.SelectMany(cell => cell.Levels[0].Chunks))
+        foreach (ref readonly var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount))
+            if (vertex.Position.Y is > low and < high && ways.Contains(Square(new(vertex.Position.X, vertex.Position.Z))))
+                inTheWay.Add(vertex.Position);
+        Assert.Empty(inTheWay);
+
+        static (int, int) Square(Vector2 p) => ((int)MathF.Floor(p.X / aside), (int)MathF.Floor(p.Y / aside));
+    }
+
     [Fact]
     public void A_kept_city_is_the_one_that_was_built()
     {

@@ -50,6 +50,16 @@ public static class Plan
         return new Vector2(sin, cos) * (Radius + out_) - new Vector2(0, Radius);
     }
 
+    /// Metres from the outermost roads to a point outside the town; less than none within it.
+    public static float Outside(Vector2 p)
+    {
+        var fromCentre = p + new Vector2(0, Radius);
+        var along = MathF.Atan2(fromCentre.X, fromCentre.Y) * Radius;
+        var out_ = fromCentre.Length() - Radius;
+        var aside = Math.Max(Avenues[0] - AvenueWidths[0] / 2 - along, along - Avenues[^1] - AvenueWidths[^1] / 2) / Stretch(out_);
+        return Math.Max(aside, Math.Max(Streets[0] - StreetWidths[0] / 2 - out_, out_ - Streets[^1] - StreetWidths[^1] / 2));
+    }
+
     /// A frame at a place of the plan: x along the shore, z away from the bay.
     public static Frame At(float along, float out_, float height = 0)
     {

@@ -88,16 +88,19 @@ public static class Wilds
 
     static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
 
-    /// A rocky hill at a corner of the town.
+    /// A rocky hill at a corner of the town. It begins beside the road.
     static void Head(Site site, Vector2 middle, float radius, uint seed)
     {
         const int count = 43;
+        const float verge = 3; // metres
+        const float steepness = 0.7f;
         float Height(Vector2 p)
         {
             var d = p - middle;
             var around = MathF.Atan2(d.X, d.Y);
             var t = d.Length() / (radius * (1 + 0.13f * MathF.Sin(around * 3 + seed) + 0.08f * MathF.Sin(around * 7 + seed * 2)));
-            return 10.5f * (1 - t * t) * (1 + 0.2f * MathF.Sin(d.X * 0.12f + seed) * MathF.Sin(d.Y * 0.14f)) - 2.6f;
+            var height = 10.5f * (1 - t * t) * (1 + 0.2f * MathF.Sin(d.X * 0.12f + seed) * MathF.Sin(d.Y * 0.14f)) - 2.6f;
+            return Math.Min(height, (Plan.Outside(p) - verge) * steepness);
         }
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)
@@ -129,7 +132,8 @@ public static class Wilds
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
             var p = middle + new Vector2(sin, cos) * radius * site.Luck.Between(0.84f, 1.05f);
-            site.Place(SeaThings.Boulder, new Vector3(p.X, Height(p) - 0.3f, p.Y), site.Luck.Next() * 6, site.Luck.Between(0.8f, 3.2f));
+            if (Plan.Outside(p) > 2 * verge)
+                site.Place(SeaThings.Boulder, new Vector3(p.X, Height(p) - 0.3f, p.Y), site.Luck.Next() * 6, site.Luck.Between(0.8f, 3.2f));
         }
         site.Land(Outline.Circle(middle, radius * 0.92f, 20));
     }
