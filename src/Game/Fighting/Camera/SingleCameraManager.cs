@@ -158,7 +158,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     protected override void OnLateFrame()
     {
         if (!CurrentCamera.IsGame())
-            MainCamera.InSight = null;
+            MainCamera.InSight = CurrentCamera == CameraType.CarCamera ? HeroInSight : null;
         if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null)
             return;
         if (!CurrentCamera.IsGame() && CurrentCamera != CameraType.Static)
@@ -213,12 +213,15 @@ public sealed class SingleCameraManager : AbstractCameraManager
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset + room);
-        MainCamera.InSight =
-            IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
-                ? _playerProvider.Unit!.Body.ColliderCenter + PentRoofs.WayOut(_playerProvider.Unit.Body)
-                : null;
+        MainCamera.InSight = IsHeroFollowed ? HeroInSight : null;
         MainCamera.Peephole = float.MoveTowards(MainCamera.Peephole, IsHeroBehindWall ? 1 : 0, delta / PeepholeSeconds);
     }
+
+    /// The hero's middle, unless nothing is to thin out before it.
+    private Vector3? HeroInSight =>
+        _playerProvider is { IsUnitExist: true, Unit.Body: var body } && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
+            ? body.ColliderCenter + PentRoofs.WayOut(body)
+            : null;
 
     private bool IsHeroBehindWall =>
         MainCamera is { InSight: { } hero, Transform.Position: var eye }
