@@ -72,6 +72,7 @@ public static class LanternQuarter
         for (var i = 0; i < 5; i++)
         {
             mesh.Cylinder(new(-4.4f + i * 2.2f, 0.3f, 4.0f), 0.3f, 0.62f, 10, Red);
+            site.Block(Matter.Fitting, -4.4f + i * 2.2f, 0.3f, 4.1f, 0.45f, 0.62f, 0.45f);
             mesh.Lathe(
                 new(-4.1f + i * 2.2f, 1.48f, 2.6f),
                 [new(0.1f, 0), new(0.2f, 0.14f), new(0.17f, 0.14f), new(0, 0.1f)],
@@ -315,6 +316,9 @@ public static class LanternQuarter
         mesh.Floor(walls, top, Paint.Hex("B98358", Kind.Planks));
         for (var side = 0; side < 4; side++)
         {
+            // None over the stairs: whoever climbs them would have his head in the tiles.
+            if (Vector3.Dot(Outline.Wall(walls, side, ground).Z, house.X) > 0.9f)
+                continue;
             TileRoof.Skirt(site, Outline.Wall(walls, side, ground), Outline.Side(walls, side), 4.2f, 1.3f, Tiles, Gold);
             if (side != 2)
                 TileRoof.Skirt(site, Outline.Wall(walls, side, ground), Outline.Side(walls, side), RoofHeight - 1.2f, 1.7f, Tiles, Gold);
