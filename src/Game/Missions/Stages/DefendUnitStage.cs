@@ -169,7 +169,10 @@ public sealed class DefendUnitStage(
     {
         var framedAt = Player?.Body.Position ?? unit.Body.Position;
         if (Player is { } player)
+        {
             _view.Frame(player.Body, unit.Body.Position);
+            Routines.Start(TalkManners.Turn(player.Body.Transform, unit.Body.Position));
+        }
         var words = unit.LetTalk(talk).StartInteraction();
         for (var seen = Clock.Now + Notice; !words.IsCompleted && (Clock.Now < seen || !HasWalkedOn()); )
             yield return Wait.Frame;
