@@ -22,6 +22,7 @@ public enum FailMissionStageReason
     Restart,
     UnitLost,
     RivalWon,
+    LeftBroom,
 }
 
 /// How a mission ended. The reason means something only when it failed.

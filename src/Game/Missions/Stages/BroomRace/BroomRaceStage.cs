@@ -79,6 +79,9 @@ public sealed class BroomRaceStage(
     private const float Cheer = 2.2f;
     private const string Victory = "challenge/First";
 
+    /// Seconds in which whoever got off by a wrong button may get on again.
+    private const float Slip = 2;
+
     /// The rival's share of his speed that he gives away in each new race of the story, and the least he keeps: nobody is to stay here.
     private const float Mercy = 0.12f;
     private const float Pride = 0.5f;
@@ -89,6 +92,7 @@ public sealed class BroomRaceStage(
     private SplineRacingEnemy? _enemy;
     private CharacterId? _ownHero;
     private bool _isFlying;
+    private double _lastFlight;
     private bool _isTimeUp;
     private bool _isBeaten;
     private bool _isGivenUp;
@@ -99,10 +103,7 @@ public sealed class BroomRaceStage(
             new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
             new PredicateFailStageListenerConfig(FailMissionStageReason.RivalWon, () => _isBeaten),
             new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
-            new PredicateFailStageListenerConfig(
-                FailMissionStageReason.PlayerMovedAway,
-                () => _isFlying && Player?.HasAttribute(UnitAttributesUtility.FloatInAir) != true
-            ),
+            new PredicateFailStageListenerConfig(FailMissionStageReason.LeftBroom, IsOff),
         ];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -133,6 +134,13 @@ public sealed class BroomRaceStage(
     {
         Clear();
         return Task.CompletedTask;
+    }
+
+    private bool IsOff()
+    {
+        if (!_isFlying || Player?.HasAttribute(UnitAttributesUtility.FloatInAir) == true)
+            _lastFlight = Clock.Now;
+        return Clock.Now > _lastFlight + Slip;
     }
 
     /// Rings and rival wait for whoever has gone away.
