@@ -171,7 +171,8 @@ public static class Galley
         );
         mesh.Lathe(new(0, 3.4f, -13), [new(2.35f, 0), new(0, 0.06f)], 24, Soup);
         mesh.Tube([new(1.2f, 3, -13), new(2.6f, 6.6f, -13.6f)], 0.13f, 8, Hall.Brass);
-        site.Block(Matter.House, 0, 0, -13, 4.6f, 4, 4.6f);
+        // Nobody stands on the coals, with his head in the copper.
+        site.Solids.Add(Solid.Round(Matter.House, at.Move(0, 0, -13), new(2.85f, 0), new(2.85f, 2.6f), new(2.75f, 3.8f), new(2.3f, 4)));
         site.Lamp(0, 3, -9.5f, Hall.Fire * 1.7f, 12);
         foreach (var side in new[] { -1, 1 })
         {
