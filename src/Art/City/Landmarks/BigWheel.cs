@@ -129,7 +129,6 @@ public static class BigWheel
             {
                 mesh.Beam(new(x * 13, -Hub, side * 5.5f), new(0, 0, side * 2.8f), 1.1f, 0.9f, Teal, 0.15f);
                 site.Block(Matter.House, x * 13, -Hub, side * 5.5f, 3, 0.8f, 3, Palette.Kerb);
-                site.KeepOut(x * 13, -Hub, side * 5.5f, 2.3f);
                 site.Beam(Matter.House, new(x * 13, -Hub, side * 5.5f), new(0, 0, side * 2.8f), 1.1f);
             }
             mesh.Beam(new(-7.4f, 16 - Hub, side * 4.3f), new(7.4f, 16 - Hub, side * 4.3f), 0.6f, 0.6f, Teal, 0.1f);
