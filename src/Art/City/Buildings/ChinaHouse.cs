@@ -7,8 +7,20 @@ public static class ChinaHouse
     const float Storey = 3.3f;
     static readonly string[] Walls = ["9C4A3C", "B0644A", "7F453C", "C99C74", "D6C3A0", "5E7F7A", "8C5A4A", "B98A6A"];
     static readonly string[] Tiles = ["2C7A68", "2F6E73", "3B8A6B", "A8433A"];
-    static readonly string[] Signs = ["茶", "米", "玉山", "大吉", "日月", "天火", "面", "金山玉", "吉", "中天", "月", "火山"];
-    static readonly string[] Names = ["NOODLES", "TEA HOUSE", "DUMPLINGS", "LANTERNS", "JADE", "SILK", "HERBS", "GOLDEN CARP", "RICE BOWL"];
+    static readonly string[] Wishes = ["玉山", "大吉", "日月", "天火", "金山玉", "吉", "中天", "月", "火山"];
+    static readonly string[] Meals = ["茶", "米", "面"];
+
+    /// What signs say, by the goods in the windows: see Parts.Trades.
+    static readonly string[][] Trades =
+    [
+        ["HERBS", "SPICES", "RICE"],
+        ["SILK", "ROBES"],
+        ["MOONCAKES", "SWEET BUNS"],
+        ["LOTUS", "PEONIES"],
+        ["LANTERNS", "PAPER MOON"],
+        ["NOODLES", "TEA HOUSE", "DUMPLINGS", "GOLDEN CARP", "RICE BOWL"],
+        ["TOYS", "LUCKY BEAR"],
+    ];
     static readonly string[] Neons = ["FF4A3C", "35E3B8", "FFBE3D", "FF5FA0", "FF7A35"];
 
     public static void Build(Site site, Lot lot, float height)
@@ -56,7 +68,7 @@ public static class ChinaHouse
             TileRoof.Skirt(site, frame, length, ShopHeight, 1.5f, tiles, ridge);
             if (storeys > 3)
                 TileRoof.Skirt(site, frame, length, ShopHeight + (storeys - 1) * Storey - 0.3f, 1.0f, tiles, ridge);
-            Front(site, frame, length, storeys, red, jade);
+            Front(site, frame, length, storeys, seed, red, jade);
         }
         var flat = !free && luck.Chance(0.55f);
         if (flat)
@@ -75,7 +87,7 @@ public static class ChinaHouse
         }
     }
 
-    static void Front(Site site, Frame frame, float length, int storeys, Paint red, Paint jade)
+    static void Front(Site site, Frame frame, float length, int storeys, byte seed, Paint red, Paint jade)
     {
         var mesh = site.Mesh;
         var luck = site.Luck;
@@ -92,7 +104,7 @@ public static class ChinaHouse
             (luck.Chance(0.5f) ? jade.Shade(0.7f) : red.Shade(0.75f))
         );
         var neon = luck.Pick(Neons);
-        var name = luck.Pick(Names);
+        var name = luck.Pick(Trades[seed % Trades.Length]);
         Script.Write(
             site.Detail,
             frame.Move(length / 2, ShopHeight - 0.84f, 0.42f),
@@ -113,7 +125,7 @@ public static class ChinaHouse
         }
         if (luck.Chance(0.85f))
         {
-            var text = luck.Pick(Signs);
+            var text = luck.Pick(Parts.HasGuests(seed) ? Meals : Wishes);
             var size = text.Length == 1 ? 1.7f : 1.15f;
             Parts.BladeSign(site, frame.Move(luck.Chance(0.5f) ? 0.9f : length - 0.9f, ShopHeight + 1.6f, 0), text, size, luck.Pick(Neons));
         }

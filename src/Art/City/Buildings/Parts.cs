@@ -27,6 +27,9 @@ public static class Parts
         ["CAFE", "DINER", "TEA ROOM"],
         ["TOYS", "GAMES", "GIFTS"],
     ];
+    const int Cafe = 5;
+    static readonly string[] Upstairs = ["HOTEL", "OPEN", "MUSIC", "DANCE"];
+    static readonly string[] Treats = ["PIZZA", "BAR", "SOUP"];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
     /// A flat roof behind a low wall, with what stands on roofs.
@@ -118,6 +121,9 @@ public static class Parts
         }
     }
 
+    /// Whether people eat behind the windows of a house.
+    public static bool HasGuests(byte seed) => seed % Trades.Length == Cafe;
+
     /// Shops along a wall: awnings, signs, a door step. The frame stands at the wall's foot.
     public static void Shops(Site site, Frame wall, float length, float height, byte seed, Paint fascia)
     {
@@ -148,7 +154,7 @@ public static class Parts
                 BladeSign(
                     site,
                     wall.Move(middle + width * 0.4f, height + 0.4f, 0),
-                    luck.Pick("HOTEL", "OPEN", "PIZZA", "MUSIC", "BAR", "DANCE"),
+                    luck.Pick(HasGuests(seed) ? Treats : Upstairs),
                     0.62f,
                     neon
                 );
