@@ -144,6 +144,31 @@ public sealed class NavigationTests : IDisposable
         Assert.False(first.Warp(new(500, 1, 5)));
     }
 
+    /// Beside stairs or a house the way ahead may be blocked by a few centimetres.
+    [Fact]
+    public void Whoever_starts_close_to_a_corner_gets_round_it()
+    {
+        Ground(new(0, -0.5f, 0), new(60, 1, 60));
+        Box("stairs", new(0, 1, 0), new(3, 2, 3));
+        var walkers = Enumerable
+            .Range(0, 40)
+            .Select(i =>
+            {
+                var side = i % 2 == 0 ? 1 : -1;
+                return new SceneObject($"walker {i}") { Transform = { Position = new(-2.2f, 0, side * (2.2f - i * 0.02f)) } }.Add(
+                    new Walker
+                    {
+                        Destination = new(3, 0, side),
+                        Radius = 0.001f,
+                        Speed = 1.3f,
+                    }
+                );
+            })
+            .ToList();
+        _engine.Update(60 * 12);
+        Assert.All(walkers, walker => Assert.Equal(walker.Destination!.Value, walker.Transform.Position, Near));
+    }
+
     private static bool Near(Vector3 one, Vector3 other) => Vector3.Distance(one, other) < 0.06f;
 
     private float Length()
