@@ -101,6 +101,15 @@ public sealed class TalkView(
             .FindAll<Figure>()
             .ConvertAll(figure => figure.Transform.Position)
             .FindAll(at => Vector3.Distance(at, middle) < Together && seen.All(one => (at - one).Flat.Length() > Itself));
+        // Passers-by are asked to make room; whoever belongs there stays.
+        Somebody[] all =
+        [
+            .. people,
+            .. TalkManners
+                .BystandersAround(middle, Together)
+                .Where(other => seen.All(one => (other - one).Flat.Length() > Itself))
+                .Select(Find),
+        ];
         // Places all around are tried, rather those at the side: first where nothing stands, then where nobody hides behind another.
         var places = Enumerable
             .Range(0, Views)
@@ -144,7 +153,7 @@ public sealed class TalkView(
         }
 
         // The share of somebody that is behind things, or behind somebody else.
-        float Hiding(Somebody one, Vector3 lens) => MathF.Max(BehindThings(one, lens), people.Max(other => Behind(other, one, lens)));
+        float Hiding(Somebody one, Vector3 lens) => MathF.Max(BehindThings(one, lens), all.Max(other => Behind(other, one, lens)));
         // True when nobody else stands before those who talk, and no counter's edge fills the foreground.
         bool IsBare(Vector3 place)
         {
