@@ -248,6 +248,19 @@ public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) 
         interactable.Target.TurnToAsync(influencer!.Body.Position, config.Duration, cancellationToken);
 }
 
+/// Turns the picture to an interactable that is so many degrees from its middle: one at the lens would be left out.
+public sealed record LookAtTargetActionConfig(float From = 45) : IInteractableActionConfig;
+
+public sealed class LookAtTargetAction(LookAtTargetActionConfig config, ICameraManager cameras) : InstantInteractableAction
+{
+    protected override void Invoke(IInteractable interactable, IUnit? influencer)
+    {
+        var way = (interactable.Target.Position - influencer!.Body.Position).Flat;
+        if (cameras.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > config.From)
+            camera.SetLookDirection(way, isForce: false);
+    }
+}
+
 public sealed record InstantPlayerTeleportActionConfig(PositionConfig TeleportPosition) : IInteractableActionConfig;
 
 public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfig config, IPlayerRepositioningService repositioning)
