@@ -23,9 +23,9 @@ public sealed class Fight
     public IUnit Hero { get; }
     public IReadOnlyList<IUnit> Enemies => _enemies;
 
-    public IUnit AddEnemy(Vector3 at, int health = 110)
+    public IUnit AddEnemy(Vector3 at, int health = 110, string kind = "Clerk")
     {
-        var enemy = _lab.MakeEnemy("Clerk", at);
+        var enemy = _lab.MakeEnemy(kind, at);
         enemy.State.InitHealthLimit(health);
         enemy.Body.Forward = (Hero.Body.Position - at).Flat.Normalized;
         Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);

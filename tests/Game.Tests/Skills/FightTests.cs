@@ -175,6 +175,31 @@ public sealed class FightTests : EngineTest
         Assert.True(fight.Hero.State.IsOnGround && fight.Hero.CanMove);
     }
 
+    /// A boss stays up, and whoever lies there already gets up where he lay.
+    [Theory]
+    [InlineData("Vezi", "Bollard", "DontReactToHit")]
+    [InlineData("Vezi", "Bollard", "Laying")]
+    [InlineData("RidiVir", "EmergencyLanding", "DontReactToHit")]
+    [InlineData("RidiVir", "EmergencyLanding", "Laying")]
+    [InlineData("Zidavo", "KneeFinish", "DontReactToHit")]
+    [InlineData("Zidavo", "WebFlipStrike", "DontReactToHit")]
+    public void Nobody_ends_a_big_finish_in_whom_it_does_not_throw_away(string name, string finish, string attribute)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var hero = fight.Hero;
+        var enemy = fight.AddEnemy(hero.Body.Position + Vector3.Forward * 3, 5000, "Ballast");
+        enemy.State.Attributes.TryApply(new UnitAttribute(attribute));
+        Play(0.2f);
+        hero.State.SetSkillEnergy(100);
+        var skill = hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{name}/{finish}"));
+        skill.Use(ButtonState.None, []);
+        Host.UpdateUntil(() => !skill.IsUsed(), 12);
+        Assert.True(enemy.State.Health.CurrentValue < 4900);
+        var gap = Vector3.Distance(hero.Body.Position.Flat, enemy.Body.Position.Flat) - hero.Body.Radius - enemy.Body.Radius;
+        Assert.True(gap > -0.05f, $"{-gap:0.0} m inside");
+    }
+
     [Fact]
     public void A_blow_runs_to_whom_no_dash_reaches()
     {

@@ -52,6 +52,7 @@ public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, 
             Hit(Target, _combo.Attacks[0]);
         }
         yield return Wait.Seconds(Unit.Animator.SetTrigger(_combo.SingleAnimation) - Data.AttackAnimationDecreaseDuration);
+        yield return Wait.For(StepOff());
     }
 
     protected override void Strike()

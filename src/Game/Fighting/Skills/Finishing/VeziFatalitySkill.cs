@@ -41,6 +41,7 @@ public sealed class VeziFatalitySkill(IUnit unit, VeziFatalitySkillModel model, 
         Unit.Animator.SetTrigger(Data.MoveAnimation);
         yield return Wait.For(LeapOnto(Data.MoveDuration, null, 0));
         yield return Wait.For(StartTrigger(Data.Combo.Attacks[0].AttackTrigger));
+        yield return Wait.For(StepOff());
     }
 
     protected override void AnimatorEventsListener(string eventName)
