@@ -179,7 +179,7 @@ public sealed class Shows
             );
         courier.WaitFor("The van", () => making.IsCompleted);
         var run = making.Result.StartAsync(default);
-        game.Update(5);
+        courier.WaitFor("It rolls off", () => Scenes.Find<ChasedCar>() is not null, 2);
         var van = Scenes.Find<ChasedCar>()!;
         var start = van.Transform.Position;
         game.Update(300);

@@ -140,7 +140,7 @@ public sealed class EncountersService(
         _rewardFrom = null;
         _currentEncounter.LastEnemyKilled += place => _rewardFrom = place;
         _currentEncounter.UnitSaved += place => _rewardFrom = place;
-        // From then on the fight marks itself.
+        // From then on the fight marks itself, however far the player still is.
         _currentEncounter.PlayerNoticed += () => pointsOfInterest.Remove(_pointOfInterest);
         activities.SetState(GameplayActivityType.Encounter, true);
         pointsOfInterest.Add(
@@ -167,6 +167,9 @@ public sealed class EncountersService(
         {
             case EncounterStatus.Active:
                 progress.ActivateEncounter();
+                break;
+            case EncounterStatus.Accept:
+                pointsOfInterest.Remove(_pointOfInterest); // whoever has come is led by what goes on there
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
                 if (signal.Status == EncounterStatus.Skip)
