@@ -8,6 +8,14 @@ public static class RingTower
     const float Spread = 24;
     const float DeckRadius = 15; // metres
     public const float DeckHeight = 118;
+
+    /// How far out and how high they begin and end, along the wall.
+    static readonly (Vector2 From, Vector2 To)[] LightLines =
+    [
+        (new(6.05f, 70), new(5.05f, 100)),
+        (new(5.05f, 100), new(4.8f, 112)),
+        (new(4.45f, 127), new(4.25f, 140)),
+    ];
     static readonly Paint White = Paint.Hex("F6F3EA").Laid(Pattern.Slabs);
     static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);
     static readonly Paint Shine = Paint.Light("7FEFFF", 9);
@@ -88,11 +96,12 @@ public static class RingTower
                 mesh.Block(0, 0, 0, 1.5f, 2.3f, 0.35f, k % 5 == 3 ? Shine : Glass, 0.08f);
             }
         }
-        for (var i = 0; i < 4; i++) // lines of light between the windows
+        mesh.At = frame;
+        for (var i = 0; i < 4; i++) // lines of light between the windows, but none over the deck: they would stand before whoever fights there
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2);
-            mesh.At = frame;
-            mesh.Beam(new(sin * 6.05f, 70, cos * 6.05f), new(sin * 4.25f, 140, cos * 4.25f), 0.3f, 0.3f, Shine, 0);
+            foreach (var (from, to) in LightLines)
+                mesh.Beam(new(sin * from.X, from.Y, cos * from.X), new(sin * to.X, to.Y, cos * to.X), 0.3f, 0.3f, Shine, 0);
         }
         mesh.At = frame.Move(0, RingHeight, 0).Tilt(0.12f).Lean(-0.98f);
         Halo(mesh);
