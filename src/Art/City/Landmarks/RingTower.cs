@@ -8,17 +8,24 @@ public static class RingTower
     const float Spread = 24;
     const float DeckRadius = 15; // metres
     public const float DeckHeight = 118;
-
-    /// How far out and how high they begin and end, along the wall.
-    static readonly (Vector2 From, Vector2 To)[] LightLines =
-    [
-        (new(6.05f, 70), new(5.05f, 100)),
-        (new(5.05f, 100), new(4.8f, 112)),
-        (new(4.45f, 127), new(4.25f, 140)),
-    ];
     static readonly Paint White = Paint.Hex("F6F3EA").Laid(Pattern.Slabs);
     static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);
     static readonly Paint Shine = Paint.Light("7FEFFF", 9);
+
+    /// Radius and height, in metres.
+    static readonly Vector2[] Shaft =
+    [
+        new(6.6f, 56),
+        new(6, 72),
+        new(5, 100),
+        new(4.4f, 128),
+        new(4.1f, 146),
+        new(3.6f, 160),
+        new(2.2f, 174),
+        new(0.9f, 188),
+        new(0.3f, 203),
+        new(0, 204),
+    ];
 
     public static Frame Place => Plan.At(Plan.Avenues[6], (Plan.Streets[5] + Plan.Streets[6]) / 2);
 
@@ -53,24 +60,7 @@ public static class RingTower
         mesh.Lathe(default, [new(15.5f, 28.3f), new(16, 28.5f), new(15.5f, 28.8f)], 40, Shine);
         mesh.Lathe(default, [new(16.2f, 32.4f), new(16.4f, 33.2f), new(13, 34.6f), new(0, 35.4f)], 40, White);
 
-        mesh.Lathe(
-            default,
-            [
-                new(6.6f, 56),
-                new(6, 72),
-                new(5.0f, 100),
-                new(4.4f, 128),
-                new(4.1f, 146),
-                new(3.6f, 160),
-                new(2.2f, 174),
-                new(0.9f, 188),
-                new(0.3f, 203),
-                new(0, 204),
-            ],
-            28,
-            White,
-            smooth: true
-        );
+        mesh.Lathe(default, Shaft, 28, White, smooth: true);
         var middle = new Vector2(frame.Origin.X, frame.Origin.Z);
         void Round(float radius, float from, float to) =>
             site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius, 12), from, to));
@@ -80,28 +70,31 @@ public static class RingTower
         Round(3.4f, 146, 172);
         Round(1, 172, 200);
         Deck(site, frame.Move(0, DeckHeight, 0));
+        // Windows and lights have faces only to the outside: a lens in the shaft would have them before it.
         for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + MathF.PI / 4);
             for (var k = 0; k < 22; k++)
             {
                 float y = 72 + k * 3.2f;
-                float r = 6 - (y - 72) * 0.027f;
+                float r = Wall(y);
                 mesh.At = new Frame(
                     frame.Point(sin * r, y, cos * r),
                     frame.X * cos - frame.Z * sin,
                     frame.Y,
                     frame.Z * cos + frame.X * sin
                 );
-                mesh.Block(0, 0, 0, 1.5f, 2.3f, 0.35f, k % 5 == 3 ? Shine : Glass, 0.08f);
+                mesh.Block(0, 0, 0, 1.5f, 2.3f, 0.1f, k % 5 == 3 ? Shine : Glass, 0, Hidden.Behind | Hidden.Above | Hidden.Ends);
             }
         }
         mesh.At = frame;
-        for (var i = 0; i < 4; i++) // lines of light between the windows, but none over the deck: they would stand before whoever fights there
+        for (var i = 0; i < 4; i++) // lines of light between the windows
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2);
-            foreach (var (from, to) in LightLines)
-                mesh.Beam(new(sin * from.X, from.Y, cos * from.X), new(sin * to.X, to.Y, cos * to.X), 0.3f, 0.3f, Shine, 0);
+            var half = new Vector3(cos, 0, -sin) * 0.15f;
+            Vector3 At(float y) => new Vector3(sin, 0, cos) * (Wall(y) + 0.08f) + Vector3.UnitY * y;
+            foreach (var (low, high) in new[] { (72, 100), (100, 128), (128, 140) })
+                mesh.Quad(At(low) - half, At(low) + half, At(high) + half, At(high) - half, Shine);
         }
         mesh.At = frame.Move(0, RingHeight, 0).Tilt(0.12f).Lean(-0.98f);
         Halo(mesh);
@@ -123,6 +116,14 @@ public static class RingTower
         mesh.Lathe(new(0, 203, 0), [new(0, 0), new(0.5f, 0.5f), new(0, 1.2f)], 8, Paint.Light("FF5A4A", 12));
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 7, 12), 150));
+    }
+
+    /// The radius of the shaft at a height.
+    static float Wall(float y)
+    {
+        var above = Array.FindIndex(Shaft, ring => ring.Y > y);
+        var (low, high) = (Shaft[above - 1], Shaft[above]);
+        return float.Lerp(low.X, high.X, (y - low.Y) / (high.Y - low.Y));
     }
 
     /// A round terrace below the ring: the highest place with room for company.
