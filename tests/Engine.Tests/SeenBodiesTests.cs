@@ -28,4 +28,26 @@ public sealed class SeenBodiesTests
         Assert.Equal([false, true, !isAtLens], Enumerable.Range(0, 3).Select(i => bodies.Keep(i, way)));
         Assert.Equal([true, false, isAtLens], Enumerable.Range(0, 3).Select(i => way.IsBlockedBy(bodies[i])));
     }
+
+    /// It measures seven metres; the wings are spread wide, but hide nobody.
+    [Theory]
+    [InlineData(2.5f, false)]
+    [InlineData(0.5f, true)]
+    public void A_winged_creature_goes_only_where_its_trunk_hides_the_hero(float aside, bool goes)
+    {
+        var frame = new DrawFrame();
+        var middle = new Vector3(aside, 1, 0);
+        frame.Items.Add(
+            new(Solids.Cube, 0, new() { Shader = "figure" }, Matrix4x4.Identity)
+            {
+                Bounds = new(middle - new Vector3(7), middle + new Vector3(7)),
+                BoneCount = 2,
+            }
+        );
+        var bodies = new SeenBodies();
+        bodies.Begin([.. frame.Items], frame);
+        bodies.Add(0, isFigure: true, isHero: false);
+        bodies.Join();
+        Assert.Equal(goes, new SightLine(new(0, 1.5f, 3), new(0, 1, -2, 1)).IsBlockedBy(bodies[0]));
+    }
 }

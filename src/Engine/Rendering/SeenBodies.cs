@@ -16,6 +16,10 @@ public sealed class SeenBodies
     /// Metres of height, or from the middle to the edge, from which on a thing is a stall or a stage and no table.
     private const float LargestTable = 2.2f;
 
+    /// Metres to either side from which on somebody has spread wings, and what their trunk takes of it.
+    private const float Winged = 2;
+    private const float Trunk = 0.8f;
+
     private readonly List<int> _tables = [];
     private readonly List<int> _smallThings = [];
     private readonly Dictionary<Transform, int> _carriers = new(ReferenceEqualityComparer.Instance);
@@ -42,10 +46,10 @@ public sealed class SeenBodies
         var scale = isFigure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
         var isPanel = item.BoneCount <= 1 && depth < Panel;
-        var body = new SeenBody(item.Bounds.Center, (isPanel ? width : depth) / 2, rest.Y * scale, isHero)
-        {
-            HasJoints = item.BoneCount > 1,
-        };
+        var halfWidth = (isPanel ? width : depth) / 2;
+        if (item.BoneCount > 1 && halfWidth > Winged)
+            halfWidth = Trunk;
+        var body = new SeenBody(item.Bounds.Center, halfWidth, rest.Y * scale, isHero) { HasJoints = item.BoneCount > 1 };
         _bodies[number] = body.HalfWidth > 0 ? WithBox(body, item) : body;
     }
 
