@@ -132,13 +132,19 @@ public static class Purser
                 ]
             )
         );
+        // Coins lie on the slope and are painted on its side alone, as the heap is: a lens in there sees neither.
         for (var i = 0; i < 90; i++)
         {
             var share = MathF.Sqrt((i + 0.5f) / 90);
-            var way = Hall.Way(i * 2.4f + x) * radius * share * 1.08f;
-            var y = high * MathF.Pow(1 - Math.Min(share, 1), 0.9f);
-            mesh.At = at.Move(x + way.X, y + 0.04f, z + way.Y).Turn(i).Lean(0.5f + 0.4f * MathF.Sin(i * 1.3f));
-            mesh.Cylinder(default, 0.22f, 0.06f, 9, i % 7 == 0 ? Shine : Gold, 0);
+            var ring = 0;
+            while (slope[ring + 1].X > radius * share)
+                ring++;
+            var (low, top) = (slope[ring], slope[ring + 1]);
+            var y = float.Lerp(low.Y, top.Y, (low.X - radius * share) / (low.X - top.X));
+            var steep = MathF.Atan2(top.Y - low.Y, low.X - top.X);
+            var way = Hall.Way(i * 2.4f + x) * radius * share;
+            mesh.At = at.Move(x + way.X, y, z + way.Y).Turn(i * 2.4f + x).Lean(steep + 0.3f * MathF.Sin(i * 1.3f));
+            mesh.Lathe(default, [new(0.27f, -0.02f), new(0.21f, 0.07f), new(0, 0.08f)], 9, i % 7 == 0 ? Shine : Gold);
         }
         site.Lamp(at.Point(x * 0.82f, 3, z), new Vector3(1, 0.7f, 0.2f) * (z < -4 ? 1.7f : 0.8f), radius + 5);
         mesh.At = at;
