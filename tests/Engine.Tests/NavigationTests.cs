@@ -169,6 +169,22 @@ public sealed class NavigationTests : IDisposable
         Assert.All(walkers, walker => Assert.Equal(walker.Destination!.Value, walker.Transform.Position, Near));
     }
 
+    /// Corners of ways lie where patches of ground meet.
+    [Fact]
+    public void A_straight_way_may_end_on_the_edge_of_a_patch()
+    {
+        Ground(new(300, 4.5f, -300), new(60, 1, 60));
+        for (var i = 0; i < 5; i++)
+            Box("stairs", new(290 + i * 5, 6, -300 + i * 3), new(3, 2, 3));
+        var from = new Vector3(285, 5, -285);
+        for (var i = 0; i < 2500; i++)
+        {
+            var to = new Vector3((710 + i % 50) * 0.4f, 5, (-785 + i / 50) * 0.4f);
+            Map.Cast(from, to, Areas.All, out var end);
+            Assert.Equal(5, end.Y, 3);
+        }
+    }
+
     private static bool Near(Vector3 one, Vector3 other) => Vector3.Distance(one, other) < 0.06f;
 
     private float Length()

@@ -268,7 +268,11 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             var way = end - from;
             if (outline.Nearest(end) == end)
             {
-                spot = spot with { Point = end.OnGround with { Y = spot.Tile.HeightAt(spot.Patch, end) } };
+                // On its edge the height of the next patch would be asked for, and this one has none there.
+                spot = spot with
+                {
+                    Point = end.OnGround with { Y = Nearest(spot.Tile, spot.Patch, end.OnGround).Y },
+                };
                 return false;
             }
 
