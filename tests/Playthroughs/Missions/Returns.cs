@@ -302,7 +302,7 @@ public sealed class Returns
         Assert.True(IsRacing());
 
         player.Unit!.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);
-        game.Update(60);
+        game.Update(180); // for two seconds he may get on again
         player.Unit!.Body.Transform.Position = market + Vector3.Up;
         game.Update(600);
         Assert.InRange(Vector3.Distance(player.Unit!.Body.Position, market), 0, 3);

@@ -76,7 +76,7 @@ public sealed class MainQuestsController(
         else if (response.FailReason != FailMissionStageReason.Restart)
         {
             Notifications.TellFailure(response.FailReason);
-            if (response.FailReason == FailMissionStageReason.PlayerMovedAway)
+            if (response.FailReason is FailMissionStageReason.PlayerMovedAway or FailMissionStageReason.LeftBroom)
                 await LetGo();
             else
                 signalBus.Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
