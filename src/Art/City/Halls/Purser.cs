@@ -42,6 +42,10 @@ public static class Purser
                 (13.5f, 1.6f, 2.9f, 2.6f),
                 (-13.2f, 8.4f, 2.7f, 1.8f),
                 (13.2f, 8.6f, 2.8f, 2.1f),
+                // Between them, where somebody broad would get wedged.
+                (-8.4f, -8.4f, 2.6f, 3.2f),
+                (-12.5f, -2.1f, 1.7f, 2.1f),
+                (12.4f, -1.9f, 1.7f, 2.1f),
             }
         )
             Heap(site, at, x, z, radius, high);
