@@ -56,6 +56,31 @@ public sealed class RagdollTests : EngineTest
     }
 
     [Fact]
+    public void Stays_in_one_piece_by_whatever_it_is_snatched_up()
+    {
+        _ = new PhysicsSettingsService(); // as coarse as the game usually is
+        _doll.EnsureRuntimeRagdollBuilt();
+        foreach (var handle in _doll.Snapshot.Parts.Where(part => part.IsHandle))
+        {
+            Pass(0.5f);
+            var limbs = _doll.Snapshot.Parts.Skip(1).Select(part => _enemy.Animator.Bones.GetBone(part.Bone)).ToList();
+            var rests = limbs.ConvertAll(limb => limb.LocalPosition);
+            var start = _enemy.Body.Position;
+            var joint = _doll.Hang(_enemy.Animator.Bones.GetBone(handle.Bone).Get<RigidBody>(), start);
+            _doll.EnableRagdoll();
+            for (var time = 0f; time < 1.5f; time += Clock.Delta)
+            {
+                joint.Transform.Position = Vector3.Blend(joint.Transform.Position, start + Vector3.Up * 3.4f, (time / 0.45f).Clamped01);
+                Host.Update();
+                foreach (var (limb, rest) in limbs.Zip(rests))
+                    Assert.True(Vector3.Distance(limb.LocalPosition, rest) < 0.3f, $"{limb.SceneObject.Name}, by {handle.Bone}");
+            }
+            _doll.ReleaseHang(joint);
+            _doll.DisableRagdoll();
+        }
+    }
+
+    [Fact]
     public void A_limp_victim_is_tossed_up_and_gets_back_on_its_feet()
     {
         _doll.EnsureRuntimeRagdollBuilt();
