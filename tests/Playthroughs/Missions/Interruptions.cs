@@ -116,8 +116,9 @@ public sealed class Interruptions : IDisposable
     }
 
     /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
-    [Theory, InlineData(30), InlineData(300)]
-    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(int updatesUntilHeObeys)
+    /// So does whoever talked from the side, where the picture turns to show both.
+    [Theory, InlineData(30, false), InlineData(300, false), InlineData(30, true)]
+    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(int updatesUntilHeObeys, bool isAside)
     {
         using var game = new RunningGame { Mission = "NothingUrgent", Stage = 1 }.UntilPlay();
         var courier = new Courier(game);
@@ -127,6 +128,8 @@ public sealed class Interruptions : IDisposable
         game.Player.Move(Vector2.UnitY);
         game.Update(60);
         game.Player.Move(Vector2.Zero);
+        if (isAside)
+            courier.Appear(Places.Get(new("WindowNine")).Position + new Vector3(0.5f, 0, -2.6f));
         game.Player.Press("Interaction");
         courier.WaitFor("Hold", () => lesson.Way.Value > 0);
         game.Player.Hold(Key.MouseRight);

@@ -120,6 +120,8 @@ public sealed class WebIntroTutorialPhase(
                 yield return Wait.For(hero.StartTrigger(animation));
                 LetGoOfThread();
             }
+            // He swings to where the picture looks, and it may have turned meanwhile, to show who stands beside him.
+            cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
             hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
             yield return Wait.Seconds(0.3f);
             while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top)
