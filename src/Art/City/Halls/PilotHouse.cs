@@ -17,6 +17,9 @@ public static class PilotHouse
     static readonly Paint Thin = Paint.Light("58C7E8", 2.2f);
     static readonly Paint Star = Paint.Light("FFF0C8", 14);
     static readonly Paint Lamp = Paint.Light("FFB65C", 12);
+    static readonly Paint SunHeart = Paint.Light("FFBE55", 2.8f);
+    static readonly Paint SunGlow = Paint.Light("FF8A30", 3);
+    static readonly Paint SunEdge = Paint.Light("D9481F", 3);
     static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
     static readonly Paint Tread = Paint.Hex("8A5236"); // planks are floors, which never thin out
     static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
@@ -301,15 +304,12 @@ public static class PilotHouse
     {
         var at = mesh.At;
         var sun = at.Move(0, 2.4f, 0.2f);
-        foreach (var side in new[] { -1, 1 })
-        {
-            mesh.At = new Frame(sun.Origin, side * sun.X, side * sun.Z, -sun.Y);
-            Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
-            if (side < 0)
-                continue; // whoever fights him from the windows' side sees him through the rim
-            Hall.Inlay(mesh, 0, 1.5f, Paint.Light("FFBE55", 2.8f), 0);
-            Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
-        }
+        mesh.At = new Frame(sun.Origin, -sun.X, -sun.Z, -sun.Y);
+        SunBack(mesh);
+        mesh.At = new Frame(sun.Origin, sun.X, sun.Z, -sun.Y);
+        Hall.Inlay(mesh, 0, 1.5f, SunHeart, 0);
+        Hall.Inlay(mesh, 1.5f, 2.05f, SunGlow, 0);
+        Hall.Inlay(mesh, 2.05f, 2.3f, SunEdge, 0);
         var rim = new Vector3[49];
         for (var i = 0; i < rim.Length; i++)
             rim[i] = Round(i / 48f) * 2.55f;
@@ -323,6 +323,25 @@ public static class PilotHouse
             mesh.Beam(way * 3.35f, way * 3.5f, 0.26f, 0.26f, Rail, 0.05f);
         }
         mesh.At = at;
+    }
+
+    /// It rises, and below it one sees through: whoever fights the pilot from the windows' side is to see him kneel.
+    static void SunBack(MeshBuilder mesh)
+    {
+        const float east = MathF.PI / 2;
+        const int rays = 8;
+        var middle = new Vector2(0, -0.25f);
+        Hall.Inlay(mesh, 2.05f, 2.3f, SunEdge, 0);
+        Hall.Inlay(mesh, 0, 0.75f, SunHeart, 0, east, east + MathF.PI, middle);
+        for (var i = 0; i <= rays; i++)
+        {
+            var angle = east + i * MathF.PI / rays;
+            mesh.Floor(
+                [middle + Hall.Way(angle - 0.14f) * 0.87f, middle + Hall.Way(angle) * 1.75f, middle + Hall.Way(angle + 0.14f) * 0.87f],
+                0,
+                SunGlow
+            );
+        }
     }
 
     static Vector3 Round(float share) => new(Hall.Way(share * MathF.Tau).X, 0, Hall.Way(share * MathF.Tau).Y);
