@@ -112,6 +112,8 @@ public sealed class Puzzles : IDisposable
     public void Seven_bowls_burn_at_once_for_who_runs_up_the_stairs()
     {
         var bowls = Scenes.FindAll<LightCandlesPuzzleController>().Single().CandleSet;
+        var threads = Thing("CandleStairs/OldThreads");
+        Assert.InRange(RunAtShrine(), 0, 1);
         _courier.Appear(bowls[0].Transform.Position + new Vector3(0, 0, 4));
         foreach (var bowl in bowls)
             _courier.WaitFor(
@@ -121,6 +123,21 @@ public sealed class Puzzles : IDisposable
                 () => _courier.Steer(bowl.Transform.Position)
             );
         Assert.True(IsSolved("CandleStairs"));
+        _courier.TakeReward();
+        _courier.WaitFor("The threads are burnt", () => Scenes.Find<BurningWebController>()!.Webs.All(entry => !entry.Web.IsActive));
+        Assert.True(RunAtShrine() < -0.5f);
+
+        // Metres that are left to the threads.
+        float RunAtShrine()
+        {
+            _courier.Appear(threads.Position + threads.Forward * 3);
+            _game.Services.Get<ICameraTurner>().TurnCameraAsync(_courier.Position, -threads.Forward).Forget();
+            _game.Update(60);
+            _game.Player.Move(new(0, 1));
+            _game.Update(45);
+            _game.Player.Move(Vector2.Zero);
+            return Vector3.Dot(_courier.Position - threads.Position, threads.Forward);
+        }
     }
 
     [Fact]
