@@ -1,3 +1,4 @@
+using Art.City;
 using Korrin.Missions;
 using Korrin.Tests.Start;
 
@@ -67,14 +68,17 @@ public sealed class CampTests
 
     /// None: friends have done it all, or he has only just taken another hero's place.
     [Theory]
-    [InlineData(6f)]
-    [InlineData(null)]
-    public void The_chests_stand_on_the_ground_however_high_the_heros_last_blow_fell(float? height)
+    [InlineData(6f, false)]
+    [InlineData(0f, true)]
+    [InlineData(null, false)]
+    public void The_chests_stand_on_free_ground_wherever_the_heros_last_blow_fell(float? height, bool isOnBench)
     {
         using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
         var cleared = game.Services.Get<ICampMissionProgressService>().GetState(BranchOffices).MissionCompletionCounters;
         var player = game.Services.Get<IPlayerProvider>().Unit!;
         var place = Places.Get(new("BranchOffice1")).Position;
+        var sitter = CityScene.People.Where(who => who.Pastime == Pastime.Sit).MinBy(who => Vector3.Distance(who.At, place))!.At;
+        var fell = isOnBench ? sitter : place;
         var before = Chests();
         player.Body.Transform.Position = place + Vector3.Up;
         for (var i = 0; i < 60 * Second && Chests().Except(before).Count() < 2; i++)
@@ -88,13 +92,14 @@ public sealed class CampTests
                         player.Stats.LastAttack = new([enemy]);
                 }
             if (player.Stats.LastAttack.Targets is [{ IsExist: true } last])
-                last.Body.Transform.Position = place + Vector3.Up * height!.Value;
+                last.Body.Transform.Position = fell + Vector3.Up * height!.Value;
             game.Update();
         }
         Assert.Equal(1, cleared[0]);
         var chests = Chests().Except(before).ToArray();
         Assert.Equal(2, chests.Length);
         Assert.All(chests, chest => Assert.InRange(chest.Transform.Position.Y - place.Y, -0.5f, 1));
+        Assert.All(chests, chest => Assert.True(Vector3.Distance(chest.Transform.Position, sitter) > 1.2f));
 
         // Luggage ticks, and its blast reaches five metres.
         game.Update(2 * Second);

@@ -22,6 +22,9 @@ public sealed class CampMissionController(
     /// The same for what ticks: whoever opens a chest is out of its blast.
     private const float LuggageDistance = 6.5f;
 
+    /// Metres by which one is put farther off where there is no room.
+    private const float Aside = 1;
+
     /// Degrees between them, seen from the first.
     private const float BetweenCases = 120;
 
@@ -99,6 +102,9 @@ public sealed class CampMissionController(
             1,
             Ground.AnyDepth
         );
+        await Wait.Frame; // until what comes back to the place is there
+        var room = new ChestRoom(middle);
+        var taken = new List<Vector3>();
         var cash = reward.Reward is ResourceContent { Resource: Cash money } ? money.Amount : 0;
         var chests = cash > 0 ? reward.RewardCount : 0;
         for (var i = 0; i < chests; i++)
@@ -115,12 +121,28 @@ public sealed class CampMissionController(
         // The first stands in the middle, and the others not in one row with it: what ticks is hidden behind no chest.
         Vector3 PlaceOf(int number, float distance)
         {
-            if (number == 0)
-                return middle;
             var way = (signal.SpawnPoint.Rotation * Vector3.Right).Turned(BetweenCases * (number - 1));
-            return TalkManners.TryFindRoom(middle, way, distance, out var free)
-                ? free
-                : Ground.At(middle + way * distance, 1, Ground.AnyDepth);
+            var place = number == 0 ? FindMiddle(way) : FindPlace(way, distance);
+            taken.Add(place);
+            return place;
+        }
+
+        Vector3 FindMiddle(Vector3 way)
+        {
+            for (var aside = Aside; !room.IsFree(middle) && aside < LuggageDistance; aside += Aside)
+                if (TalkManners.TryFindRoom(middle, way, aside, out var free, room.IsFree))
+                    middle = free;
+            return middle;
+        }
+
+        Vector3 FindPlace(Vector3 way, float distance)
+        {
+            for (var further = 0f; further < CaseDistance; further += Aside)
+                if (TalkManners.TryFindRoom(middle, way, distance + further, out var free, IsApart))
+                    return free;
+            return Ground.At(middle + way * distance, 1, Ground.AnyDepth);
+
+            bool IsApart(Vector3 at) => room.IsFree(at) && taken.TrueForAll(other => Vector3.Distance(other, at) > distance - Aside / 2);
         }
     }
 }

@@ -148,10 +148,11 @@ internal static class TalkManners
     }
 
     /// A free place so far from somebody, with nothing between: that way if there is one, else as little aside as can be.
-    public static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free)
+    /// Whoever needs more room than a person tells which places suit.
+    public static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free, Predicate<Vector3>? suits = null)
     {
         foreach (var turn in Turns)
-            if (TryStep(person, way.Normalized.Turned(turn) * distance, out free))
+            if (TryStep(person, way.Normalized.Turned(turn) * distance, out free) && suits?.Invoke(free) != false)
                 return true;
         free = default;
         return false;
