@@ -61,13 +61,17 @@ internal static class TalkManners
     private static bool ComesBy(Figure figure) =>
         figure.Find<IUnit>(In.Parents) is { Team: UnitTeam.Player } || figure.Find<CityCrowdUnit>(In.Parents) is not null;
 
-    /// Where those stand who belong there, whether they have something to say or not.
-    public static IEnumerable<Vector3> BystandersAround(Vector3 place, float metres) =>
+    /// Those who belong there, whether they have something to say or not.
+    public static IEnumerable<Figure> BystandersAround(Vector3 place, float metres) =>
         Scenes
             .FindAll<Figure>()
-            .Where(figure => figure.HeadHeight > 0 && !ComesBy(figure))
-            .Select(figure => figure.Transform.Position)
-            .Where(at => Vector3.Distance(at.Flat, place.Flat) < metres && MathF.Abs(at.Y - place.Y) < Storey);
+            .Where(figure =>
+                figure.Transform.Position is var at
+                && Vector3.Distance(at.Flat, place.Flat) < metres
+                && MathF.Abs(at.Y - place.Y) < Storey
+                && figure.HeadHeight > 0
+                && !ComesBy(figure)
+            );
 
     /// A figure may stand at several places of a mission: the part after the last slash, as in Beach/MrProviso, is its name.
     private static bool IsCalled(Figure figure, PositionId id) => Path.GetFileName(figure.Costume.Path) == Path.GetFileName(id.ToString());
@@ -101,7 +105,7 @@ internal static class TalkManners
     public static float StepOut(IUnit player, IReadOnlyList<Vector3> people)
     {
         var hero = player.Body.Position;
-        people = [.. people, .. BystandersAround(hero, Room / 2)];
+        people = [.. people, .. BystandersAround(hero, Room / 2).Select(one => one.Transform.Position)];
         if (HasRoom(hero, people))
             return 0;
         var away = people.Select(one => (hero - one).Flat).MinBy(way => way.Length());

@@ -107,8 +107,8 @@ public sealed class TalkView(
             .. people,
             .. TalkManners
                 .BystandersAround(middle, Together)
-                .Where(other => seen.All(one => (other - one).Flat.Length() > Itself))
-                .Select(Find),
+                .Where(other => seen.All(one => (other.Transform.Position - one).Flat.Length() > Itself))
+                .Select(Measure),
         ];
         // Places all around are tried, rather those at the side: first where nothing stands, then where nobody hides behind another.
         var places = Enumerable
@@ -217,8 +217,13 @@ public sealed class TalkView(
             .FindAll(figure => Vector3.Distance(figure.Transform.Position, at) < Itself)
             .MaxBy(figure => figure.HeadHeight)
             is { HeadHeight: > 0 } figure
-            ? new(at, figure.HeadHeight, ElbowOf(figure))
+            ? Measure(figure) with
+            {
+                At = at,
+            }
             : new(at, UsualHead, Elbow);
+
+    private static Somebody Measure(Figure figure) => new(figure.Transform.Position, figure.HeadHeight, ElbowOf(figure));
 
     /// Shows the face of a hero who holds something up, and answers from where.
     public Vector3 Portray(IUnitBody player)

@@ -176,12 +176,9 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
                 PutAway(item.EquipmentId);
                 break;
             case EquipmentShopItemDisplayState.Equip:
-                Take(item);
-                break;
             case EquipmentShopItemDisplayState.Price when EquipmentShop.GetDisplayState(item) == EquipmentShopItemDisplayState.Equip:
-                // What is free is shown like one's own, and one press takes it.
-                if (EquipmentShop.TryPurchase(item) == ResponseState.Success)
-                    Take(item);
+                if (TryTake(item))
+                    OnEquipSucceeded(item);
                 break;
             case EquipmentShopItemDisplayState.Price:
                 Buy(item);
@@ -198,10 +195,15 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             || Player is { } player && item.PositioningConfigs.Exists(place => place.UnitId == player.Stats.Preset.Id);
     }
 
-    private void Take(EquipmentShopItemConfig item)
+    /// What is free is shown like one's own, and comes at once also to those who never had it.
+    private bool TryTake(EquipmentShopItemConfig item)
     {
+        if (EquipmentShop.GetDisplayState(item) == EquipmentShopItemDisplayState.Equip)
+            EquipmentShop.TryPurchase(item);
+        if (!EquipmentShop.IsOwned(item.EquipmentId))
+            return false;
         EquipmentShop.Equip(item.EquipmentId);
-        OnEquipSucceeded(item);
+        return true;
     }
 
     /// The first press asks: one that was meant for something else costs nothing.
@@ -218,20 +220,11 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             _hintService.Show(PopupViewModel.ActionPosition.Value, NotEnoughResource);
     }
 
-    /// Goes back to the usual ware. One that is free comes also to those who never had it.
+    /// Goes back to the usual ware.
     private void PutAway(EquipmentId equipmentId)
     {
-        if (Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual))
-        {
-            if (EquipmentShop.GetDisplayState(usual) == EquipmentShopItemDisplayState.Equip)
-                EquipmentShop.TryPurchase(usual);
-            if (EquipmentShop.IsOwned(usual.EquipmentId))
-            {
-                EquipmentShop.Equip(usual.EquipmentId);
-                return;
-            }
-        }
-        EquipmentShop.Unequip(equipmentId);
+        if (!Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual) || !TryTake(usual))
+            EquipmentShop.Unequip(equipmentId);
     }
 
     private void ShowExtraCharacteristics(EquipmentShopItemConfig? item)
