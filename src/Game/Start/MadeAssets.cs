@@ -11,6 +11,7 @@ public static class MadeAssets
     private const string Stone = "Shapes/Stone";
     private const string RangeCircle = "Shapes/RangeCircle";
     private const string Curtain = "Shapes/Curtain";
+    private const string Wall = "Shapes/SaltWall";
     private const string Boards = "Shapes/Boards";
     private const string TornPaper = "Shapes/TornPaper";
     private const string Signs = "Shapes/Signs/";
@@ -35,6 +36,7 @@ public static class MadeAssets
                 Stone + "Sharp" => MakeStone(17, 6, 14, 12),
                 RangeCircle => MakeRangeCircle(),
                 Curtain => MakeCurtain(),
+                Wall => MakeCurtain(isWall: true),
                 Boards => MakeBoards(),
                 Funnel => FunnelMesh.Make(isInside: false),
                 Lining => FunnelMesh.Make(isInside: true),
@@ -81,8 +83,8 @@ public static class MadeAssets
         return circle;
     }
 
-    /// A curtain round a circle one metre across, one metre high: in folds, dense below and gone above.
-    private static Mesh MakeCurtain()
+    /// A curtain round a circle one metre across, one metre high: in folds, dense below and gone above. A wall is dense up to its broken edge.
+    private static Mesh MakeCurtain(bool isWall = false)
     {
         const int folds = 180;
         const int rows = 4;
@@ -91,13 +93,14 @@ public static class MadeAssets
         for (var fold = 0; fold <= folds; fold++)
         {
             var (sin, cos) = MathF.SinCos(fold * MathF.Tau / folds);
+            var top = isWall ? 0.86f + 0.1f * MathF.Sin(fold * 2.4f) + 0.04f * MathF.Sin(fold * 5.1f) : 1;
             for (var row = 0; row <= rows; row++)
             {
                 var height = row / (float)rows;
-                var cover = (1 - height) * (fold % 3 == 0 ? 0.8f : 0.45f);
+                var cover = isWall ? 1 : (1 - height) * (fold % 3 == 0 ? 0.8f : 0.45f);
                 var light = fold % 3 == 0 ? 1 : 0.84f;
                 corners[fold * (rows + 1) + row] = new(
-                    new(cos * 0.5f, height, sin * 0.5f),
+                    new(cos * 0.5f, height * top, sin * 0.5f),
                     new(cos, 0, sin),
                     new(fold, height),
                     new(light, light, light, cover)
