@@ -50,7 +50,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         );
         _row = new(GoesOnAfter, () => IsStageComplete = true, Follow);
         if (config.Objective is { } task)
-            _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = !IsScuffle };
+            _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = !IsScuffle, GoalId = ChaseEnemyPhase.MarkId };
     }
 
     public event Action? OnStageStateChanged;
@@ -82,7 +82,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         if (_objective is not null)
             RegisterObjective(_objective);
         _row.Start(_phases);
-        if (_objective is not null && IsScuffle)
+        if (_objective is not null)
             _look.Start(Look(_objective));
     }
 
@@ -104,6 +104,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         _listener?.Dispose();
     }
 
+    /// Ties the task to whoever is chased. A scuffle's task is only shown near him.
     private Routine Look(ProgressionObjective objective)
     {
         while (true)
@@ -113,7 +114,9 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
                 .PointsOfInterestStorage.GetAll()
                 .OfType<MissionPointOfInterest>()
                 .FirstOrDefault(point => point.IndicatorType == IndicatorType.ChaseEnemy);
-            if (chased is not null && Player is { } player)
+            if (chased is not null)
+                objective.GoalId = chased.Id;
+            if (IsScuffle && chased is not null && Player is { } player)
                 objective.IsVisible = Vector3.Distance(chased.PositionProvider.Position, player.Body.Position) < Vicinity;
             yield return Wait.Seconds(0.2f);
         }

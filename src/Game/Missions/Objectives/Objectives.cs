@@ -26,7 +26,7 @@ public sealed class ProgressionObjective(
     public bool IsWay { get; init; }
 
     /// The mark that it leads to.
-    public string? GoalId { get; init; }
+    public string? GoalId { get; set; }
     public string ProgressText => progressText(Progress);
     public bool IsVisible
     {

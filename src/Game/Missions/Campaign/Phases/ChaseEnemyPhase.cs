@@ -33,7 +33,7 @@ public sealed class ChaseEnemyPhase(
     EffectsPoolsManger effects
 ) : AbstractPhase<ChaseEnemyPhaseConfig>(config)
 {
-    private const string MarkId = "ChaseEnemy";
+    public const string MarkId = "ChaseEnemy";
     private const string Ring = "Effects/Materials/Ring";
 
     /// Seconds of looking at whom it is about, at least.
