@@ -187,6 +187,8 @@ public sealed class PassersbyTests
             }
         );
         damage.Reactions.Reactions.Add(new FallDownReactionData());
+        List<CombatMessageData> told = [];
+        game.Services.Get<ICombatMessagesReceiver>().OnMessageReceived += told.Add;
         hero.CombatManager.SendDamage(damage, [person.Unit]);
         var highest = 0f;
         for (var i = 0; i < 60 * 6; i++)
@@ -197,6 +199,7 @@ public sealed class PassersbyTests
         Assert.InRange(highest, 1.5f, 5);
         Assert.InRange(person.Position.Y - place.Y, -0.3f, 0.3f);
         Assert.Equal(1, person.Unit.Health.Normalize);
+        Assert.Empty(told);
         Assert.True(Vector3.Distance(person.Position, place) > 3, $"still at {person.Position}, {person.DebugState}");
         Assert.NoErrors(game.Errors);
     }

@@ -236,7 +236,6 @@ public sealed class CityCrowdUnit : SceneComponent
         Legs.IsOn = false;
         Walker.IsOn = true;
         Unit.UseTransparentLayer();
-        Unit.Health.Normalize = 1; // dust, and an opinion
         Walker.Warp(Position);
         if (Player is { } hero)
         {
