@@ -35,7 +35,7 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     /// Takes the colour from what cannot be had yet.
     public required GrayscaleController Gray { get; init; }
 
-    protected override void OnPrepared() => _purchase = new(isAsking => Question.IsActive = isAsking);
+    protected override void OnPrepared() => _purchase = new(Button, isAsking => Question.IsActive = isAsking);
 
     protected override void OnBind(SkinCellViewModel model)
     {

@@ -141,11 +141,14 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 
     /// Shows on the button itself that it has to be pressed twice.
     private static SecondPress Asking(Button button, string term, string question) =>
-        new(isAsking =>
-        {
-            var face = button.Get<ButtonFace>();
-            (face.Text, face.Ink) = isAsking ? (question, Theme.Danger) : (term, Theme.Panel);
-        });
+        new(
+            button,
+            isAsking =>
+            {
+                var face = button.Get<ButtonFace>();
+                (face.Text, face.Ink) = isAsking ? (question, Theme.Danger) : (term, Theme.Panel);
+            }
+        );
 
     /// Keys and gamepad go on at the language that is spoken.
     private void EnterLanguages()

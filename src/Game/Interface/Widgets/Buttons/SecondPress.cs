@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
-/// For what cannot be taken back: the first press asks, a second one soon after means it.
-public sealed class SecondPress(Action<bool> showQuestion)
+/// For what cannot be taken back: the first press asks, a second one soon after means it. Whoever has gone to another widget does not.
+public sealed class SecondPress(Button button, Action<bool> showQuestion)
 {
     /// Real seconds.
     private const float DoubtSeconds = 4;
@@ -27,7 +27,7 @@ public sealed class SecondPress(Action<bool> showQuestion)
     /// Call it in every frame, so that the question ends.
     public void Update()
     {
-        if (IsAsking && Clock.RealNow > _askedUntil)
+        if (IsAsking && (Clock.RealNow > _askedUntil || Ui.Focus is { } focus && focus != button.SceneObject))
             Ask(false);
     }
 

@@ -24,6 +24,7 @@ public sealed class FocusStart : SceneComponent
 
     private SceneObject? _before;
     private SceneObject? _standIn;
+    private long _openedIn; // the frame
 
     /// A control to begin at, or what holds some. As long as it has none, any other of the window will do.
     public required SceneObject First { get; init; }
@@ -50,6 +51,7 @@ public sealed class FocusStart : SceneComponent
     protected override void OnEnabled()
     {
         _before = Ui.Focus;
+        _openedIn = Clock.Frame;
         Ui.Focus = null;
         if (Input.Kind == InputKind.Pad)
             Begin();
@@ -64,9 +66,13 @@ public sealed class FocusStart : SceneComponent
             UseFirst();
     }
 
-    /// Whether it lies in a window that is covered, as when a lesson pointed there just as this one came up.
+    /// Whether it lies in a window that is covered, as when a lesson pointed there just as this one came up. What lies in a newer one
+    /// has only no place yet.
     private bool IsLeftBehind(SceneObject focus) =>
-        focus.IsAlive && !focus.Transform.IsWithin(Transform) && focus.Find<UiBox>() is { IsInFront: false };
+        focus.IsAlive
+        && !focus.Transform.IsWithin(Transform)
+        && focus.Find<UiBox>() is { IsInFront: false }
+        && !(focus.Find<FocusStart>(In.Parents)?._openedIn > _openedIn);
 
     /// Lets the button for yes work at once: nobody has to look for the focus.
     private void UseFirst()

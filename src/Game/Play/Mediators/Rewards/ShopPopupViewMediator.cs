@@ -17,7 +17,8 @@ public sealed class ShopPopupViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IDateTimeProvider dateTimeProvider,
     IContentService contentService,
-    IUINavigator navigator
+    IUINavigator navigator,
+    HeroPages heroPages
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     /// Real seconds between two ads.
@@ -187,14 +188,16 @@ public sealed class ShopPopupViewMediator(
             return;
         }
         var shelf = shopService.GetProduct(new(product.OfferId)).CategoryInfo.CategoryName;
+        var isOverHeroes = navigator.IsEqualToLastWindow(windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true));
+        var outfit = isOverHeroes ? contents.OfType<CharacterSkinContent>().FirstOrDefault() : null;
         Leave();
-        contentClaimController.ClaimContent(contents, () => ComeBackTo(shelf), typeof(SkillContent));
+        contentClaimController.ClaimContent(contents, () => ComeBackTo(shelf, outfit), typeof(SkillContent));
     }
 
-    /// There is more to be had where that came from.
-    private void ComeBackTo(ShopCategoryName shelf)
+    /// There is more to be had where that came from. Who has come from a hero's outfits for one goes back to them.
+    private void ComeBackTo(ShopCategoryName shelf, CharacterSkinContent? outfit)
     {
-        if (IsEnabled || !_views.IsCurrentViewBattleScreen)
+        if (IsEnabled || !_views.IsCurrentViewBattleScreen || outfit is not null && heroPages.TryShowOutfits(outfit.CharacterSkinId))
             return;
         _viewModel.TryShow.Execute(null);
         _viewModel.SelectCategory.Execute(shelf.ToString()!);
