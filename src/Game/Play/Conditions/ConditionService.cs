@@ -27,6 +27,7 @@ public sealed class ConditionService(Container container) : IConditionService, I
             AndConditionConfig and => and.ConditionConfigs.All(Check),
             OrConditionConfig or => or.ConditionConfigs.Exists(Check),
             NotConditionConfig not => !Check(not.ConditionConfig),
+            ConditionPreset preset => Check(preset.Condition),
             _ => CheckAlone(conditionConfig),
         };
 

@@ -1,0 +1,9 @@
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
+
+namespace Korrin.Session.Conditions;
+
+/// A condition that several places share.
+public sealed class ConditionPreset : Asset, IConditionConfig
+{
+    public required IConditionConfig Condition { get; init; }
+}
