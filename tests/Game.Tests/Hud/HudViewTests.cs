@@ -147,6 +147,45 @@ public sealed class HudViewTests : IDisposable
         Assert.NoErrors(_interface.Errors);
     }
 
+    /// The way to turn is told by where a mark stands, and a small turn never makes it leap, save where one may turn either way.
+    [Theory]
+    [InlineData(-25)]
+    [InlineData(0)]
+    [InlineData(25)]
+    public void A_mark_tells_which_way_to_turn_and_goes_there_steadily(float tilt)
+    {
+        var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
+        eye.LocalAngles = new(tilt, 0, 0);
+        Receding.Pace = HeroPace.Busy; // else marks climb over the hero's head
+        var mark = Mark(Vector3.UnitZ, eye);
+        var wrong = new List<string>();
+        const int MostAStep = 110;
+        for (var height = -88; height <= 88; height += 4)
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var before = PlaceAt(0, height);
+            for (var turn = 2; turn < 170; turn += 2)
+            {
+                var place = PlaceAt(turn * side, height);
+                if (place.X * side < (turn > 50 && Math.Abs(height) < 50 ? 450 : 0) || Vector2.Distance(before, place) > MostAStep)
+                    wrong.Add($"{turn * side} {height}: {before} to {place}");
+                before = place;
+            }
+        }
+        Assert.True(wrong.Count == 0, $"{wrong.Count}\n{string.Join('\n', wrong.Take(40))}");
+
+        Vector2 PlaceAt(float turn, float height)
+        {
+            var way = Vector3.Transform(
+                Vector3.UnitZ * 300,
+                Quaternion.CreateFromYawPitchRoll(float.Radians(turn), float.Radians(-height), 0)
+            );
+            mark.ViewModel!.Target.Value!.Position = way;
+            _interface.Update(0.2f);
+            return mark.Get<UiBox>().Offset;
+        }
+    }
+
     [Theory]
     [InlineData(0.4f)]
     [InlineData(-0.4f)]
@@ -156,7 +195,7 @@ public sealed class HudViewTests : IDisposable
         var hero = new SceneObject("Hero").Transform;
         hero.Position = new(0, 0, 3.5f);
         var place = Mark(new(0.1f, 2, beforeCamera), hero).Get<UiBox>().Offset;
-        Assert.Equal((0, true), (place.X, place.Y < -300));
+        Assert.Equal((true, true), (MathF.Abs(place.X) < 60, place.Y < -300));
     }
 
     [Fact]

@@ -44,16 +44,8 @@ public sealed class FreeRoom(UiBox space, Transform? own = null)
         _frames.Clear();
         _boards.Clear();
         foreach (var box in ReadInPeace.Kept)
-            if ((own is null || !box.Transform.IsWithin(own)) && IsSeen(box) && space.TryToLocal(box.ScreenArea, out var area))
-                (box.Find<Canvas>(In.Parents) is { IsInWorld: true } ? _boards : _frames).Add(area);
+            if ((own is null || !box.Transform.IsWithin(own)) && ReadInPeace.IsSeen(box) && space.TryToLocal(box.ScreenArea, out var area))
+                (ReadInPeace.IsInWorld(box) ? _boards : _frames).Add(area);
         return this;
-    }
-
-    private static bool IsSeen(UiBox box)
-    {
-        for (var part = box.Transform; part is not null; part = part.Parent)
-            if (part.Find<UiGroup>() is { Alpha: <= 0 })
-                return false;
-        return true;
     }
 }

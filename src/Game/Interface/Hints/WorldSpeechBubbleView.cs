@@ -5,6 +5,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 {
     private const float Epsilon = 0.0001f;
 
+    /// How far to the other side somebody right below has to be before the bubble changes sides, in shares of half the screen.
+    private const float ChangesSides = 0.15f;
+
     /// Units from the edge of a bubble to its text.
     private const float Edge = 24;
 
@@ -120,7 +123,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         goal += _aside;
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         _isTailPlaced &= !snap;
-        UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
+        UpdateTail(PointOf(camera, _targetPosition) - Body.Offset, !isInside);
         TryChangeAlpha(isInside, distance > HideDistance || (!isInside && IsLeftBehind(distance)), snap);
     }
 
@@ -144,22 +147,14 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private Vector2 HalfSize => _initialBubbleSize * Transform.LocalScale.X / 2 + new Vector2(ScreenPadding);
 
-    /// The point in shares of the screen. What is behind the camera is mirrored.
-    private static Vector2 ViewOf(SceneCamera camera, Vector3 point, out bool isInside)
-    {
-        var view = camera.ToView(point);
-        isInside = view.Z >= 0 && view.X is >= 0 and <= 1 && view.Y is >= 0 and <= 1;
-        return view.Z < 0 ? new(1 - view.X, 1 - view.Y) : new(view.X, view.Y);
-    }
-
-    /// The same from the middle of the canvas, where the bubble is anchored.
-    private Vector2 OnCanvas(Vector2 view) => (view - new Vector2(0.5f)) * _canvas!.Size;
+    /// From the middle of the canvas, where the bubble is anchored.
+    private Vector2 PointOf(SceneCamera camera, Vector3 point) => Bearing.Find(camera, point, _canvas!.Size, Body.Offset.X);
 
     private Vector2 PlaceOf(SceneCamera camera, Vector3 point, out bool isInside)
     {
-        var place = OnCanvas(ViewOf(camera, point, out isInside));
-        place.X *= 1 - MoveToScreenCenterFactor.Clamped01;
-        return isInside ? place : OnEdge(place);
+        var place = PointOf(camera, point);
+        isInside = Rect.Around(Vector2.Zero, _canvas!.Size).Contains(place);
+        return isInside ? place with { X = place.X * (1 - MoveToScreenCenterFactor.Clamped01) } : OnEdge(place);
     }
 
     /// Where the bubble waits at the edge: on the line from the middle of the screen to where the target would be.
@@ -175,7 +170,11 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
             MathF.Abs(way.Y) > Epsilon ? room.Y / MathF.Abs(way.Y) : float.PositiveInfinity
         );
         var place = way * reach;
-        return place.Y >= lowest ? place : new(way.X < 0 ? -room.X : room.X, lowest);
+        if (place.Y >= lowest)
+            return place;
+        // Right below, it stays on the side where it is.
+        var side = !_isOnScreen && MathF.Abs(place.X) < room.X * ChangesSides ? Body.Offset.X : way.X;
+        return new(side < 0 ? -room.X : room.X, lowest);
     }
 
     private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);

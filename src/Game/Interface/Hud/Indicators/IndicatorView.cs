@@ -6,8 +6,6 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private const float LeftAfterFrame = 0.1f;
     private const float FramesASecond = 60;
 
-    /// How far below the middle a mark at the side may wait, in shares of half the screen.
-    private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
 
     /// Units at the upper edge that belong to the buttons: what is seen behind them is marked as if it were out of sight.
@@ -26,16 +24,16 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Units that a written distance takes.
     private static readonly Vector2 Writing = new(90, 30);
 
-    /// How far to the other side, against its height, what is behind has to be before its mark changes sides.
-    private const float ChangesSides = 0.15f;
-
     /// Metres from a hero's feet to a mark above his head, and the units on which a mark climbs there.
     private const float OverHead = 2.45f;
     private const float Slope = 110;
 
-    /// Metres behind a hero, and above or below his feet, within which something lies at his heels.
-    private const float Heels = 6;
-    private const float HeelsHeight = 2.5f;
+    /// Metres behind a hero, and above or below his feet, within which something lies at his heels, and over which that begins to count.
+    private static readonly Vector2 Heels = new(6, 2.5f);
+    private static readonly Vector2 HeelsBegin = new(3, 0.5f);
+
+    /// Half heights of the picture within which a mark stands straight above or below its target; farther off it leans to the middle.
+    private const float Straight = 3;
 
     private Canvas? _canvas;
     private FreeRoom? _room;
@@ -66,11 +64,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Room that an indicator at the edge needs.
     public Vector2 IconSize { get; init; } = new(110);
 
-    /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
-    public Vector2 EllipseOffset { get; init; } = new(90, 250);
-
-    /// Units that marks keep to the edges: at the lower one are the hero's health and skills.
-    public Vector2 ScreenBoundsOffset { get; init; } = new(0, 70);
+    /// Shrinks and shifts the ellipse within which indicators stay: above and below are the buttons, the hero's health and his skills.
+    public Vector2 EllipseOffset { get; init; } = new(60, 190);
+    public Vector2 ScreenBoundsOffset { get; init; } = new(0, 40);
 
     protected override void OnBind(IndicatorViewModel model)
     {
@@ -164,16 +160,11 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             return;
         Switch(Root.SceneObject, !IsCovered(_target.Position));
         var half = _canvas.Size / 2;
-        var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
-        var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
-        var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y - Buttons;
-        var toHeels = isOnScreen ? null : WayToHeels(_target.Position, camera);
-        var way = toHeels ?? (view.Z < 0 ? WayBack(-point, _target.Position - camera.Transform.Position) : point);
-        var goal =
-            isOnScreen ? OverHero(point, camera)
-            : toHeels is not null && MathF.Abs(way.X) < -way.Y ? new(0, IconSize.Y - half.Y)
-            : way.Y < 0 ? AtSide(way, half)
-            : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
+        var point = Bearing.Find(camera, _target.Position + new Vector3(_screenOffset, 0), _canvas.Size, _waitsAt?.X ?? 0);
+        var isOnScreen = point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y - Buttons;
+        point = isOnScreen ? OverHero(point, camera) : AtHeels(point, _target.Position, camera);
+        var goal = InEllipse(point, half);
+        var way = point - goal * 0.9f; // never quite nothing
         var arrow = isOnScreen || !model.ShowArrow.Value ? default : Vector2.Normalize(way) * ArrowReach;
         var extent = new Rect(Vector2.Min(Extent.Min, arrow), Vector2.Max(Extent.Max, arrow));
         goal.Y += _room?.FindWay(new(goal + extent.Min, goal + extent.Max)) ?? 0;
@@ -195,15 +186,16 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             SetAlpha(isOnScreen ? 0 : 1);
     }
 
-    /// The way over the ground to what is just behind the hero, else none: so near the camera, a mark that floats would lead upwards.
-    private Vector2? WayToHeels(Vector3 place, SceneCamera camera)
+    /// What is just behind the hero is below, by the way over the ground: so near the camera, a mark that floats would lead upwards.
+    private Vector2 AtHeels(Vector2 point, Vector3 place, SceneCamera camera)
     {
         if (!_playerTransform.IsAlive)
-            return null;
+            return point;
         var offset = place - _playerTransform.Position;
-        var right = camera.Transform.Right;
-        var way = new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, Vector3.Cross(right, Vector3.Up)));
-        return way.Y < 0 && way.Length() < Heels && MathF.Abs(offset.Y) < HeelsHeight ? way : null;
+        var way = Bearing.OverGround(camera.Transform, offset);
+        var near = Vector2.One - (new Vector2(way.Length(), MathF.Abs(offset.Y)) - Heels) / HeelsBegin;
+        var share = near.X.Clamped01 * near.Y.Clamped01 * (-way.Y).Clamped01;
+        return share > 0 ? Bearing.Towards(Vector2.Lerp(Vector2.Normalize(point), Vector2.Normalize(way), share)) : point;
     }
 
     /// While nothing presses, marks stand over the hero's head, not before it.
@@ -214,7 +206,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var view = camera.ToView(_playerTransform.Position + Vector3.Up * OverHead);
         var head = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas!.Size;
         var missing = MathF.Min(head.Y, _canvas.Size.Y / 2 - Buttons) - point.Y;
-        return missing > 0 ? point with { Y = point.Y + missing * (2 - MathF.Abs(point.X - head.X) / Slope).Clamped01 } : point;
+        var share = MathF.Min(2 - MathF.Abs(point.X - head.X) / Slope, (point.Y + _canvas.Size.Y / 2) / Slope).Clamped01;
+        return missing > 0 ? point with { Y = point.Y + missing * share } : point;
     }
 
     /// Whether a mark that leads stands on the same spot: one of them is enough.
@@ -247,7 +240,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             {
                 place.Y = other.Y + step;
                 var isFree = _room is null || _room.FindWay(new(place + extent.Min, place + extent.Max)) == 0;
-                if (!isFree || place.Y < -half.Y * LowestAtSide || place.Y > half.Y - Buttons - Extent.Max.Y)
+                if (!isFree || place.Y < InEllipse(place, half).Y - 1 || place.Y > half.Y - Buttons - Extent.Max.Y)
                     return null;
                 taken = FindTaken(place, leads);
             }
@@ -273,17 +266,6 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return null;
     }
 
-    /// The way on the picture to what is behind the camera: one turns round for it, however the
-    /// camera tilts, unless it is overhead. Right behind it stays on the side where it was.
-    private Vector2 WayBack(Vector2 way, Vector3 offset)
-    {
-        if (offset.Y > offset.Flat.Length())
-            return way;
-        if (_waitsAt is { } before && MathF.Abs(way.X) < MathF.Abs(way.Y) * ChangesSides)
-            way.X = MathF.CopySign(way.X, before.X);
-        return way with { Y = -MathF.Abs(way.Y) };
-    }
-
     /// Whether another distance is written just there: that of the mark that leads, or else of the nearer one.
     private bool IsWrittenOver(float distance)
     {
@@ -304,22 +286,15 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return false;
     }
 
-    /// The point where a way from the middle leaves a rectangle of that half size.
-    public static Vector2 OnEdge(Vector2 way, Vector2 half)
+    /// The point itself, or the place at the edge that leads there. The ellipse is nearly as full as the picture.
+    private Vector2 InEllipse(Vector2 point, Vector2 half)
     {
-        var slope = way.X == 0 ? float.MaxValue : way.Y / way.X;
-        var edge = new Vector2(way.X > 0 ? half.X : -half.X, 0);
-        edge.Y = edge.X * slope;
-        if (edge.Y > half.Y)
-            return new(half.Y / slope, half.Y);
-        return edge.Y < -half.Y ? new(-half.Y / slope, -half.Y) : edge;
-    }
-
-    /// The place for a target behind the hero: at the left or right, where it covers nobody; the farther round, the lower.
-    private Vector2 AtSide(Vector2 way, Vector2 half)
-    {
-        var below = -way.Y / (MathF.Abs(way.X) - way.Y);
-        return new((way.X < 0 ? -1 : 1) * (half.X - EllipseOffset.X), -half.Y * LowestAtSide * below);
+        var reach = half - EllipseOffset;
+        var side = half.X - IconSize.X * 0.8f;
+        var x = Math.Clamp(point.X / MathF.Max(1, MathF.Abs(point.Y) / (half.Y * Straight)), -side, side);
+        var y = point.Y / MathF.Max(1, MathF.Abs(point.X) / side);
+        var highest = reach.Y * MathF.Sqrt(MathF.Sqrt(1 - MathF.Pow(x / reach.X, 4)));
+        return new(x + ScreenBoundsOffset.X, Math.Clamp(y, ScreenBoundsOffset.Y - highest, ScreenBoundsOffset.Y + highest));
     }
 
     private static float AngleOf(Vector2 way) => float.Degrees(MathF.Atan2(way.Y, way.X));
@@ -328,15 +303,6 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     {
         if (part.IsActive != isOn)
             part.IsActive = isOn;
-    }
-
-    private Vector2 OnEllipse(Vector2 point, Vector2 half)
-    {
-        var a = MathF.Max(1, half.X);
-        var b = MathF.Max(1, half.Y);
-        var x = point.X * a * b / MathF.Max(1, MathF.Sqrt(a * a * point.Y * point.Y + b * b * point.X * point.X));
-        var reach = MathF.Sqrt(MathF.Max(0, b * b - b * b * x * x / (a * a)));
-        return ScreenBoundsOffset + new Vector2(x, Math.Clamp(point.Y, -reach, reach));
     }
 
     /// A clip waits until the marker has appeared.
