@@ -17,14 +17,12 @@ public abstract class WorldSpaceIndicator : SceneComponent
     public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 }
 
-/// A bubble that is seen only while the player is near, and not by whoever fights, is carried off or watches a cutscene. It goes where it
-/// would shine through what is read on the screen.
+/// A bubble that is seen only while the player is near, and not by whoever fights, is carried off or watches a cutscene.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
     /// Metres beyond its distance from which on it looks for the player only once in so many updates.
     private const float Far = 20;
     private const int FarPause = 12;
-    private const float FadeSeconds = 0.15f;
 
     private IPlayerProvider _playerProvider = null!;
     private Vector3 _size;
@@ -58,16 +56,5 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
             && distance < _distance;
         if (distance > _distance + Far)
             Nap(FarPause);
-        else if (IndicatorTransform.SceneObject.IsActive)
-            MakeRoom();
-    }
-
-    private void MakeRoom()
-    {
-        var isInTheWay =
-            Graphics.MainCamera is { } camera
-            && IndicatorTransform.Find<OfferSign>()?.FindArea(camera) is { } area
-            && ReadInPeace.IsWithin(area);
-        Icon.Color = Icon.Color with { A = float.MoveTowards(Icon.Color.A, isInTheWay ? 0 : 1, Clock.RealDelta / FadeSeconds) };
     }
 }
