@@ -1,3 +1,4 @@
+using Korrin.Missions;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Hud;
@@ -26,5 +27,26 @@ public sealed class HeroBoxTests
         game.Update(60);
         Assert.Null(boxes.FindHeroBox(new("Zarirovid")));
         Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
+    public void A_crate_that_came_down_after_a_fight_still_stands_there_tomorrow()
+    {
+        var values = new MemoryValues();
+        Vector3 place;
+        using (var game = new RunningGame(values) { Mission = "Below" }.UntilPlay())
+        {
+            var roof = Crate(game).Transform.Position;
+            var won = new MissionInfo(MissionFamily.Campaign, Assets.Load<MissionConfig>("Missions/Main/AllHands"));
+            game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
+            game.Update(60);
+            place = Crate(game).Transform.Position;
+            Assert.True(Vector3.Distance(roof, place) > 20);
+            Assert.NoErrors(game.Errors);
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        Assert.True(Vector3.Distance(place, Crate(next).Transform.Position) < 0.1f);
+
+        static HeroLootBox Crate(RunningGame game) => game.Services.Get<IHeroBoxService>().FindHeroBox(new("Zarirovid"))!;
     }
 }

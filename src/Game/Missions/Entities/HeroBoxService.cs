@@ -14,7 +14,8 @@ public sealed class HeroBoxService(
     ICampaignLevelProvider campaignLevelProvider,
     ICharacterProvider characterProvider,
     IHeroBoxConfiguration configuration,
-    ICameraManager cameraManager
+    ICameraManager cameraManager,
+    IGameStateStorage storage
 ) : IHeroBoxService, INeedInitialize, IDisposable
 {
     /// Room for a box, and the metres from its middle within which nobody should stand; degrees from straight ahead that are tried.
@@ -22,7 +23,12 @@ public sealed class HeroBoxService(
     private const float PeopleAway = 2.5f;
     private static readonly float[] Turns = [0, 35, -35, 70, -70, 110, -110, 150, -150];
 
+    /// Seconds for which a box is marked that has come down, and again when the player comes back to it.
+    private const float Marked = 60;
+
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];
+
+    private Dictionary<CharacterId, Vector3> Dropped => storage.Get().LootBoxProgressState.HeroBoxes;
 
     public void Initialize()
     {
@@ -43,7 +49,7 @@ public sealed class HeroBoxService(
 
     public HeroLootBox? FindHeroBox(CharacterId characterId) => _spawnedLootBoxes.GetValueOrDefault(characterId);
 
-    /// Puts boxes into a scene that was loaded. Rooms beside the city take none of the city's away.
+    /// Puts boxes into a scene that was loaded; one that has come down in a fight stands where it did. Rooms beside the city take none of the city's away.
     private void PrePlace(SceneLoadedSignal signal)
     {
         if (signal.IsAdditive)
@@ -55,9 +61,10 @@ public sealed class HeroBoxService(
                 continue;
             if (PoolsManager.Instance?.RetrieveElement<Throwable>(info.ThrowableKeyId) is not { } thing)
                 continue;
-            thing.Transform.Position = info.ThrowablePrePlacePosition;
+            var isDropped = Dropped.TryGetValue(info.CharacterId, out var place);
+            thing.Transform.Position = isDropped ? place : info.ThrowablePrePlacePosition;
             thing.Find<TweenableRotator>()?.StartIdleAnim();
-            Remember(info.CharacterId, thing);
+            Remember(info.CharacterId, thing, isDropped);
         }
     }
 
@@ -88,7 +95,9 @@ public sealed class HeroBoxService(
             is not { } thing
         )
             return;
-        Remember(dropped.CharacterId, thing);
+        Dropped[dropped.CharacterId] = thing.Transform.Position;
+        storage.Save();
+        Remember(dropped.CharacterId, thing, isMarked: true);
         Analytics.HeroBoxDropped();
     }
 
@@ -107,14 +116,19 @@ public sealed class HeroBoxService(
 
     private void TakeAway(CharacterObtainedSignal signal)
     {
+        if (Dropped.Remove(signal.CharacterId))
+            storage.Save();
         if (_spawnedLootBoxes.Remove(signal.CharacterId, out var box) && IsStanding(box))
             box.SceneObject.Destroy();
     }
 
-    private void Remember(CharacterId hero, Throwable thing)
+    private void Remember(CharacterId hero, Throwable thing, bool isMarked)
     {
-        if (thing.Find<HeroLootBox>() is { } box)
-            _spawnedLootBoxes[hero] = box;
+        if (thing.Find<HeroLootBox>() is not { } box)
+            return;
+        _spawnedLootBoxes[hero] = box;
+        if (isMarked)
+            box.EnableHighlight(Marked);
     }
 
     private void Forget(CharacterId hero)

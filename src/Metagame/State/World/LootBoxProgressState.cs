@@ -9,4 +9,7 @@ public sealed class LootBoxProgressState
 
     /// Rewards in the middle of missions: whoever begins one anew doesn't find them again.
     public List<string> TakenFromMissions { get; set; } = [];
+
+    /// Where boxes came down with heroes in them whom nobody has let out yet.
+    public Dictionary<CharacterId, Vector3> HeroBoxes { get; set; } = [];
 }

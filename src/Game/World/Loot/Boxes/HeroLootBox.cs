@@ -7,29 +7,48 @@ public sealed class HeroLootBox : BaseLootBoxObject
     private const float LongestWay = 1800;
     private const float Renewal = 4;
 
+    /// Metres from which its hero hears somebody, and seconds from one call to the next.
+    private const float Earshot = 11;
+    private const float CallLength = 3.6f;
+    private const float CallPause = 14;
+    private static readonly Vector3 OverLid = Vector3.Up * 2.4f;
+
     private readonly CoroutineContainer _guide = new();
+    private readonly CoroutineContainer _calls = new();
     private IHeroBoxConfiguration _configuration = null!;
     private ILootBoxService _lootBoxService = null!;
+    private IPlayerProvider _players = null!;
+    private IUiHintService _hints = null!;
 
     public required CharacterId CharacterId { get; init; }
     public required Throwable Throwable { get; init; }
+
+    /// What its hero calls out to whoever is near; none: he keeps still.
+    public LocalizationId? Call { get; init; }
 
     public override LootBoxType LootBoxType => _configuration.GetInfo(CharacterId).LootBoxType;
 
     /// Heroes are let out without an advertisement.
     public override bool IsAdsEnabled => false;
 
-    public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService)
+    public void Construct(
+        IHeroBoxConfiguration configuration,
+        ILootBoxService lootBoxService,
+        IPlayerProvider players,
+        IUiHintService hints
+    )
     {
         _configuration = configuration;
         _lootBoxService = lootBoxService;
+        _players = players;
+        _hints = hints;
     }
 
-    /// Marks the box until the player has opened it, however far away he is.
-    public void EnableHighlight()
+    /// Marks the box, however far away the player is, until he has opened it or so many seconds have passed.
+    public void EnableHighlight(float seconds = LongestWay)
     {
         if (Find<BaseHeroSenseObject>() is { } sensed)
-            _guide.Start(Guide(sensed));
+            _guide.Start(Guide(sensed, seconds));
     }
 
     public override void SetCollected()
@@ -42,6 +61,8 @@ public sealed class HeroLootBox : BaseLootBoxObject
     {
         IsCollected = false;
         EnableColliders();
+        if (Call is { } call)
+            _calls.Start(CallOut(call));
     }
 
     protected override string HeroSenseId => $"{nameof(HeroLootBox)}_{CharacterId}";
@@ -49,6 +70,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
     protected override void OnDisabled()
     {
         _guide.Stop();
+        _calls.Stop();
         _lootBoxService.RemoveLootBox(this);
     }
 
@@ -58,9 +80,21 @@ public sealed class HeroLootBox : BaseLootBoxObject
         return Task.CompletedTask;
     }
 
-    private Routine Guide(BaseHeroSenseObject sensed)
+    private Routine CallOut(LocalizationId call)
     {
-        for (var end = Clock.Now + LongestWay; Clock.Now < end && !IsCollected; )
+        while (!IsCollected)
+        {
+            yield return Wait.Seconds(1);
+            if (_players.Unit is not { IsExist: true } player || Vector3.Distance(player.Body.Position, Transform.Position) > Earshot)
+                continue;
+            _hints.ShowBubbleMessage(Transform, call, CallLength, OverLid);
+            yield return Wait.Seconds(CallPause);
+        }
+    }
+
+    private Routine Guide(BaseHeroSenseObject sensed, float seconds)
+    {
+        for (var end = Clock.Now + seconds; Clock.Now < end && !IsCollected; )
         {
             sensed.EnableHighlight();
             yield return Wait.Seconds(Renewal);
