@@ -112,20 +112,22 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
             Scroll.Jump(first);
     }
 
-    /// The shelf that is wanted is the one looked at, as long as all of it is seen. Else the eye wanders from the left end to the right one
-    /// as the wall does.
+    /// The shelf with the focus is looked at, or the one that is wanted, as long as all of it is seen. Else the eye wanders from the left
+    /// end to the right one as the wall does.
     protected override void OnLateFrame()
     {
         var wall = RootForCategories.ScreenArea;
         var seen = Scroll.Get<UiBox>().ScreenArea;
         var share = float.Share(0, wall.Size.X - seen.Size.X, seen.Min.X - wall.Min.X);
         var eye = float.Lerp(seen.Min.X, seen.Max.X, share);
-        if (Ui.Focus is { IsAlive: true } focus)
-            _wanted =
-                ViewModel!.Categories.FirstOrDefault(category => focus.Transform.IsWithin(category.SceneObject!.Transform)) ?? _wanted;
+        var focused = Ui.Focus is { IsAlive: true } focus
+            ? ViewModel!.Categories.FirstOrDefault(category => focus.Transform.IsWithin(category.SceneObject!.Transform))
+            : null;
+        _wanted = focused ?? _wanted;
         var looked =
-            ViewModel!.Buttons.FirstOrDefault(button => button.Category == _wanted && IsWithin(seen, button.Category))
-            ?? ViewModel.Buttons.MinBy(button => DistanceTo(button.Category, eye));
+            ViewModel!.Buttons.FirstOrDefault(button =>
+                button.Category == _wanted && (focused is not null || IsWithin(seen, button.Category))
+            ) ?? ViewModel.Buttons.MinBy(button => DistanceTo(button.Category, eye));
         foreach (var button in ViewModel.Buttons)
             button.IsSelected.Value = button == looked;
     }
