@@ -2,6 +2,7 @@ using Korrin.Common.Metagame.Configuration.Data.DailyRewards;
 using Korrin.Common.Metagame.Core;
 using Korrin.Missions;
 using Korrin.Tests.Start;
+using Korrin.UI.ViewMediators;
 
 namespace Korrin.Tests.Hud;
 
@@ -127,6 +128,29 @@ public sealed class RewardTests : IDisposable
             _game.Update();
         }
         Assert.Equal(shelf.CategoryName, Ui.Focus?.Find<ShopCategoryView>(In.Parents)?.ViewModel?.CategoryName);
+    }
+
+    [Fact]
+    public void Who_goes_shopping_for_an_outfit_has_it_in_focus_and_comes_back_to_the_wardrobe()
+    {
+        Join("WizardMain");
+        _game.Player.Press(Key.PadBack);
+        _game.Update(10);
+        _game.Services.Get<HeroPages>().TryShow(new("WizardMain"), TabType.Skins);
+        _game.Update(10);
+        var heroes = Model<HeroesScreenViewModel>();
+        var wanted = heroes.SkinsSelectViewModel.Skins.Single(cell => cell.SkinId.Value == "wizard_main_violet_hour");
+        wanted.TryGetSkin.Execute(wanted);
+        _game.Update(10);
+        Assert.Equal("Outfit_wizard_main_violet_hour", Ui.Focus?.Find<RegularShopSlot>(In.Parents)?.ViewModel?.OfferId);
+
+        for (var i = 0; i < 600 && Views.CurrentViewName != "HeroesScreenViewMediator"; i++)
+        {
+            if (i % 60 == 0)
+                _game.Player.Press(Key.PadSouth);
+            _game.Update();
+        }
+        Assert.Equal(("HeroesScreenViewMediator", TabType.Skins), (Views.CurrentViewName, heroes.CurrentTabType.Value));
     }
 
     [Fact]

@@ -124,6 +124,13 @@ public sealed class TutorialTests
             game.Player.Press(Key.PadRightShoulder);
             game.Update(30);
             Assert.Equal(("SkillView", "Things"), (Pointed(game), Ui.Focus?.Name)); // whoever wants to look there may
+            var cards = Scenes.FindAll<CharacterSelectButtonView>();
+            var missing = Ui.Focus = cards.Last().SelectButton.SceneObject;
+            game.Player.Press(Key.PadSouth);
+            game.Update(60);
+            Assert.NotNull(Pointed(game));
+            Assert.Equal(missing, Ui.Focus);
+            cards.First().SelectButton.Click();
             game.Player.Press(Key.PadLeftShoulder);
             game.Update(30);
             var cash = game.State.Inventory.Cash.Amount;

@@ -89,12 +89,15 @@ public sealed class TutorialPopupViewMediator(
         yield return Wait.RealSeconds(Glance); // a window that has just come up covers nothing yet
         for (var waited = 0f; waited < Opening && target.IsAlive && !target.Get<UiBox>().IsInFront; waited += Glance)
             yield return Wait.RealSeconds(Glance);
-        // Whoever has just opened another page is left on it.
-        if (target.Find<TabFace>() is not null && Ui.Focus?.Find<TabFace>() is { IsOpen: true })
+        if (Ui.Focus is { } focus && IsChoiceInstead(focus, of: target))
             yield break;
         if (target.IsAlive && target.Get<UiBox>().IsInFront && (Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0))
             Ui.Focus = target.SceneObject;
     }
+
+    /// Whoever has just opened another page, or stands on another card of the same kind, is left there.
+    private static bool IsChoiceInstead(SceneObject focus, Button of) =>
+        focus.Name == of.SceneObject.Name || of.Find<TabFace>() is not null && focus.Find<TabFace>() is { IsOpen: true };
 
     /// What is left of the time for which players are reminded while they have other things to do.
     private float GetHintSeconds(MetaTutorialConfiguration.TutorialStep step)
