@@ -51,6 +51,21 @@ public class CityTests
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
 
+    /// Whoever looks out of the lower house sees no wall there, and no city behind it either.
+    [Fact]
+    public void No_house_goes_on_within_another()
+    {
+        var scenery = CityModel.Build(isPlain: true).ToScenery();
+        using var store = scenery.Store;
+        foreach (var lower in scenery.Covers.Where(cover => !cover.IsSlope))
+        foreach (var upper in scenery.Covers)
+            Assert.False(
+                MathF.Min(lower.High, upper.High) - MathF.Max(lower.Low, upper.Low) > 0.5f
+                    && upper.Corners.All(corner => lower.Outside(new(corner.X, 0, corner.Y)) < -0.05f),
+                $"At {upper.Corners[0]} something hides the city from {upper.Low} m up, and stands in a house of {lower.High} m."
+            );
+    }
+
     /// What is built in the wrong frame ends up here, low over the streets.
     [Fact]
     public void Whoever_stands_on_a_van_drives_freely_along_every_lane()

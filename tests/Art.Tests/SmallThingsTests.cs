@@ -146,6 +146,21 @@ public sealed class SmallThingsTests
         );
     }
 
+    /// Its top and its foot stay: nobody sees them.
+    [Theory]
+    [InlineData(0.5f, false, true)] // he would be seen through a peephole in it
+    [InlineData(2.5f, false, false)]
+    [InlineData(2.5f, true, true)] // from within its house it would stand alone
+    public void A_tall_pier_before_the_hero_goes(float x, bool isInHouse, bool goes)
+    {
+        var (corners, triangles) = Built(mesh => mesh.Block(x, 0, 5.2f, 0.62f, 14, 0.45f, Wood, 0));
+        SceneryCover house = new([new(-6, -5), new(-6, 5), new(6, 5), new(6, -5)], 0, 14);
+
+        var gone = Gone(corners, triangles, new(0, 1.5f, 3), new(0, 1, 7), house: isInHouse ? house : null);
+
+        Assert.Equal(goes ? 4 * 6 : 0, gone.Sum(run => run.Item2));
+    }
+
     [Theory]
     [InlineData(4, true)]
     [InlineData(2.5f, false)] // it flies below it

@@ -55,7 +55,7 @@ public sealed class Site(Luck luck, float grain)
         Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint);
     }
 
-    /// Adds a solid building or a part of one, from the ground or from `low` up.
+    /// Adds a solid building or a part of one, from the ground or from `low` up: where it has no walls it must not hide the city.
     public void House(Vector2[] outline, float high, float low = -1)
     {
         Footprints.Add((outline, high));

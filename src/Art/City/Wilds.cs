@@ -146,7 +146,7 @@ public static class Wilds
         mesh.At = Frame.At(new Vector3(at.X, ground - 2, at.Y));
         mesh.Cylinder(default, 5.5f, 3, 24, Palette.Kerb, 0.3f);
         site.House(Outline.Circle(at, 5.5f, 20), ground + 1);
-        site.House(Outline.Circle(at, 2.5f, 8), ground + 24.4f);
+        site.House(Outline.Circle(at, 2.5f, 8), ground + 24.4f, ground + 1);
         for (var i = 0; i < 5; i++)
             mesh.Lathe(new(0, 3 + i * 4.6f, 0), [new(3.1f - i * 0.26f, 0), new(2.84f - i * 0.26f, 4.6f)], 24, i % 2 == 0 ? white : coral);
         mesh.Lathe(new(0, 26, 0), [new(1.8f, -0.6f), new(2.9f, 0), new(2.9f, 0.4f), new(1.4f, 0.5f)], 24, white);

@@ -46,7 +46,7 @@ public static class DecoTower
                     );
             Parts.Terrace(mesh, outline, high, Paint.Hex("B7AFA0", Kind.Pavement));
             mesh.Ring(Outline.Grow(outline, 0.1f), Outline.Grow(outline, -0.4f), high, high + Parts.Parapet, pier);
-            site.House(outline, high);
+            site.House(outline, high, step == 0 ? -1 : low);
             low = high;
             if (step + 1 < steps)
                 outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.13f);
@@ -60,7 +60,7 @@ public static class DecoTower
         for (var i = 0; i < 3; i++)
         {
             mesh.Raise(outline, low, low + 3.2f - i * 0.5f, i == 0 ? stone.Masonry : accent, accent);
-            site.House(outline, low + 3.2f - i * 0.5f, low - 1);
+            site.House(outline, low + 3.2f - i * 0.5f, low);
             mesh.Ring(
                 Outline.Grow(outline, 0.2f),
                 outline,

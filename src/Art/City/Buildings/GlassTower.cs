@@ -44,6 +44,7 @@ public static class GlassTower
             : 1;
         for (var stage = 0; stage < stages; stage++)
         {
+            var foot = stage == 0 || shape == 2 ? -1 : low; // a round one does not step back
             var high = low + storeys / stages * Storey;
             var style = new Cladding(wall, Kind.Curtain, Bay, Storey);
             mesh.Walls(shaft, low, high, style, seed, bevel: 0.25f);
@@ -66,7 +67,7 @@ public static class GlassTower
             mesh.Ring(Outline.Grow(shaft, 0.5f), Outline.Grow(shaft, -0.1f), high, high + 0.35f, white, under: true, inside: false);
             mesh.Ring(Outline.Grow(shaft, 0.5f), Outline.Grow(shaft, -3), high + 2.3f, high + 2.7f, white, under: true, inside: false);
             low = high + 2.6f;
-            site.House(shaft, low);
+            site.House(shaft, low, foot);
             if (stage + 1 < stages)
                 Parts.Terrace(mesh, Outline.Grow(shaft, -2.5f), low + 0.1f, Deck);
             if (stage + 1 < stages && shape != 2)
@@ -82,7 +83,7 @@ public static class GlassTower
         Parts.Terrace(mesh, shaft, low + 0.08f, Deck);
         var roof = kind == 1 ? 4.5f : 5.1f; // the two other kinds have a deck on top
         mesh.Raise(inner, low, low + roof, Paint.Hex("7E93A0").Panelled, Deck);
-        site.House(kind == 1 ? inner : shaft, low + roof, low - 1);
+        site.House(kind == 1 ? inner : shaft, low + roof, low);
         if (kind != 1)
             Parts.Terrace(mesh, Outline.Grow(shaft, -0.4f), low + roof, Deck);
         var glow = Paint.Light(site.Luck.Pick("BFEFFF", "FFE2B0", "9FF0E0"), 3);

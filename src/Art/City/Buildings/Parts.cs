@@ -33,13 +33,13 @@ public static class Parts
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
     /// A flat roof behind a low wall, with what stands on roofs.
-    public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, bool tank = false)
+    public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, bool tank = false, float low = -1)
     {
-        FlatRoof(site, outline, height, wall, cap);
+        FlatRoof(site, outline, height, wall, cap, low: low);
         Gear(site, Outline.Grow(outline, -1.6f), height, wall, tank);
     }
 
-    public static void FlatRoof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, Paint? floor = null)
+    public static void FlatRoof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, Paint? floor = null, float low = -1)
     {
         var mesh = site.Mesh;
         var luck = site.Luck;
@@ -56,7 +56,7 @@ public static class Parts
         );
         var garden = luck.Chance(0.16f);
         Terrace(mesh, inner, height, floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors)));
-        site.House(outline, height);
+        site.House(outline, height, low);
     }
 
     /// Builds a floor whose pattern keeps to its edges.

@@ -33,9 +33,10 @@ public static class StoneOffice
                 if (step > 1 || !lot.IsBlank(side))
                     Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low, 3.0f, trim.Laid(Pattern.Ashlar));
             Parts.Cornice(mesh, outline, high + 0.3f, 0.55f, trim);
+            var foot = step == 1 ? -1 : low;
             if (step == steps)
             {
-                Parts.Roof(site, outline, high, wall, trim);
+                Parts.Roof(site, outline, high, wall, trim, low: foot);
                 if (luck.Chance(0.3f))
                     RoofSigns.Add(site, outline, lot.Front, high);
             }
@@ -43,7 +44,7 @@ public static class StoneOffice
             {
                 Parts.Terrace(mesh, outline, high, Paint.Hex("B5B4AC", Kind.Pavement));
                 mesh.Ring(outline, Outline.Grow(outline, -0.3f), high, high + Parts.Parapet, trim);
-                site.House(outline, high);
+                site.House(outline, high, foot);
             }
             low = high;
             outline = Outline.Grow(outline, -luck.Between(2.2f, 3.6f));

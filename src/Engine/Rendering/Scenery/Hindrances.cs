@@ -15,12 +15,18 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     /// Metres from which on a triangle of a house is a beam's, and that it is broad at most.
     private const float BeamLength = 6;
-    private const float BeamBreadth = 0.6f;
+    private const float BeamBreadth = 0.8f;
+
+    /// Metres that a pier of a house is broad at least: what is slimmer is an edge of something larger.
+    private const float LeastPier = 0.2f;
 
     /// Metres from the hero's middle to his head, his shoulders, and what he stands on.
     private const float Head = 0.6f;
     private const float Shoulder = 0.5f;
     private const float Floor = 1.5f;
+
+    /// Metres below the hero's middle from which on a beam of the house around the eye lies at his feet, and stays.
+    private const float Shins = 0.6f;
 
     /// Metres before the hero within which a thing is beside him, and from the eye within which it is too large to hide even a shoulder.
     private const float Beside = 0.4f;
@@ -68,6 +74,9 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     /// The boxes of what goes, on which smaller things may stand.
     private readonly List<Bounds> _tops = [];
+
+    /// The sides of piers that stand before the hero.
+    private readonly List<Bounds> _piers = [];
 
     /// Lends so many indices of the store and the corners of their chunk, until it is asked again.
     public delegate void Reader(
@@ -157,6 +166,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         _hidBefore.AddRange(_hiding);
         _hiding.Clear();
         _tops.Clear();
+        _piers.Clear();
         var way = new Bounds(Vector3.Min(eye, hero), Vector3.Max(eye, hero)).Grown(AtLens * Aside);
         var mayRead = MostRead;
         foreach (ref readonly var chunk in chunks)
@@ -173,13 +183,15 @@ public sealed class Hindrances(Hindrances.Reader read)
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
                 if (thing.Faces > 0 && thing.Box.Touches(way) && !KeepsPeephole(thing) && Goes(thing, known, eye, hero))
                     _hiding.Add(thing);
+                else if (IsUpright(thing) && IsPierBefore(thing.Box, eye, hero))
+                    _piers.Add(thing.Box);
         }
         foreach (var whole in _hiding)
         foreach (ref readonly var chunk in chunks)
             if (chunk.Bounds.Touches(whole.Box))
                 LeaveOut(whole, Recall(chunk), hero);
         foreach (ref readonly var chunk in chunks)
-            if (_tops.Count > 0 && chunk.Bounds.Touches(way))
+            if (_tops.Count + _piers.Count > 0 && chunk.Bounds.Touches(way))
                 Clear(Recall(chunk));
         _gone.Sort();
 
@@ -192,7 +204,7 @@ public sealed class Hindrances(Hindrances.Reader read)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
             if (
-                (thing.Mark > 0 || house.IsSlope || thing.Box.Max.Y > hero.Y)
+                (thing.Mark > 0 || house.IsSlope || thing.Box.Max.Y > hero.Y - Shins)
                 && house.Wears(thing.Box, hero)
                 && !Carry(known.FacesOf(thing), hero)
             )
@@ -225,19 +237,36 @@ public sealed class Hindrances(Hindrances.Reader read)
         }
     }
 
-    /// A candle or a jar goes with what it stands on, however high it is: it would be left in the air.
+    /// A candle or a jar goes with what it stands on, however high it is: it would be left in the air. And a pier goes with all its sides.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Clear(Known known)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
-        foreach (ref readonly var top in CollectionsMarshal.AsSpan(_tops))
-            if (thing.Mark > 0 && StandsOn(top, thing.Box) && !_gone.Contains((thing.FirstIndex, thing.Count)))
+        foreach (ref readonly var whole in CollectionsMarshal.AsSpan(thing.Mark > 0 ? _tops : _piers))
+            if (
+                (thing.Mark > 0 ? StandsOn(whole, thing.Box) : IsUpright(thing) && whole.Grown(LeastPier / 2).Touches(thing.Box))
+                && !_gone.Contains((thing.FirstIndex, thing.Count))
+            )
                 _gone.Add((thing.FirstIndex, thing.Count));
 
         static bool StandsOn(in Bounds top, in Bounds thing) =>
             MathF.Abs(thing.Min.Y - top.Max.Y) < Foot
             && top.Contains(thing.Min with { Y = top.Max.Y })
             && top.Contains(thing.Max with { Y = top.Max.Y });
+    }
+
+    private static bool IsUpright(in Thing thing) => thing.Mark == 0 && thing.Box.Size.Y > BeamLength;
+
+    /// Whether a side of a pier is on the way to the hero, as seen from above, or so near that it would end in a peephole.
+    private static bool IsPierBefore(in Bounds side, Vector3 eye, Vector3 hero)
+    {
+        var (way, at, breadth) = ((hero - eye).Flat, (side.Center - eye).Flat, side.Size.Flat.Length());
+        var along = Vector3.Dot(at, way.Normalized);
+        return breadth > LeastPier
+            && side.Max.Y > hero.Y
+            && along > 0
+            && along < way.Length() - Beside
+            && Vector3.Distance(at, way.Normalized * along) < Shoulder + breadth / 2;
     }
 
     private bool Goes(in Thing thing, Known known, Vector3 eye, Vector3 hero)
