@@ -15,6 +15,7 @@ public sealed class SkipKey : IDisposable
     private const float Hurry = 0.4f;
 
     /// Seconds at the beginning in which a press was meant for whoever stands there: many a film begins as one runs up to somebody.
+    /// It is answered with the key that skips, and the next press counts.
     private const float Surprise = 1.5f;
 
     private readonly SkipPopupViewModel _popup;
@@ -22,6 +23,7 @@ public sealed class SkipKey : IDisposable
     private readonly bool _isLong;
     private double _lastPress = Clock.RealNow;
     private bool _isTold;
+    private bool _isAsked;
 
     /// Begins with what is shown, which lasts so many seconds.
     public SkipKey(IWindowProvider windowProvider, float duration)
@@ -33,11 +35,13 @@ public sealed class SkipKey : IDisposable
     /// True when the player wants no more of it; to be asked in every frame.
     public bool IsPressed()
     {
-        Tell(_isLong && Clock.RealNow - _began is > Surprise and < Surprise + Told);
-        if (!Current.Input.Action(Action).IsPressed)
+        var shown = Clock.RealNow - _began;
+        Tell(_isLong && (_isAsked || shown > Surprise) && shown < Surprise + Told);
+        if (!Current.Input.Action(Action).IsPressed || Clock.Delta <= 0) // a window has stopped the film, and the key is its own
             return false;
-        var isMeant = Clock.RealNow > Math.Max(_lastPress + Hurry, _began + Surprise);
+        var isMeant = (_isTold || shown > Surprise) && Clock.RealNow > _lastPress + Hurry;
         _lastPress = Clock.RealNow;
+        _isAsked = true;
         return isMeant;
     }
 

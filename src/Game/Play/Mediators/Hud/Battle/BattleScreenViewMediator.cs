@@ -9,10 +9,12 @@ public sealed class BattleScreenViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPerformanceService performanceService,
     IInputManager inputManager,
+    IWatchedScenes watched,
     ISignalObservable signals
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
+    private readonly CoroutineContainer _pausing = new();
     private BattleScreenViewModel _viewModel = null!;
 
     public void Initialize()
@@ -43,6 +45,7 @@ public sealed class BattleScreenViewMediator(
         signals.Subscribe<HighlightBattlePassButtonSignal>(RefreshParts);
         signals.Subscribe<MainMissionCompleteSignal>(RefreshParts);
         inputManager.States.OnSetState += HandleInputEvent;
+        _pausing.Start(PauseFilms());
         RefreshParts();
         foreach (var part in parts)
             part.Enable();
@@ -56,6 +59,7 @@ public sealed class BattleScreenViewMediator(
         foreach (var part in parts)
             part.Disable();
         inputManager.States.OnSetState -= HandleInputEvent;
+        _pausing.Stop();
         signals.Unsubscribe<HighlightBattlePassButtonSignal>(RefreshParts);
         signals.Unsubscribe<MainMissionCompleteSignal>(RefreshParts);
         performanceService.SetIsBattleStarted(false);
@@ -69,6 +73,17 @@ public sealed class BattleScreenViewMediator(
     }
 
     private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
+
+    /// In films and talks the hero's keys rest, but not the one for a pause.
+    private Routine PauseFilms()
+    {
+        while (true)
+        {
+            if (watched.IsWatching && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen && Input.Action(nameof(OpenSettings)).IsPressed)
+                OpenSettings();
+            yield return Wait.Frame;
+        }
+    }
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
