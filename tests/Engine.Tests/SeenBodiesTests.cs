@@ -29,6 +29,28 @@ public sealed class SeenBodiesTests
         Assert.Equal([true, false, isAtLens], Enumerable.Range(0, 3).Select(i => way.IsBlockedBy(bodies[i])));
     }
 
+    /// Both stand so far aside that the hero is seen beside their middle.
+    [Theory]
+    [InlineData(1.9f, true)] // a board on feet
+    [InlineData(0.8f, false)] // a chest
+    public void A_board_on_feet_hides_as_much_as_it_is_wide(float height, bool goes)
+    {
+        var mesh = new Mesh();
+        var size = new Vector3(1.3f, height, 0.5f);
+        mesh.SetVertices([.. Solids.Cube.Vertices.ToArray().Select(corner => corner with { Position = corner.Position * size })]);
+        mesh.SetTriangles(Solids.Cube.Triangles());
+        var world = Matrix4x4.CreateTranslation(0.8f, height / 2, 0);
+        var frame = new DrawFrame();
+        frame.Items.Add(
+            new(mesh, 0, new() { Shader = "figure" }, world) { Bounds = new(new(0.15f, 0, -0.25f), new(1.45f, height, 0.25f)) }
+        );
+        var bodies = new SeenBodies();
+        bodies.Begin([.. frame.Items], frame);
+        bodies.Add(0, isFigure: true, isHero: false);
+        bodies.Join();
+        Assert.Equal(goes, new SightLine(new(0, 1.8f, 3), new(0, 1, -2, 1)).IsBlockedBy(bodies[0]));
+    }
+
     /// It measures seven metres; the wings are spread wide, but hide nobody.
     [Theory]
     [InlineData(2.5f, false)]

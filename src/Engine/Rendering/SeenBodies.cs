@@ -6,8 +6,11 @@ public sealed class SeenBodies
     /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
     private const float Panel = 0.2f;
 
+    /// The share of its width up to which something higher than wide is a board, too, that stands on feet.
+    private const float Footed = 0.6f;
+
     /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
-    private const float Broad = 1.5f;
+    private const float Broad = 1;
 
     /// Metres that a thing measures at most to be laid on another, and that its middle is above that one at most.
     private const float Small = 0.9f;
@@ -45,7 +48,7 @@ public sealed class SeenBodies
         // An effect that surrounds a body is as wide as the body is long.
         var scale = isFigure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
-        var isPanel = item.BoneCount <= 1 && depth < Panel;
+        var isPanel = item.BoneCount <= 1 && (depth < Panel || depth < width * Footed && rest.Y * scale > width);
         var halfWidth = (isPanel ? width : depth) / 2;
         if (item.BoneCount > 1 && halfWidth > Winged)
             halfWidth = Trunk;
