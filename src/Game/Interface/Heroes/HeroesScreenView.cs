@@ -36,7 +36,6 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
             TurnPage(1);
     }
 
-    /// Whoever turns a page stands on its tab then.
     private void TurnPage(int by)
     {
         var pages = TabButtonViews.FindAll(tab => tab.Button.CanBeUsed && tab.Button.Get<UiBox>().IsInFront);
@@ -44,8 +43,11 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         if (next < 0 || next >= pages.Count)
             return;
         pages[next].Button.Click();
-        Ui.Focus = pages.Find(tab => tab.IsSelected)?.Button.SceneObject;
+        StandOnTab();
     }
+
+    /// Whoever turns a page, or is led to one, stands on its tab then.
+    private void StandOnTab() => Ui.Focus = TabButtonViews.Find(tab => tab.IsSelected)?.Button.SceneObject;
 
     protected override void OnBind(HeroesScreenViewModel model)
     {
@@ -69,6 +71,14 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         );
         ShowEach(model.FilmUse, FilmUseParent);
         Follow(model.FilmUse, _ => FilmUse.IsActive = model.IsFilmOn.Value, _ => FilmUse.IsActive = false);
+        Obey(
+            model.SelectTab,
+            _ =>
+            {
+                if (Input.Kind == InputKind.Pad)
+                    StandOnTab();
+            }
+        );
         Obey(model.HasUpgrades, (has, type) => TabButtonViews.Find(tab => tab.Type == type)?.SetUpgradeIndicatorEnable(has));
         Obey(model.EnableTab, (isEnabled, type) => TabButtonViews.Find(tab => tab.Type == type)?.SceneObject.IsActive = isEnabled);
         CharacterView.Bind(model.PreviewCharacterViewModel);
