@@ -277,6 +277,40 @@ public class CityTests
         }
     }
 
+    /// Thin legs are the first to be left out from afar, and then a table top hangs in the air.
+    [Fact]
+    public void Nothing_loses_its_legs_from_afar()
+    {
+        const int near = 3; // levels beyond are seen from half a kilometre on
+        foreach (var (number, thing) in StreetThings.All.Concat(RoofThings.All).Concat(Trees.All).Append(GardenThings.Laundry).Index())
+        {
+            using var slab = new Art.City.Slab();
+            var packer = new Packer();
+            var levels = thing.ToScenery(thing.Build(slab), packer, []).Levels;
+            using var store = packer.ToStore();
+            var finest = Air(store, levels[0].Chunks[0]);
+            for (var level = 1; level < levels.Count && level < near; level++)
+            {
+                var air = Air(store, levels[level].Chunks[0]);
+                Assert.True(air < finest + 0.3f, $"Thing {number} has {air:F1} m of air in it at level {level}.");
+            }
+        }
+
+        // The most metres upwards, from the ground on, between which there is nothing.
+        static float Air(SceneryStore store, SceneryChunk chunk)
+        {
+            var vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount).ToArray();
+            var faces = store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount).ToArray().Chunk(3);
+            var (air, top) = (0f, 0f);
+            foreach (var heights in faces.Select(face => face.Select(i => vertices[i].Position.Y).ToArray()).OrderBy(face => face.Min()))
+            {
+                air = MathF.Max(air, heights.Min() - top);
+                top = MathF.Max(top, heights.Max());
+            }
+            return air;
+        }
+    }
+
     /// Whoever stands on ground that looks down sinks through it, is pushed out again, and so slides down every slope.
     [Fact]
     public void All_ground_looks_up()

@@ -40,4 +40,35 @@ public class CitySceneTests
             }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
+
+    /// The shore bends, and its stretches are straight.
+    [Fact]
+    public void One_walks_round_the_town_without_falling_into_the_sea()
+    {
+        using var host = new EngineHost(new() { IsVirtual = true });
+        new SceneObject("City").Add(new CityScene());
+        host.Update();
+        const float walk = 14; // metres from the middle of the outermost roads
+        var (west, east) = (Plan.Avenues[0], Plan.Avenues[^1]);
+        var (south, north) = (Plan.Streets[0] - walk, Plan.Streets[^1] + walk);
+        var faults = new List<string>();
+        for (var along = west; along < east; along += 0.4f)
+        {
+            Step(along, south);
+            Step(along, north);
+        }
+        for (var out_ = south; out_ < north; out_ += 0.4f)
+        {
+            Step(west - walk * Plan.Stretch(out_), out_);
+            Step(east + walk * Plan.Stretch(out_), out_);
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Step(float along, float out_)
+        {
+            var p = Plan.ToWorld(along, out_);
+            if (!host.Physics.Cast(new Ray(new(p.X, 3, p.Y), -Vector3.UnitY), 3.5f, Layers.Of("stage", "Environment"), out _))
+                faults.Add($"No ground at {p}");
+        }
+    }
 }

@@ -13,19 +13,24 @@ public static class Coast
         float[] alongs = Plan.Avenues;
         for (var i = 0; i + 1 < outs.Length; i++)
         {
-            Edge(site, Plan.ToWorld(alongs[0], outs[i]), Plan.ToWorld(alongs[0], outs[i + 1]), Plan.AvenueWidths[0] / 2, 0, 0);
-            Edge(site, Plan.ToWorld(alongs[^1], outs[i + 1]), Plan.ToWorld(alongs[^1], outs[i]), Plan.AvenueWidths[^1] / 2, 0, 0);
+            var isLast = i + 2 == outs.Length;
+            Edge(site, At(0, i), At(0, i + 1), Plan.AvenueWidths[0] / 2, 0, 0, new(0, isLast ? Bend(0) : 0));
+            Edge(site, At(^1, i + 1), At(^1, i), Plan.AvenueWidths[^1] / 2, 0, 0, new(isLast ? Bend(alongs.Length - 2) : 0, 0));
         }
         var corner = Plan.AvenueWidths[0] / 2 + QuayWidth;
         for (var i = 0; i + 1 < alongs.Length; i++)
+        {
+            var (isFirst, isLast) = (i == 0, i + 2 == alongs.Length);
             Edge(
                 site,
-                Plan.ToWorld(alongs[i], outs[^1]),
-                Plan.ToWorld(alongs[i + 1], outs[^1]),
+                At(i, ^1),
+                At(i + 1, ^1),
                 Plan.StreetWidths[^1] / 2,
-                i == 0 ? corner : 0,
-                i + 2 == alongs.Length ? corner : 0
+                isFirst ? corner : 0,
+                isLast ? corner : 0,
+                new(isFirst ? 0 : Bend(i), isLast ? 0 : Bend(i))
             );
+        }
         for (var i = 0; i + 1 < alongs.Length; i++)
             Promenade(
                 site,
@@ -35,17 +40,24 @@ public static class Coast
                 i == 0 ? corner : 0
             );
         Beach(site);
+
+        Vector2 At(Index along, Index out_) => Plan.ToWorld(alongs[along], outs[out_]);
+
+        // By how much for each metre the shore turns away from a stretch of it, at both ends.
+        float Bend(int stretch) => MathF.Tan((alongs[stretch + 1] - alongs[stretch]) / 2 / Plan.Radius);
     }
 
     /// The frame of a stretch of shore: x along it, z towards the water.
     static Frame Shore(Vector2 a, Vector2 b) => Outline.Wall([a, b], 0, 0);
 
-    static Vector2[] Strip(float from, float to, float near, float far) => [new(from, near), new(from, far), new(to, far), new(to, near)];
+    /// A strip along the shore. Where that bends, its ends lean outwards by so much for each metre, up to the next one.
+    static Vector2[] Strip(float from, float to, float near, float far, Vector2 lean = default) =>
+        [new(from - near * lean.X, near), new(from - far * lean.X, far), new(to + far * lean.Y, far), new(to + near * lean.Y, near)];
 
     static void Land(Site site, Frame frame, Vector2[] strip) =>
         site.Land([.. strip.Select(p => frame.Point(p.X, 0, p.Y)).Select(p => new Vector2(p.X, p.Z))]);
 
-    static void Edge(Site site, Vector2 a, Vector2 b, float road, float before, float after)
+    static void Edge(Site site, Vector2 a, Vector2 b, float road, float before, float after, Vector2 lean = default)
     {
         var mesh = site.Mesh;
         var frame = mesh.At = Shore(a, b);
@@ -53,8 +65,15 @@ public static class Coast
         float from = -before;
         float to = length + after;
         float edge = road + QuayWidth;
-        Ground(site, from, to, road, edge);
-        mesh.Floor(Strip(from, to, road + 0.4f, edge), StreetBuilder.KerbHeight, Palette.Pavement);
+        Ground(site, from, to, road, edge, lean);
+        mesh.Floor(Strip(from, to, road + 0.4f, edge, lean), StreetBuilder.KerbHeight, Palette.Pavement);
+        // At a corner the other quay's pavement ends before this road.
+        if (before > 0)
+            mesh.Box(new(from, -0.2f, -0.4f), new(from + QuayWidth, StreetBuilder.KerbHeight + 0.01f, 0), Palette.Kerb);
+        if (after > 0)
+            mesh.Box(new(to - QuayWidth, -0.2f, -0.4f), new(to, StreetBuilder.KerbHeight + 0.01f, 0), Palette.Kerb);
+        from -= (edge + 1) * lean.X;
+        to += (edge + 1) * lean.Y;
         site.Box(Matter.Pavement, new(from, -6, edge), new(to, 0.4f, edge + 1));
         mesh.Box(new(from, -6, edge), new(to, 0.4f, edge + 1), Paint.Hex("B5A48C").Masonry, 0.1f);
         Land(site, frame, Strip(from, to, -20, edge));
@@ -80,9 +99,11 @@ public static class Coast
         }
     }
 
-    static void Ground(Site site, float from, float to, float road, float edge)
+    static void Ground(Site site, float from, float to, float road, float edge, Vector2 lean = default)
     {
-        site.Mesh.Floor(Strip(from, to, 0, road), 0, Palette.Asphalt);
+        site.Mesh.Floor(Strip(from, to, 0, road, lean), 0, Palette.Asphalt);
+        from -= edge * lean.X;
+        to += edge * lean.Y;
         site.Mesh.Box(new(from, -0.2f, road), new(to, StreetBuilder.KerbHeight, road + 0.4f), Palette.Kerb);
         site.Box(Matter.Road, new(from, -StreetBuilder.Depth, 0), new(to, 0, road));
         site.Box(Matter.Pavement, new(from, -StreetBuilder.Depth, road), new(to, StreetBuilder.KerbHeight, edge));
@@ -196,8 +217,8 @@ public static class Coast
             site.Place(StreetThings.Parasol, p, luck.Next(), luck.Between(0.95f, 1.2f), tint);
             site.Place(
                 SeaThings.Towel,
-                p + new Vector3(0.9f, 0.03f, 0.4f),
-                luck.Next() * 6,
+                p + new Vector3(0.9f, 0, 0.4f),
+                along / Plan.Radius + MathF.PI / 2 + luck.Between(-0.25f, 0.25f), // along the water, as the beach slopes
                 1,
                 luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F7E3B0"))
             );

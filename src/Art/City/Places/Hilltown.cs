@@ -173,9 +173,9 @@ public static class Hilltown
         var mesh = site.Mesh;
         var foot = House(site, at);
         mesh.At = foot;
-        site.Place(StandingLadder, -3, 0, 6.3f, 0, 0.93f, Traffic.Tint("C98A4E"));
-        site.Place(StandingLadder, 6.9f, 0, 1, MathF.PI / 2, 1.12f, Traffic.Tint("5E9C6B"));
-        site.Place(StandingLadder, -6.7f, 0, -1, -MathF.PI / 2, 1, Traffic.Tint("C9573F"));
+        Stand(-3, 6.3f, 0, 0.93f, "C98A4E");
+        Stand(6.9f, 1, MathF.PI / 2, 1.12f, "5E9C6B");
+        Stand(-6.7f, -1, -MathF.PI / 2, 1, "C9573F");
         Ladder(mesh, new(2.4f, 2.9f, 5), new(3, 11, 4.4f), Paint.Hex("8A5A8C"));
         Ladder(mesh, new(0, 11, 2.5f), new(0, 20, -1), Paint.Hex("E0B45A"));
         Ladder(mesh, new(0.5f, 19, -1), new(3.6f, 15.6f, 0.5f), Paint.Hex("5AA7D6"));
@@ -193,6 +193,12 @@ public static class Hilltown
                     picture.Block(0, i * 0.17f, 0, 0.32f, 0.05f, 0.05f, Brass, 0);
             }
         );
+
+        void Stand(float x, float z, float yaw, float size, string tint)
+        {
+            var p = foot.Point(x, 0, z);
+            site.Place(StandingLadder, x, Village.HeightAt(new(p.X, p.Z)) - p.Y, z, yaw, size, Traffic.Tint(tint));
+        }
     }
 
     /// Somebody has tucked it in.

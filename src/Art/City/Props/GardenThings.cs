@@ -185,8 +185,10 @@ public static class GardenThings
     {
         const float half = 2.6f;
         const float height = 2.1f;
+        mesh.KeepsThin = true;
         foreach (var x in new[] { -half, half })
             mesh.Block(x, -0.4f, 0, 0.12f, height + 0.5f, 0.12f, Dark, 0.02f);
+        mesh.KeepsThin = false;
         float Line(float x) => height - 0.22f * (1 - x * x / (half * half));
         mesh.Tube(
             [.. Enumerable.Range(0, 9).Select(i => -half + i * half / 4).Select(x => new Vector3(x, Line(x), 0))],

@@ -87,9 +87,11 @@ public static class RoofThings
         const float leg = 3.2f;
         const float radius = 1.9f;
         const float height = 3.6f;
+        mesh.KeepsThin = true; // a tank without legs hangs over its roof
         foreach (var x in new[] { -1.2f, 1.2f })
         foreach (var z in new[] { -1.2f, 1.2f })
             mesh.Beam(new(x * 1.15f, 0, z * 1.15f), new(x, leg, z), 0.2f, 0.2f, Dark);
+        mesh.KeepsThin = false;
         foreach (var (a, b) in new[] { (-1, 1), (1, -1) })
         {
             mesh.Beam(new(1.35f * a, 0.3f, -1.32f), new(1.2f * b, leg - 0.3f, -1.22f), 0.08f, 0.08f, Dark, 0);
@@ -148,7 +150,9 @@ public static class RoofThings
 
     static void DishShape(MeshBuilder mesh)
     {
+        mesh.KeepsThin = true;
         mesh.Cylinder(default, 0.06f, 0.8f, 6, Dark);
+        mesh.KeepsThin = false;
         mesh.At = Frame.At(new Vector3(0, 0.95f, 0)).Lean(0.9f);
         mesh.Lathe(
             default,

@@ -5,7 +5,7 @@ public static class SeaThings
     public static readonly Thing SailBoat = new(3500, SailBoatShape, Body.Block(2.2f, 0.9f, 7)) { Name = "SailBoat" };
     public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f)) { Name = "MotorBoat" };
     public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
-    public static readonly Thing Towel = new(350, mesh => mesh.Block(0, 0, 0, 0.8f, 0.04f, 1.8f, Paint.Hex("FFFFFF").Tinted, 0.01f));
+    public static readonly Thing Towel = new(350, TowelShape);
     public static readonly Thing Boulder = new(
         1200,
         BoulderShape,
@@ -22,6 +22,24 @@ public static class SeaThings
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
 
     static readonly Paint Foam = Paint.Hex("F4FBF8", Kind.Mark);
+
+    /// Its edges go down into the sand, which is nowhere level.
+    static void TowelShape(MeshBuilder mesh)
+    {
+        const float thickness = 0.035f;
+        const float below = -0.16f;
+        Paint cloth = Paint.Hex("FFFFFF").Tinted;
+        Vector2[] corners = [new(-0.4f, -0.9f), new(-0.4f, 0.9f), new(0.4f, 0.9f), new(0.4f, -0.9f)];
+        mesh.Floor(corners, thickness, cloth);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var a = corners[i];
+            var b = corners[(i + 1) % corners.Length];
+            mesh.Sheet(Foot(a), new(a.X, thickness, a.Y), new(b.X, thickness, b.Y), Foot(b), cloth);
+        }
+
+        static Vector3 Foot(Vector2 corner) => new(corner.X + MathF.Sign(corner.X) * 0.1f, below, corner.Y + MathF.Sign(corner.Y) * 0.1f);
+    }
 
     /// Builds a hull from stern to bow: z, half width at the deck, height of the deck.
     public static void Hull(MeshBuilder mesh, ReadOnlySpan<Vector3> stations, float keel, Paint side, Paint bottom, Paint deck)

@@ -117,8 +117,11 @@ public static class StreetThings
     /// A lamp whose arm reaches forward, over the road.
     static void LampShape(MeshBuilder mesh)
     {
-        mesh.Lathe(default, [new(0.2f, 0), new(0.2f, 0.5f), new(0.1f, 0.75f), new(0.065f, 6.2f)], 10, Pole);
-        mesh.KeepsThin = true; // without its arm the head would float
+        mesh.KeepsThin = true; // without its post and arm the head would float
+        if (mesh.Shows(0.5f))
+            mesh.Lathe(default, [new(0.2f, 0), new(0.2f, 0.5f), new(0.1f, 0.75f), new(0.065f, 6.2f)], 10, Pole);
+        else
+            mesh.Block(0, 0, 0, 0.17f, 6.2f, 0.17f, Pole, 0);
         mesh.Tube([new(0, 6.1f, 0), new(0, 6.75f, 0.14f), new(0, 7.1f, 0.6f), new(0, 7.16f, 1.3f)], 0.055f, 6, Pole);
         mesh.KeepsThin = false;
         mesh.Block(0, 7.05f, 1.55f, 0.34f, 0.14f, 0.95f, Pole, 0.05f);
@@ -238,32 +241,42 @@ public static class StreetThings
     static void CafeShape(MeshBuilder mesh)
     {
         mesh.Cylinder(new(0, 0.72f, 0), 0.36f, 0.05f, 12, Palette.Cream);
+        mesh.KeepsThin = true; // tables and chairs stand on their legs, also from afar
         mesh.Cylinder(default, 0.04f, 0.72f, 6, Pole);
+        mesh.KeepsThin = false;
         mesh.Cylinder(default, 0.2f, 0.04f, 10, Pole);
         foreach (var z in new[] { -0.75f, 0.75f })
         {
             mesh.Block(0, 0.42f, z, 0.42f, 0.05f, 0.42f, Paint.Hex("E0913F"));
             mesh.Block(0, 0.5f, z * 1.26f, 0.42f, 0.4f, 0.05f, Paint.Hex("E0913F"));
+            mesh.KeepsThin = true;
             foreach (var x in new[] { -0.17f, 0.17f })
             foreach (var d in new[] { -0.17f, 0.17f })
                 mesh.Block(x, 0, z + d, 0.035f, 0.42f, 0.035f, Pole, 0);
+            mesh.KeepsThin = false;
         }
     }
 
     static void ParasolShape(MeshBuilder mesh)
     {
+        // So thin a pole throws no shadow that is seen: without a foot it hangs over the sand.
+        mesh.Lathe(default, [new(0.3f, -0.1f), new(0.27f, 0.06f), new(0.09f, 0.13f), new(0.06f, 0.26f)], 10, Paint.Hex("7D6F68"));
+        mesh.KeepsThin = true; // nor may the canopy hang there from afar
         mesh.Cylinder(default, 0.035f, 2.5f, 6, Palette.Cream);
+        mesh.KeepsThin = false;
         Canopy(mesh, 2.55f, 1.65f, 0.5f, Paint.Hex("FFFFFF").Tinted, Palette.Cream);
     }
 
     static void DeckchairShape(MeshBuilder mesh)
     {
         Paint cloth = Paint.Hex("FFFFFF").Tinted;
+        mesh.KeepsThin = true; // without its frame the cloth would float
         foreach (var side in new[] { -0.42f, 0.42f })
         {
             mesh.Beam(new(side, 0, 0.75f), new(side, 1.15f, -0.7f), 0.06f, 0.07f, Wood, 0);
             mesh.Beam(new(side, 0, -0.65f), new(side, 0.75f, 0.35f), 0.06f, 0.07f, Wood, 0);
         }
+        mesh.KeepsThin = false;
         for (var k = 0; k < 4; k++)
         {
             float a = -0.38f + k * 0.19f;

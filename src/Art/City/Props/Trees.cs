@@ -92,7 +92,7 @@ public static class Trees
     static void CypressShape(MeshBuilder mesh)
     {
         mesh.Give = 20;
-        Stem(mesh, [new(0, -0.2f, 0), new(0, 1.5f, 0)], 0.16f, 6, Bark, 0.16f);
+        Stem(mesh, [new(0, -0.2f, 0), new(0, 2.8f, 0)], 0.16f, 6, Bark, 0.16f);
         var balls = new Blob.Ball[9];
         for (var i = 0; i < balls.Length; i++)
         {
