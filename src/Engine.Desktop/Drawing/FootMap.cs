@@ -38,6 +38,7 @@ internal sealed unsafe class FootMap : IDisposable
         ToMap = up.ViewProjection;
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
+        // What is left out of the picture would leave a black hole in the floor: hence the way to the hero.
         Gl.Disable(GlName.CullFace); // back faces too: many things have no underside, and the coarser people no shoes
         scenery.Draw(
             "depth.frag",
@@ -50,6 +51,7 @@ internal sealed unsafe class FootMap : IDisposable
             SmallestThing,
             count,
             choice: CopyChoice.Copies,
+            inSight: view.InSight,
             reach: reach
         );
         Gl.Enable(GlName.CullFace);
@@ -57,7 +59,7 @@ internal sealed unsafe class FootMap : IDisposable
             new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap))
             {
                 OnlyShadows = true,
-                Way = new(view.Eye, view.InSight), // what is left out of the picture would leave a black hole in the floor
+                Way = new(view.Eye, view.InSight),
                 Reach = reach,
             },
             count
