@@ -527,17 +527,6 @@ public static class Ringside
                 ]
             )
         );
-        string[] colors = ["E8604C", "2B8C94", "F2B544", "8A5A8C", "5AA7D6", "5E9C6B"];
-        for (var i = 0; i < 15; i++)
-        {
-            var step = i * 0.618f % 1;
-            var radius = 0.22f + 0.5f * (i * 0.37f % 1);
-            var x = (i * 0.754f % 1 - 0.5f) * (width - 6);
-            x += MathF.CopySign(1.5f, x); // the middle stays free
-            var p = new Vector3(x, height * (1 - step) + radius + 0.12f, run * step - 0.2f);
-            Craft.Ball(mesh, p, radius, Paint.Hex(colors[i % 6]), Palette.Cream);
-            site.Balls(Matter.Fitting, new Blob.Ball(p, radius));
-        }
         site.Lamp(0, 2.5f, run + 2, StreetThings.LampColor * 2, 16);
         site.Lamp(0, height + 2, -7, new Vector3(1, 0.8f, 0.5f) * 2, 12);
     }
