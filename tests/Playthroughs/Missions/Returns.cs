@@ -87,6 +87,25 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
     }
 
+    /// Who comes back in the middle of the Pilot's words hears them again from the beginning.
+    [Fact]
+    public void Whoever_began_some_stages_back_still_has_the_lost_fight_before_them()
+    {
+        using var game = new RunningGame { Mission = "ThePilot", Stage = 2 }.UntilPlay();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        for (var fall = 0; fall < 2; fall++)
+        {
+            new Courier(game).WaitFor(
+                "The Pilot",
+                () => enemies.AliveEnemies.Any(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)),
+                20
+            );
+            game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
+            game.Update(240);
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void What_was_taken_from_the_hoard_is_gone_for_the_next_try()
     {

@@ -122,10 +122,14 @@ public abstract class AbstractQuestService<TDatabase>(
         try
         {
             _currentMissionDatabaseEntry = GetAcceptedEntry();
+            var first = FirstStage;
+            // Whoever begins some stages back has them to do again, or would be let off the next ones.
+            if (progress.GetAcceptedMissionProgress().StagesComplete != first)
+                progress.ResetStageProgress(first);
             _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(
                 activityType,
                 _currentMissionDatabaseEntry.MissionConfig,
-                FirstStage,
+                first,
                 cancellationToken
             );
         }

@@ -30,7 +30,8 @@ public abstract class AbstractMissionChainProgressService(IGameStateStorage game
 
     public void CompleteStage() => ChangeMission(MissionChainSetModel.CompleteStage);
 
-    public void ResetStageProgress() => ChangeMission(MissionChainSetModel.ResetStageProgress);
+    public void ResetStageProgress(int stagesComplete = 0) =>
+        ChangeMission(mission => MissionChainSetModel.ResetStageProgress(mission, stagesComplete));
 
     public void CompleteMission(IEnumerable<IContent> reward) =>
         Change(set =>

@@ -15,7 +15,9 @@ public interface IMissionChainProgressService
     void FailMission();
     void CompleteStage();
     void StartStage();
-    void ResetStageProgress();
+
+    /// The accepted mission begins anew, or where so many of its stages are done.
+    void ResetStageProgress(int stagesComplete = 0);
     bool HasProgress(MissionChainId chainId);
     MissionChainProgress GetAcceptedMissionProgress();
     MissionChainProgress GetChainProgress(MissionChainId chainId);

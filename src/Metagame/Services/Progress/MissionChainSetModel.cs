@@ -36,9 +36,9 @@ internal static class MissionChainSetModel
         mission.StageAttempts = 0;
     }
 
-    public static void ResetStageProgress(MissionProgressState mission)
+    public static void ResetStageProgress(MissionProgressState mission, int stagesComplete)
     {
-        mission.StagesCompleted = 0;
+        mission.StagesCompleted = stagesComplete;
         mission.StageAttempts = 0;
     }
 
