@@ -519,6 +519,33 @@ public sealed class EnemySkillTests : EngineTest
             pilot.CombatManager.PassiveSkills!.Skills.Any(skill => skill is EnergyShieldEffectPassiveSkill { IsActive: true });
     }
 
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(400, false)]
+    public void The_pilot_stays_on_his_knees_for_the_last_blows(int left, bool isOpen)
+    {
+        var pilot = _lab.MakeEnemy("Zezizer", new(0, 0, 12));
+        pilot.State.InitHealthLimit(5000);
+        pilot.State.SetHealth(left);
+        Use(pilot, "Bosses/Kneel");
+        Run(25);
+        Assert.Equal(isOpen, !pilot.HasAttribute(Invulnerable));
+    }
+
+    [Fact]
+    public void What_a_sign_on_a_balcony_announces_hurts_nobody_in_the_hall_below()
+    {
+        Course.AddBox("Balcony", new(0, 1.5f, 6), new(12, 3, 6), "Environment");
+        var pilot = _lab.MakeEnemy("Zezizer", new(0, 3, 5));
+        _hero.Body.Transform.Position = new(0, 0, 2);
+        Use(pilot, "Bosses/Kneel");
+        Run(7);
+        Assert.Equal(1000, _hero.State.Health.CurrentValue);
+        _hero.Body.Transform.Position = new(2, 3, 4);
+        Run(3);
+        Assert.True(_hero.State.Health.CurrentValue < 1000);
+    }
+
     [Fact]
     public void Who_dies_in_the_air_comes_down()
     {

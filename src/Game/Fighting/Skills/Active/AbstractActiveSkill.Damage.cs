@@ -15,6 +15,14 @@ public abstract partial class AbstractActiveSkill<T>
         return damage;
     }
 
+    /// A hit that a sign on the ground announces: who has no sign below them is spared.
+    protected DamageObject ConstructMarkedDamage(DamageObject baseDamage)
+    {
+        var damage = ConstructDamage(baseDamage);
+        damage.AddAttribute(DamageAttributesUtility.OneFloor);
+        return damage;
+    }
+
     public static DamageObject ConstructDamage(DamageObject baseDamage, IUnit unit, int breakPriority, IActiveSkill? activeSkill)
     {
         var damage = new DamageObject(baseDamage);

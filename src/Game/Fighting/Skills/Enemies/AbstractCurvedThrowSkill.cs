@@ -60,7 +60,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
         // Another hero may be there by now.
         if (_thing is null || (target.IsExist ? target : Target) is not { } seen)
             yield break;
-        var goal = DangerMark.FindGround(Aim(seen));
+        var goal = Ground.Below(Aim(seen));
         _mark.Show(Throw.Mark, goal, Throw.MarkSize, Throw.FlightTime);
         OnThrown(_thing.Transform);
         yield return Wait.For(Fly(_thing, goal));

@@ -5,13 +5,9 @@ public sealed class DangerMark(EffectsPoolsManger effects)
 {
     public static readonly EffectId Usual = new("landingMark");
     private const float AboveGround = 0.06f;
-    private const float GroundReach = 11;
 
     private readonly CoroutineContainer _announcement = new();
     private EffectPoolableElement? _mark;
-
-    /// The ground straight below a place; over an abyss the place itself.
-    public static Vector3 FindGround(Vector3 place) => Ground.At(place, 1, GroundReach);
 
     /// Metres from edge to edge, and seconds until it hurts.
     public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null) =>

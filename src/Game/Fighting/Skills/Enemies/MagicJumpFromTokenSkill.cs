@@ -91,7 +91,7 @@ public sealed class MagicJumpFromTokenSkill(
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
-            Unit.CombatManager.TrySendDamage(ConstructDamage(Data.LandAttack));
+            Unit.CombatManager.TrySendDamage(ConstructMarkedDamage(Data.LandAttack));
     }
 
     protected override void FinalizeSkill()

@@ -29,7 +29,7 @@ public sealed class SuicideSplashDamageSkill(IUnit unit, SuicideSplashDamageSkil
         if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
             return;
         Unit.Animator.Effects.CreateAndPlayEffect(Data.EffectPreset);
-        var targets = UnitUtils.GetTargetsInSphere(UnitBody.Position, Data.SplashRadius, [Unit], UnitTeam.Neutral);
+        var targets = UnitUtils.GetTargetsOnGround(UnitBody.Position, Data.SplashRadius, [Unit], UnitTeam.Neutral);
         if (targets.Count > 0)
             Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), targets);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);

@@ -42,7 +42,7 @@ public sealed class ThrowAlongCurveSkill(
     {
         if (_hasHit || Data.SplashRadius <= 0)
             return;
-        foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
+        foreach (var target in UnitUtils.GetTargetsOnGround(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
             Hit(target, Data.Damage);
     }
 }

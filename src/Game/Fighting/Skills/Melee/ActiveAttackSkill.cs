@@ -101,7 +101,8 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 
     private DamageObject BuildDamage()
     {
-        var damage = ConstructDamage(Attacks[_currentAttackIndex]);
+        var attack = Attacks[_currentAttackIndex];
+        var damage = Data.Mark is null ? ConstructDamage(attack) : ConstructMarkedDamage(attack);
         if (_isFinalAttack || _currentAttackIndex == Attacks.Count - 1)
             damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         return damage;

@@ -29,7 +29,8 @@ public sealed class BotSingleComboAttackSkill(
     {
         if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _nextAttack >= Data.Combo.Attacks.Count)
             return;
-        var damage = ConstructDamage(Data.Combo.Attacks[_nextAttack++]);
+        var attack = Data.Combo.Attacks[_nextAttack++];
+        var damage = Data.Mark is null ? ConstructDamage(attack) : ConstructMarkedDamage(attack);
         if (_nextAttack == Data.Combo.Attacks.Count)
             damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         Unit.CombatManager.TrySendDamage(damage);

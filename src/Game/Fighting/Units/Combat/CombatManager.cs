@@ -75,6 +75,8 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, HitLayers, _hitColliders, position)))
             if (UnitOf(collider) is { } target && target != Unit && !targets.Contains(target))
                 targets.Add(target);
+        if (damage.HasAttribute(DamageAttributesUtility.OneFloor))
+            targets.RemoveAll(target => !Ground.IsReached(position, target.Body.Position));
         return targets;
     }
 

@@ -193,7 +193,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         if (_effects.RetrieveElement<EffectPoolableElement>(info.BlowEffectId) is { } effect)
             effect.Transform.Position = Transform.Position;
         GlobalAudioPlayer.PlaySFXAtPosition(BlowSoundKey, Transform.Position);
-        foreach (var victim in UnitUtils.GetTargetsInSphere(Transform.Position, info.BlowRange, null, UnitTeam.Neutral).Distinct())
+        foreach (var victim in UnitUtils.GetTargetsOnGround(Transform.Position, info.BlowRange, null, UnitTeam.Neutral).Distinct())
         {
             var hit = new DamageObject(BlowHit);
             hit.Data.Damage = info.BlowDamage;

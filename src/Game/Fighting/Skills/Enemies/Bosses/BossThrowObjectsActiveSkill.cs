@@ -90,7 +90,7 @@ public sealed class BossThrowObjectsActiveSkill(
 
     protected override void Land(Vector3 goal)
     {
-        foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
+        foreach (var target in UnitUtils.GetTargetsOnGround(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
             Hit(target, Data.ThrowDamage);
         if (_isRooting)
             Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(

@@ -14,6 +14,9 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     /// Seconds.
     public float Duration { get; init; } = 14;
 
+    /// Whoever has no more health than this left does not get up again.
+    public int LastHealth { get; init; }
+
     /// What shows that he can be hurt.
     public EffectPreset? OpenEffect { get; init; }
 
@@ -82,6 +85,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
             _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough, Data.Duration);
+        yield return Wait.Until(() => Unit.State.Health.CurrentValue is var left && (left > Data.LastHealth || left <= 0));
         Close();
         _view.LetGo();
         yield return Wait.For(StartTrigger(Data.StandUpAnimationTriggerInfo));
@@ -112,13 +116,13 @@ public sealed class DamageColliderSpawnerActiveSkill(
         while (true)
         {
             yield return Wait.Seconds(Data.FlareInterval - Data.FlareWarning);
-            var place = DangerMark.FindGround(UnitBody.Position);
+            var place = Ground.Below(UnitBody.Position);
             _mark.Show(Data.FlareMark, place, flare.Collider.Size, Data.FlareWarning);
             yield return Wait.For(CoroutineExtention.StartLerp(Data.FlareWarning, share => Unit.SetAttackThreatProgress(share)));
             _mark.Hide();
             Unit.State.ResetThreat();
             effects.ShowAt(Data.FlareEffect, place);
-            Unit.CombatManager.TrySendDamage(ConstructDamage(flare));
+            Unit.CombatManager.TrySendDamage(ConstructMarkedDamage(flare));
         }
     }
 

@@ -85,7 +85,7 @@ public sealed class RageRunFromTokenSkill(
             UnitBody.Move(way * (speed * Clock.Delta));
             if (Target is { } target)
                 Unit.SetDistanceThreat(Unit.DistanceBetweenCenters(target), Data.MinMaxThreatDistance);
-            foreach (var victim in UnitUtils.GetTargetsInSphere(UnitBody.Position + Vector3.Up, Data.Width, [Unit], UnitTeam.Neutral))
+            foreach (var victim in UnitUtils.GetTargetsOnGround(UnitBody.Position + Vector3.Up, Data.Width, [Unit], UnitTeam.Neutral))
                 if (struck.Add(victim))
                     Hit(victim, Data.LongAttack);
             yield return Wait.Frame;

@@ -117,7 +117,7 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
             thrown.Body.Transform.Position = goal;
             thrown.Animator.Effects.CreateAndPlayEffect(Data.LandingEffect);
             if (Data.LandingDamage is { } damage)
-                foreach (var hurt in UnitUtils.GetTargetsInSphere(goal, Data.MarkSize / 2, [Unit, thrown], UnitTeam.Enemy))
+                foreach (var hurt in UnitUtils.GetTargetsOnGround(goal, Data.MarkSize / 2, [Unit, thrown], UnitTeam.Enemy))
                     Hit(hurt, damage);
             yield return Wait.Seconds(animation - flight);
             if (thrown is { IsExist: true, State.IsDead: false })

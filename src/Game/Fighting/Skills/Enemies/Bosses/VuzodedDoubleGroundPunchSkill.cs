@@ -39,7 +39,7 @@ public sealed class VuzodedDoubleGroundPunchSkill(
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
-            Unit.CombatManager.TrySendDamage(ConstructDamage(Data.Damage));
+            Unit.CombatManager.TrySendDamage(ConstructMarkedDamage(Data.Damage));
     }
 
     protected override void FinalizeSkill()

@@ -43,7 +43,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         var dice = RandomServiceProvider.GetDefault();
         _torque = new Vector3(dice.Range(0f, 1f), dice.Range(0f, 1f), dice.Range(0f, 1f)) * Spin;
         Collider.IsOn = !Settings.DisableCollisionsDetect;
-        var goal = DangerMark.FindGround(point);
+        var goal = Ground.Below(point);
         var seconds = Settings.GetFlightSeconds(Vector3.Distance(Receiver.Body.Position, goal));
         _mark.Show(Settings.Mark, goal, Settings.MarkSize, seconds);
         Thrower.Throw(Settings.HeightCurve, seconds, Settings.MaxHeight, goal, calculateStartLerp: true, Break);
@@ -75,7 +75,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         if (_isBroken)
             return;
         _isBroken = true;
-        var place = DangerMark.FindGround(Transform.Position);
+        var place = Ground.Below(Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(BreakSound, place);
         Effects.ShowAt(SpawnEffectId, place);
         BreakContainer(place);

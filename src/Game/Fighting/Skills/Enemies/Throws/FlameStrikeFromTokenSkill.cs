@@ -96,6 +96,6 @@ public sealed class FlameStrikeFromTokenSkill(
         var dice = RandomServiceProvider.GetDefault();
         var aside =
             _shots++ == 0 ? Vector3.Zero : dice.InsideUnitCircle.Normalized.OnGround * dice.Range(Data.AttackRadius.X, Data.AttackRadius.Y);
-        return DangerMark.FindGround(target.Body.Position + aside) + Vector3.Up * 0.1f;
+        return Ground.Below(target.Body.Position + aside) + Vector3.Up * 0.1f;
     }
 }

@@ -16,7 +16,7 @@ public sealed class GrenadeContainer : AbstractThrowableContainer
     {
         if (!Receiver.IsExist)
             return;
-        var hurt = UnitUtils.GetTargetsInSphere(
+        var hurt = UnitUtils.GetTargetsOnGround(
             position,
             _splashRadius,
             [Receiver],

@@ -71,7 +71,7 @@ public sealed class SummonTornadoTokenSkill(
         var places = new List<Vector3>();
         for (var i = 0; i < Data.TornadosCount; i++)
             places.Add(
-                DangerMark.FindGround(
+                Ground.Below(
                     Data.SpawnScheme.GetSpawnPosition(
                         UnitBody.Position,
                         UnitBody.Transform.Rotation,

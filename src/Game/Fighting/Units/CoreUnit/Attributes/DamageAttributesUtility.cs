@@ -23,6 +23,9 @@ public static class DamageAttributesUtility
     public static readonly DamageAttribute IgnoreImpactEffect = new("IgnoreImpactEffect");
     public static readonly DamageAttribute Piercing = new("Piercing");
 
+    /// Hurts nobody on another floor, above or below.
+    public static readonly DamageAttribute OneFloor = new("OneFloor");
+
     public static bool PassedCondition(
         IReadOnlyList<DamageAttribute> attributes,
         DamageAttribute attribute,

@@ -55,6 +55,14 @@ public static partial class UnitUtils
         return units;
     }
 
+    /// The same for what bursts or comes down on the ground: it reaches nobody on another floor.
+    public static List<IUnit> GetTargetsOnGround(
+        Vector3 position,
+        float radius,
+        IReadOnlyList<IUnit>? excludedTargets,
+        UnitTeam excludeTeam
+    ) => GetTargetsInSphere(position, radius, excludedTargets, excludeTeam).FindAll(unit => Ground.IsReached(position, unit.Body.Position));
+
     public static bool TryGetPlayerUnit(Collider collider, [NotNullWhen(true)] out IUnit? unit)
     {
         unit = collider.SceneObject.Layer == PlayerLayer ? collider.Find<IUnit>() : null;

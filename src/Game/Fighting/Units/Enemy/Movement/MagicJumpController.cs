@@ -30,14 +30,14 @@ public sealed class MagicJumpController : UnitComponent
     {
         var start = Unit.Body.Position;
         var top = start + Vector3.Up * model.MaxHeight;
-        var landing = DangerMark.FindGround(start);
+        var landing = Ground.Below(start);
         var isMarked = false;
         var fallsFrom = model.JumpAnimationFactor + model.InAirAnimationFactor;
         for (var time = 0f; time < duration; )
         {
             var share = time / duration;
             if (share < fallsFrom && findTarget() is { IsExist: true } target && model.JumpTargetConditions?.IsPassed(target) != false)
-                landing = DangerMark.FindGround(target.Body.Position);
+                landing = Ground.Below(target.Body.Position);
             var goal =
                 share < fallsFrom
                     ? Vector3.Lerp(start, top, (share / model.JumpAnimationFactor).Clamped01)
