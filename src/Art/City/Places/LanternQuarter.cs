@@ -71,7 +71,7 @@ public static class LanternQuarter
         }
         for (var i = 0; i < 5; i++)
         {
-            mesh.Cylinder(new(-4.4f + i * 2.2f, 0.3f, 4.0f), 0.3f, 0.62f, 10, Red);
+            mesh.Cylinder(new(-4.4f + i * 2.2f, 0.3f, 4.0f), 0.22f, 0.62f, 10, Red);
             site.Block(Matter.Fitting, -4.4f + i * 2.2f, 0.3f, 4.1f, 0.45f, 0.62f, 0.45f);
             mesh.Lathe(
                 new(-4.1f + i * 2.2f, 1.48f, 2.6f),
