@@ -10,7 +10,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
     /// Metres from which its hero hears somebody, and seconds from one call to the next.
     private const float Earshot = 11;
     private const float CallLength = 3.6f;
-    private const float CallPause = 14;
+    private const float CallPause = 25;
     private static readonly Vector3 OverLid = Vector3.Up * 2.4f;
 
     private readonly CoroutineContainer _guide = new();
