@@ -210,6 +210,20 @@ public sealed class InputTests : IDisposable
         Assert.True(_thumb.Pointer.X > 0);
     }
 
+    [Fact]
+    public void A_pointer_that_is_put_somewhere_goes_on_from_there_with_any_stick_or_arrow()
+    {
+        var cursor = new SceneObject("Cursor").Add(new VirtualMouse());
+        _player.Point(new(10, 10));
+        _player.Move(new(0, 1));
+        _player.Hold(Key.PadRight);
+        _engine.Update();
+
+        cursor.MoveTo(new(500, 500));
+        _engine.Update();
+        Assert.True(_thumb.Pointer is { X: > 500, Y: > 500 });
+    }
+
     /// Holds the right stick, while the player does the rest.
     private sealed class RightThumb(IInputDevice player) : IInputDevice
     {

@@ -1,6 +1,7 @@
 namespace Engine.Input;
 
-/// A gamepad as a mouse: the right stick moves the pointer, the lower button is the left one.
+/// A gamepad as a mouse: its sticks and arrows move the pointer, the lower button is the left one. As long as a widget has the focus, only
+/// the right stick does: the others lead from widget to widget.
 public sealed class VirtualMouse : SceneComponent
 {
     /// Heights of the screen a second at full tilt. A little tilt is for small things.
@@ -8,6 +9,14 @@ public sealed class VirtualMouse : SceneComponent
 
     /// Pixels from where the gamepad has put the pointer: further away somebody has moved the real mouse.
     private const float Slack = 2;
+
+    private static readonly (Key Key, Vector2 Way)[] Arrows =
+    [
+        (Key.PadUp, new(0, 1)),
+        (Key.PadDown, new(0, -1)),
+        (Key.PadLeft, new(-1, 0)),
+        (Key.PadRight, new(1, 0)),
+    ];
 
     private Vector2 _at;
 
@@ -29,12 +38,23 @@ public sealed class VirtualMouse : SceneComponent
     {
         if (reading.Strength(Key.PadSouth) > 0)
             reading.Press(Key.MouseLeft, reading.Strength(Key.PadSouth));
-        var stick = input.Movement(Key.PadRightStick);
+        var stick = Way(input, reading);
         if (stick == Vector2.Zero)
             return;
-        if (Vector2.Distance(_at, input.Pointer) > Slack)
-            _at = input.Pointer;
+        if (reading.Pointer is { } pointer && Vector2.Distance(_at, pointer) > Slack)
+            _at = pointer;
         var size = Current.Screen.Size;
         MoveTo(Vector2.Clamp(_at + stick * stick.Length() * (Speed * size.Y * Current.Clock.RealDelta), Vector2.Zero, size));
+    }
+
+    private static Vector2 Way(InputState input, InputReading reading)
+    {
+        var way = input.Movement(Key.PadRightStick);
+        if (Current.Ui.Focus is not null)
+            return way;
+        way += input.Movement(Key.PadLeftStick);
+        foreach (var (key, arrow) in Arrows)
+            way += arrow * reading.Strength(key);
+        return way.LengthSquared() > 1 ? Vector2.Normalize(way) : way;
     }
 }
