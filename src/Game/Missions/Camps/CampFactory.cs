@@ -41,7 +41,27 @@ public sealed class CampFactory(
         if (entity.EnvironmentAssetId is not { } id)
             return null;
         var scenery = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(id), place.Position, place.Rotation);
+        Settle(scenery);
         scenery.IsActive = false;
         return scenery;
+    }
+
+    /// Dunes and hills are nowhere level: everything stands as high over the ground below it as it does over the camp's middle,
+    /// and what is solid goes with the nearest thing that is seen.
+    private static void Settle(SceneObject scenery)
+    {
+        const float above = 4;
+        const float below = 8;
+        var middle = scenery.Transform.Position;
+        var seen = scenery.FindAll<Figure>(In.AllChildren).ConvertAll(figure => figure.Transform);
+        var rises = seen.ConvertAll(thing => Ground.At(thing.Position with { Y = middle.Y }, above, below).Y - middle.Y);
+        var places = seen.Select((thing, i) => (thing, thing.Position + Vector3.Up * rises[i])).ToList();
+        foreach (var solid in scenery.FindAll<Collider>(In.AllChildren).Select(body => body.Transform).Except(seen))
+        {
+            var nearest = seen.IndexOf(seen.MinBy(thing => Vector3.DistanceSquared(thing.Position, solid.Position))!);
+            places.Add((solid, solid.Position + Vector3.Up * (nearest < 0 ? 0 : rises[nearest])));
+        }
+        foreach (var (thing, place) in places)
+            thing.Position = place;
     }
 }
