@@ -257,11 +257,13 @@ public sealed class CameraRigTests : IDisposable
         Assert.True(Vector3.Dot(_rig.Transform.Position, inland) < 0.8f);
     }
 
-    [Fact]
-    public void The_camera_looks_over_the_edge_of_a_quay_at_whoever_stands_below()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // a low roof
+    public void The_camera_looks_over_the_edge_of_a_quay_at_whoever_stands_below(bool isGround)
     {
         var camera = Orbit();
-        camera.ClearView = new();
+        camera.ClearView = new() { Ground = isGround ? Layers.All : default };
         _engine.Update();
         var place = _rig.Transform.Position;
         var look = _rig.Transform.Forward;

@@ -271,20 +271,20 @@ public sealed class ClearView
             || MathF.Abs(hit.Normal.Y) > Level;
     }
 
-    /// Metres that the camera has to rise to be above a quay or a terrace
+    /// Metres that the camera has to rise to be above a quay, a terrace or a low roof
     /// at whose foot the target stands, and to see its knees over the edge.
     private float RiseOverEdge(Vector3 target, Vector3 eye)
     {
         var knees = target.Y - Knees;
         var above = MathF.Max(eye.Y, target.Y + LowTop);
         if (
-            !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - knees, Ground, out var top)
+            !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - knees, Obstacles, out var top)
             || top.Normal.Y < Level
             || top.Point.Y > target.Y + LowTop
         )
             return 0;
         var way = (eye - target).Flat;
-        if (!Current.Physics.Cast(new(target with { Y = top.Point.Y - Behind }, way), way.Length(), Ground, out var face))
+        if (!Current.Physics.Cast(new(target with { Y = top.Point.Y - Behind }, way), way.Length(), Obstacles, out var face))
             return 0;
         var height = (top.Point.Y - knees) * way.Length() / MathF.Max(face.Distance, Behind);
         return Math.Clamp(MathF.Max(knees + height, top.Point.Y + Radius) - eye.Y, 0, MostRise);
