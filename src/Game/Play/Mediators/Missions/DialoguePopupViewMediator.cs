@@ -13,6 +13,7 @@ public sealed class DialoguePopupViewMediator(
     private readonly CoroutineContainer _hangingUp = new();
     private double _leadsInUntil;
     private bool _isWatching;
+    private bool _areWindowsAway;
     private DialoguePopupViewModel? _dialoguePopup;
 
     public void Initialize()
@@ -34,9 +35,11 @@ public sealed class DialoguePopupViewMediator(
     /// Whoever begins to watch has heard enough of what was said before.
     public void Tick()
     {
-        var wasWatching = _isWatching;
+        var (wasWatching, wereWindowsAway) = (_isWatching, _areWindowsAway);
         _isWatching = watched.IsWatching;
-        if (!_isWatching || wasWatching || !_hangingUp.IsPlaying || Clock.Now < _leadsInUntil)
+        _areWindowsAway = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway;
+        var begins = _isWatching && !wasWatching || _areWindowsAway && !wereWindowsAway;
+        if (!begins || !_hangingUp.IsPlaying || Clock.Now < _leadsInUntil)
             return;
         _dialoguePopup!.HangUp.Execute();
         _hangingUp.Stop();
