@@ -190,7 +190,7 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
-    public void Of_several_things_to_use_the_key_stands_on_the_one_that_it_uses()
+    public void Of_several_things_to_use_the_key_stands_on_the_nearest_and_uses_that()
     {
         var buttons = _game.Services.Get<IInteractableButtonsService>();
         Assert.Empty(buttons.ActiveButtons);
@@ -200,8 +200,8 @@ public sealed class RunningHudTests : IDisposable
         _game.Update(2);
         buttons.RemoveButton(bell);
         buttons.RemoveButton(door);
+        Offer("rope", metres: 2);
         Offer("lever");
-        Offer("rope");
         _game.Update(5);
         var shown = Scenes
             .FindAll<LabelInteractiveButtonView>()
@@ -214,11 +214,11 @@ public sealed class RunningHudTests : IDisposable
         _game.Update(5);
         Assert.Equal("lever", used);
 
-        SimpleInteractionButton Offer(string name)
+        SimpleInteractionButton Offer(string name, float metres = 0)
         {
             var button = new SimpleInteractionButton(
                 () => Task.FromResult(used = name),
-                new PointOfInterestStaticPositionProvider(Hero.Body.Position),
+                new PointOfInterestStaticPositionProvider(Hero.Body.Position + Vector3.Right * metres),
                 new(name)
             );
             buttons.AddButton(button);

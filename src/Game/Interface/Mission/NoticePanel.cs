@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Fades in, stays and fades out. A new notice begins anew.
+/// Fades in, stays and fades out, also while a lesson holds the world. A new notice begins anew.
 public sealed class NoticePanel : SceneComponent
 {
     private readonly CoroutineContainer _reveal = new();
@@ -25,15 +25,18 @@ public sealed class NoticePanel : SceneComponent
     {
         Group.Alpha = 0;
         Group.SceneObject.IsActive = true;
-        yield return Wait.For(CoroutineExtention.StartLerp(RevealDuration, progress => Group.Alpha = progress, null));
-        yield return Wait.Seconds(duration);
+        yield return Wait.For(CoroutineExtention.StartLerp(RevealDuration, progress => Group.Alpha = progress, null, useRealtime: true));
+        for (var seen = 0f; seen < duration; seen += Clock.Delta > 0 ? Clock.RealDelta : 0)
+            yield return Wait.Frame;
         yield return Wait.For(Fade());
     }
 
     private Routine Fade()
     {
         var shown = Group.Alpha;
-        yield return Wait.For(CoroutineExtention.StartLerp(HideDuration, progress => Group.Alpha = shown * (1 - progress), null));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(HideDuration, progress => Group.Alpha = shown * (1 - progress), null, useRealtime: true)
+        );
         Group.SceneObject.IsActive = false;
     }
 }

@@ -2,13 +2,14 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Keeps a button for everything in the world that can be used; the key uses the first one, through the same gate as a pointer.
+/// Keeps a button for everything in the world that can be used; the key uses the nearest one, through the same gate as a pointer.
 /// While the hero stands at a box, the key is the box's, and the others wait unseen.
 public sealed class InteractablePopupViewMediator(
     IWindowProvider windowProvider,
     IInteractableButtonsService interactableButtonsService,
     IInteractableButtonViewService interactableButtonViewService,
     IInputManager inputManager,
+    IPlayerProvider playerProvider,
     PendingThanks thanks
 ) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider), ITick
 {
@@ -20,6 +21,9 @@ public sealed class InteractablePopupViewMediator(
     /// Seconds from one press to the next of somebody who still taps through the end of a mission or job, and after its thanks for which he may.
     private const float Hurry = 1.2f;
     private const float Thanked = 4;
+
+    /// Metres by which another thing has to be nearer before it gets the key.
+    private const float Nearer = 0.5f;
 
     private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
     private readonly List<IDisposable> _disposables = [];
@@ -37,6 +41,7 @@ public sealed class InteractablePopupViewMediator(
     /// Also hears presses that are meant for a scene or a window.
     public void Tick()
     {
+        PutNearestFirst();
         if (!Input.Action(InteractionAction).IsPressed)
             return;
         _pressBefore = _lastPress;
@@ -113,6 +118,25 @@ public sealed class InteractablePopupViewMediator(
             return;
         if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
             view.Click();
+    }
+
+    /// There is one key only, and the first button has it.
+    private void PutNearestFirst()
+    {
+        var buttons = interactableButtonsService.ActiveButtons;
+        if (buttons.Count < 2 || _isWatching || playerProvider.Unit is not { IsExist: true } player)
+            return;
+        var nearest = buttons.MinBy(FindDistance)!;
+        if (FindDistance(nearest) + Nearer > FindDistance(buttons[0]))
+            return;
+        foreach (var other in buttons.Where(button => button != nearest).ToArray())
+        {
+            buttons.Remove(other);
+            buttons.Add(other);
+        }
+
+        float FindDistance(IInteractableButton button) =>
+            Vector3.Distance(button.PositionProvider.PurePosition.Flat, player.Body.Position.Flat);
     }
 
     private void AddButton(IInteractableButton button)

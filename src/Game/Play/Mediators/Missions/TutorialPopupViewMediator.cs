@@ -126,6 +126,7 @@ public sealed class TutorialPopupViewMediator(
             TutorialTargetObjectTag.SkinSlot => Heroes
                 .SkinsSelectViewModel.Skins.FirstOrDefault(skin => skin.CellType.Value == CharacterSkinCellType.Get)
                 ?.SceneObject,
+            TutorialTargetObjectTag.HeroChangeSlot => FindNextHero() ?? tutorialController.GetObjectByTag(step.HighlightObject.ToString()),
             TutorialTargetObjectTag.HeroSpinnerChangeSlot => windowModelsFactory
                 .Build<BattleScreenViewModel>(asSingle: true)
                 .HeroSquadViewModel.SpinnerMembers.FirstOrDefault(member => member.State.Value != HeroSquadMemberState.Selected)
@@ -140,6 +141,13 @@ public sealed class TutorialPopupViewMediator(
         };
         var target = found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
         return target?.Cheaper is { } cheaper && cheaper.Get<Button>().IsInteractive ? cheaper : target;
+    }
+
+    /// The card that shows the pad's key.
+    private SceneObject? FindNextHero()
+    {
+        var squad = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
+        return squad.Beside(squad.Members.FirstOrDefault(card => card.State.Value == HeroSquadMemberState.Selected), 1)?.SceneObject;
     }
 
     private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) =>
