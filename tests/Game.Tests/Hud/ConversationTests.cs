@@ -12,7 +12,6 @@ public sealed class ConversationTests
         using var game = new Interface(services =>
         {
             services.Bind(new Talk());
-            services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
             services.Bind<ConversationScreenViewMediator>();
         });
         var navigator = game.Get<IUINavigator>();

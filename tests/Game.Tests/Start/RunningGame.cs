@@ -73,7 +73,7 @@ internal sealed class RunningGame : IDisposable
         var player = Services.Get<IPlayerProvider>();
         for (var i = 0; i < MostFrames && (cutscenes.IsPlaying || player.Unit is not { IsActive: true }); i++)
         {
-            if (i % 30 == 0)
+            if (i >= 120 && i % 30 == 0) // a press that comes earlier only asks for the key
                 Player.Press("Interaction");
             Update();
         }

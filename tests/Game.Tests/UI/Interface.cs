@@ -37,6 +37,7 @@ internal sealed class Interface : IDisposable
         Services.Bind<TimeScaleService>();
         Services.Bind(Inert<ISpeechService>.Make()).Under<ISpeechService>();
         Services.Bind<PendingThanks>();
+        Services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
         Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();

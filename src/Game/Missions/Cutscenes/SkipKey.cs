@@ -15,15 +15,16 @@ public sealed class SkipKey : IDisposable
     private const float Hurry = 0.4f;
 
     /// Seconds at the beginning in which a press was meant for whoever stands there: many a film begins as one runs up to somebody.
-    /// It is answered with the key that skips, and the next press counts.
+    /// The screen answers it with the key that skips, and a press after that was read counts.
     private const float Surprise = 1.5f;
+    private const float Read = 0.8f;
 
     private readonly SkipPopupViewModel _popup;
     private readonly double _began = Clock.RealNow;
     private readonly bool _isLong;
     private double _lastPress = Clock.RealNow;
     private bool _isTold;
-    private bool _isAsked;
+    private double _asked = double.PositiveInfinity;
 
     /// Begins with what is shown, which lasts so many seconds.
     public SkipKey(IWindowProvider windowProvider, float duration)
@@ -35,13 +36,15 @@ public sealed class SkipKey : IDisposable
     /// True when the player wants no more of it; to be asked in every frame.
     public bool IsPressed()
     {
-        var shown = Clock.RealNow - _began;
-        Tell(_isLong && (_isAsked || shown > Surprise) && shown < Surprise + Told);
+        var now = Clock.RealNow;
+        var counts = Math.Min(_began + Surprise, _asked + Read);
+        Tell(_isLong && now > Math.Min(counts, _asked) && now < _began + Surprise + Told);
         if (!Current.Input.Action(Action).IsPressed || Clock.Delta <= 0) // a window has stopped the film, and the key is its own
             return false;
-        var isMeant = (_isTold || shown > Surprise) && Clock.RealNow > _lastPress + Hurry;
-        _lastPress = Clock.RealNow;
-        _isAsked = true;
+        var isMeant = now > Math.Max(_lastPress + Hurry, counts);
+        _lastPress = now;
+        if (_isLong)
+            _asked = Math.Min(_asked, now);
         return isMeant;
     }
 
