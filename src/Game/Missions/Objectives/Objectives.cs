@@ -64,6 +64,9 @@ public interface IMissionObjectivePresenter
 
     /// Whether this is the one that the player is shown now.
     bool IsShown(IMissionObjective objective);
+
+    /// Shows it rather than that of another activity: the player has turned to it.
+    void Return(IMissionObjective objective);
 }
 
 public interface IMissionObjectivePresenterProvider
@@ -103,6 +106,15 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
     }
 
     public bool IsShown(IMissionObjective objective) => objective == _shown;
+
+    public void Return(IMissionObjective objective)
+    {
+        if (objective is not ProgressionObjective progression || _shown?.ActivityType == progression.ActivityType)
+            return;
+        if (_missionObjectives.Remove(progression))
+            _missionObjectives.Add(progression);
+        UpdateValues();
+    }
 
     /// The mark of what the player follows now.
     public string? GoalId => _shown?.GoalId;

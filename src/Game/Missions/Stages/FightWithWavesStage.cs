@@ -37,6 +37,9 @@ public sealed class FightWithWavesStage(
     /// Seconds that the beaten stay before everything is cleared away.
     private const float ClearDelay = 3;
 
+    /// Metres around the fight's middle within which it is the player's own, although another has begun beside it.
+    private const float Vicinity = 25;
+
     private readonly ProgressionObjective _objective = new(
         services.ActivityType,
         _ => "",
@@ -127,6 +130,8 @@ public sealed class FightWithWavesStage(
     private void UpdateProgress(float progress)
     {
         _objective.Progress = _weakSpotObjective.Progress = progress;
+        if (Services.PlayerProvider.IsPlayerNear(StagePosition, Vicinity))
+            Services.ObjectivePresenter.Return(_objective);
         if (progress >= Config.FightProgressToCompletePhase)
             IsStageComplete = true;
         else
