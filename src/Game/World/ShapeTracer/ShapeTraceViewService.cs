@@ -49,6 +49,9 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     /// The share of the way at which the rest comes by itself when the hand is lifted.
     private const float Nearly = 0.94f;
 
+    /// How near to the end the dot below the hand covers it, in shares of the drawing area: then it looks done, and is.
+    private const float Covered = 0.05f;
+
     private readonly ShapeTraceCore _core = new();
     private readonly ReactiveProperty<float> _progress = new();
     private ShapeTracerPopupViewModel _popup = null!;
@@ -152,7 +155,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         if (!_core.IsActive)
             return;
         if (_core.Progress01 > Nearly)
-            _core.Step(_targetPoints[^1]);
+            DrawRest();
         _core.End();
         _popup.ShapeTracerTutorial.SetActive.Execute(!_isPathComplete);
     }
@@ -168,6 +171,14 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         if (step.SegmentIndex != _currentSegment)
             Shape.SetSegmentIndex.Execute(_currentSegment = step.SegmentIndex);
         Shape.SetLastStrokePoint.Execute(step.ProjectedPoint01);
+        if (step.Progress01 > Nearly && Vector2.Distance(step.ProjectedPoint01, _targetPoints[^1]) < Covered)
+            DrawRest();
+    }
+
+    private void DrawRest()
+    {
+        foreach (var point in _targetPoints.Skip(_currentSegment + 1))
+            _core.Step(point);
     }
 
     private void BeginTrace()
