@@ -93,6 +93,9 @@ public sealed record UnitRebinder : ICutsceneRebinder
         if (_ownHero is { } own)
             _squad!.TrySelectMember(own);
         _ownHero = null;
+        // As after every other beginning, enemies wait for the player's first step.
+        if (UnitProvider is CutscenePlayerUnitProvider)
+            UnitProvider.Unit?.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned);
     }
 }
 
