@@ -63,7 +63,7 @@ public sealed class BattleStateTests
         var here = hero.Body.Position;
         for (var i = 0; i < 20; i++)
         {
-            hero.Body.Transform.Position = here + Vector3.Up * 200;
+            hero.Body.Transform.Position = here + Vector3.Up * 100;
             enemy.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
             game.Update(1);
         }

@@ -4,10 +4,10 @@ namespace Korrin.Units;
 public sealed class PlayerBattleStateObserver : UnitComponent
 {
     /// Metres beyond which a fight is somebody else's: enemies go on with the friends whom the player has left there.
-    private const float Reach = 100;
+    private const float Reach = 60;
 
     /// The same for a fight that the player is in: else it would end, and begin again with the next step of whoever follows him.
-    private const float Leaving = 160;
+    private const float Leaving = 90;
 
     private IActiveEnemyProvider _enemyProvider = null!;
     private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
