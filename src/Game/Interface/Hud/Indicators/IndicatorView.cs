@@ -44,7 +44,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private bool _isNew;
     private float _cachedDistance;
 
-    /// Where the mark waits at the edge; none while its target is on the screen.
+    /// Where the mark waits at the edge; none while it stands over its target.
     private Vector2? _waitsAt;
 
     public required UiGroup Group { get; init; }
@@ -164,13 +164,14 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var isOnScreen = point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y - Buttons;
         point = isOnScreen ? OverHero(point, camera) : AtHeels(point, _target.Position, camera);
         var goal = InEllipse(point, half);
+        var waits = !isOnScreen || goal != point;
         var way = point - goal * 0.9f; // never quite nothing
         var arrow = isOnScreen || !model.ShowArrow.Value ? default : Vector2.Normalize(way) * ArrowReach;
         var extent = new Rect(Vector2.Min(Extent.Min, arrow), Vector2.Max(Extent.Max, arrow));
         goal.Y += _room?.FindWay(new(goal + extent.Min, goal + extent.Max)) ?? 0;
-        if (!isOnScreen)
+        if (waits)
             goal = MakeWay(goal, extent, model.Leads, half);
-        _waitsAt = isOnScreen ? null : goal;
+        _waitsAt = waits ? goal : null;
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
         _isNew = false;
