@@ -24,10 +24,11 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
 
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
-    public required Transform HintParent { get; init; }
 
-    /// The template of all hints; it sleeps, and its copies rise.
+    /// The template of all hints; it sleeps, and its copies rise beside it.
     public required LocalHintView HintTemplate { get; init; }
+
+    /// The same for cash. All of it comes and goes with the purse.
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
 
@@ -67,6 +68,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         PlaceNews();
         _newsAlpha = float.MoveTowards(_newsAlpha, ViewModel.IsTalkWatched || IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = ViewModel.IsWorldQuiet ? 0 : alpha * _newsAlpha;
+        CashTemplate.Get<UiGroup>(In.Parents).Alpha = ViewModel.AreWindowsAway ? 0 : 1;
     }
 
     /// What a bubble leaves free, where bubbles are: signs that are read at any time, news, and whoever began to speak before.
@@ -145,6 +147,6 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
             .ShowHint(CashPoint.Position + new Vector3(drift * OffsetScale, 0), $"+{amount}", _cash.Push, drift * OffsetScale);
     }
 
-    private LocalHintView Take(Stack<LocalHintView> free, LocalHintView template) =>
-        free.TryPop(out var view) ? view : template.SceneObject.Copy(HintParent).Get<LocalHintView>();
+    private static LocalHintView Take(Stack<LocalHintView> free, LocalHintView template) =>
+        free.TryPop(out var view) ? view : template.SceneObject.Copy(template.Transform.Parent).Get<LocalHintView>();
 }
