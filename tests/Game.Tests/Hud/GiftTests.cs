@@ -138,6 +138,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_comes_between_a_player_and_a_puzzle_he_has_in_hand()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(120);
+        var calm = _game.Services.Get<CalmHero>();
+        var tune = Scenes.Find<CollectNotesPuzzleController>()!;
+        tune.StartPuzzle();
+        _game.Update(60);
+        Assert.False(calm.IsCalm);
+        tune.InitializeUnsolved();
+        _game.Update(60);
+        Assert.True(calm.IsCalm);
+    }
+
+    [Fact]
     public void Who_stands_still_in_a_fight_has_the_gift_when_it_is_over()
     {
         WaitFor("BattleScreenViewMediator");

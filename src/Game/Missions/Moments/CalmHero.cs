@@ -4,7 +4,12 @@ namespace Korrin.Session;
 
 /// Says when a window may come up that nobody asked for: no fight is on, the hero stands or hangs there, and the player has nothing in hand.
 /// Whoever doesn't rest for a minute is met at the next landing, and whoever leaves another window before he moves again.
-public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IViewNavigationTrackingService views) : ICalmHero, ITick
+public sealed class CalmHero(
+    IPlayerProvider players,
+    WatchedScenes watched,
+    IViewNavigationTrackingService views,
+    IWorldPuzzleProvider puzzles
+) : ICalmHero, ITick
 {
     /// Seconds without a step or a blow that make a rest.
     private const float Rest = 0.8f;
@@ -47,7 +52,12 @@ public sealed class CalmHero(IPlayerProvider players, WatchedScenes watched, IVi
         var isCarried = isHanging || (hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround);
         if (!isCarried)
             _flewAt = now;
-        if (!isCarried || !isHanging && hero.HasAnyAttribute(Deeds) || Vector3.Distance(hero.Body.Position, _place) > Step)
+        if (
+            !isCarried
+            || !isHanging && hero.HasAnyAttribute(Deeds)
+            || Vector3.Distance(hero.Body.Position, _place) > Step
+            || puzzles.IsAnyUnderWay
+        )
             (_stirredAt, _place) = (now, hero.Body.Position);
         var isResting = now >= _stirredAt + Rest;
         IsCalm = isResting || now >= _restedAt + Restless && now >= _flewAt + Footing;

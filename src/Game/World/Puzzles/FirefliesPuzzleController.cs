@@ -48,6 +48,8 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
     public Transform? DirectionHelpObject { get; init; }
     public DesignerActions CatchActions { get; init; } = new();
 
+    public override bool IsUnderWay => _stage is Stage.Caught;
+
     private bool IsNight => _time.TimeModeSystem?.DayTimeMode.CurrentValue == TimeMode.Night;
     private Transform? Wand => (_player.Unit?.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition;
 

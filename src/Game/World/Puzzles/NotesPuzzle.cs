@@ -84,6 +84,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     public required SceneObject AcceptPuzzleView { get; init; }
     public required SceneObject NoteAsset { get; init; }
     public required IReadOnlyList<CollectNotesPathData> PathDataSet { get; init; }
+    public override bool IsUnderWay => _run.IsPlaying;
 
     public void Construct(
         ISoundsManager sounds,

@@ -39,6 +39,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
 
     [JsonIgnore]
     public bool IsSolved { get; private set; }
+    public virtual bool IsUnderWay => false;
 
     public void Construct(IWorldPuzzleStorage storage, IRewardSpawner rewardSpawner, EffectsPoolsManger effects, ISignalObserver signals)
     {

@@ -10,6 +10,9 @@ public interface IWorldPuzzleController
     Vector3 RewardPosition { get; }
     bool IsSolved { get; }
 
+    /// Whether the player has it in hand, so that nothing else should come between.
+    bool IsUnderWay { get; }
+
     /// This and the next only arrange the scene.
     void InitializeUnsolved();
     void InitializeSolved();
@@ -37,6 +40,7 @@ public interface ICounted
 
 public interface IWorldPuzzleProvider
 {
+    bool IsAnyUnderWay { get; }
     bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller);
 }
 
@@ -66,6 +70,17 @@ public sealed class WorldPuzzlesService(
     private readonly Dictionary<string, IWorldPuzzleController> _puzzles = [];
 
     public event Action<WorldPuzzleId>? OnPuzzleComplete;
+
+    public bool IsAnyUnderWay
+    {
+        get
+        {
+            foreach (var puzzle in _puzzles.Values)
+                if (puzzle.IsUnderWay)
+                    return true;
+            return false;
+        }
+    }
 
     private List<WorldPuzzleId> Solved => gameStateStorage.Get().WorldPuzzlesSet.SolvedPuzzles;
 
