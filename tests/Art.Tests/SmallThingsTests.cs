@@ -57,6 +57,18 @@ public sealed class SmallThingsTests
     }
 
     [Fact]
+    public void A_ring_goes_with_its_post()
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            mesh.Block(0, 0.8f, 0, 3, 2, 0.3f, Wood, 0);
+            mesh.Block(0, 0, 0, 0.16f, 0.9f, 0.16f, Wood, 0);
+        });
+
+        Assert.Equal(triangles.Length, Gone(corners, triangles, new(0, 1.5f, 3), new(0, 1, -2)).Sum(run => run.Item2));
+    }
+
+    [Fact]
     public void What_stands_on_a_stone_goes_with_it()
     {
         var (corners, triangles) = Built(mesh =>

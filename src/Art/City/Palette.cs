@@ -16,5 +16,8 @@ public static class Palette
     public static readonly Paint Coral = Paint.Hex("E8604C");
     public static readonly Paint Teal = Paint.Hex("1F8A8C");
     public static readonly Paint Amber = Paint.Hex("F2A93B");
+
+    /// What stands in a trough or a cup: unlike the sea it goes with that before the camera.
+    public static readonly Paint Water = Paint.Hex("4FB3D9", Kind.CarGlass);
     public static readonly Paint Slate = Paint.Hex("5B6478");
 }

@@ -458,7 +458,7 @@ public static class DuneTown
             24,
             Pale
         );
-        mesh.Cylinder(new(0, 0.3f, 0), 1.55f, 0.5f, 24, Paint.Hex("2E7F86", Kind.Water), 0);
+        mesh.Cylinder(new(0, 0.3f, 0), 1.55f, 0.5f, 24, Palette.Water, 0);
         // Ground, not a house: the camera looks over its rim instead of out of its water.
         site.Solids.Add(
             Solid.Prism(Matter.Pavement, Outline.Circle(new(at.Origin.X, at.Origin.Z), 2.2f, 10), at.Origin.Y, at.Origin.Y + 1.5f)

@@ -521,11 +521,11 @@ public static class Hilltown
         }
         mesh.At = at.Move(7, 0, 5).Turn(0.3f);
         site.Block(Matter.Fitting, 0, 0, 0, 4, 0.75f, 1.2f, Paint.Hex("8A6A4E"), 0.05f);
-        mesh.Block(0, 0.68f, 0, 3.7f, 0.1f, 0.9f, Paint.Hex("4FB3D9", Kind.Water), 0);
+        mesh.Block(0, 0.68f, 0, 3.7f, 0.1f, 0.9f, Palette.Water, 0);
         // The trough has a roof: nobody stands in what others drink.
         foreach (var end in new[] { -1.9f, 1.9f })
             mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
-        site.Block(Matter.House, 0, 0.75f, 0, 4.2f, 1.55f, 1.2f);
+        site.Block(Matter.House, 0, 0.75f, 0, 4.6f, 1.55f, 1.6f); // also keeps the lens from its posts
         Craft.Gable(site, mesh.At.Move(0, 2.3f, 0).Turn(MathF.PI / 2), 2.1f, 0.6f, 4.6f, Paint.Hex("A5522F"), thickness: 0.12f);
         // A little hill, a ring, a ball with tooth marks.
         mesh.At = at.Move(-7, 0, 3);

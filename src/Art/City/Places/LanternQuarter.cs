@@ -431,7 +431,7 @@ public static class LanternQuarter
         var mesh = site.Mesh;
         Paint china = Paint.Hex("F2EFE6");
         Paint blue = Paint.Hex("2F6E9C");
-        Paint tea = Paint.Hex("B8702E", Kind.Water);
+        Paint tea = Palette.Water with { Rgba = Paint.Hex("B8702E").Rgba };
         Craft.Drum(site, at, 0, -2, 5.6f, 0, 0.3f, Stone, Matter.Pavement, 32);
         mesh.At = at.Move(-1.6f, 0, -3);
         foreach (var i in new[] { 0, 1, 2 })

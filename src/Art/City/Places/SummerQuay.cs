@@ -646,7 +646,7 @@ public static class SummerQuay
                 20,
                 x > 0 ? Coral : Paint.Hex("F2B544")
             );
-            mesh.Cylinder(new(0, 0.05f, 0), 1.6f, 0.2f, 20, Paint.Hex("4FB3D9", Kind.Water), 0);
+            mesh.Cylinder(new(0, 0.05f, 0), 1.6f, 0.2f, 20, Palette.Water, 0);
             site.Basin(1.6f, 0.25f);
             site.Place(StreetThings.Cafe, 0, 0.05f, 0, x);
         }

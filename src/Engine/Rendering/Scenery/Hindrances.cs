@@ -228,7 +228,12 @@ public sealed class Hindrances(Hindrances.Reader read)
         var room = whole.Box.Grown(Fixed);
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(known.Things))
         {
-            var belongs = part.Mark == whole.Mark ? room.Touches(part.Box) : room.Contains(part.Box.Min) && room.Contains(part.Box.Max);
+            // A foot or a post goes with what it carries.
+            var foot = part.Box.Min with
+            {
+                Y = MathF.Max(part.Box.Min.Y, room.Min.Y),
+            };
+            var belongs = part.Mark == whole.Mark ? room.Touches(part.Box) : room.Contains(foot) && room.Contains(part.Box.Max);
             if (!belongs || part.Mark == 0 || _gone.Contains((part.FirstIndex, part.Count)) || Carry(known.FacesOf(part), hero))
                 continue;
             _gone.Add((part.FirstIndex, part.Count));

@@ -13,6 +13,8 @@ public sealed class PetPenController : SceneComponent
     private IPetPositionProviderStorage _positions = null!;
     private IGameObjectFactory _objects = null!;
     private PetInteractionsFactory _interactions = null!;
+    private ICameraManager _cameras = null!;
+    private IPlayerProvider _playerProvider = null!;
 
     public IReadOnlyList<Transform> PetSlots { get; init; } = [];
 
@@ -24,7 +26,9 @@ public sealed class PetPenController : SceneComponent
         PetSetConfiguration configuration,
         EffectsPoolsManger effects,
         IPetPositionProviderStorage positions,
-        IGameObjectFactory objects
+        IGameObjectFactory objects,
+        ICameraManager cameras,
+        IPlayerProvider playerProvider
     )
     {
         _collection = collection;
@@ -33,6 +37,8 @@ public sealed class PetPenController : SceneComponent
         _effects = effects;
         _positions = positions;
         _objects = objects;
+        _cameras = cameras;
+        _playerProvider = playerProvider;
         _interactions = new(actionFactory, conditionFactory);
     }
 
@@ -63,8 +69,12 @@ public sealed class PetPenController : SceneComponent
                 continue;
             Despawn(shown);
             _spawnedPets[pet.InstanceId] = Spawn(pet, shown.SlotIndex);
-            if (shown.Stage != pet.GrowthStage && pet.GrowthEffectId is { } effect)
+            if (shown.Stage == pet.GrowthStage)
+                continue;
+            if (pet.GrowthEffectId is { } effect)
                 _effects.ShowAt(effect, PetSlots[shown.SlotIndex].Position);
+            if (_playerProvider.Unit is { IsExist: true } player)
+                GrownPetView.Show(PetSlots[shown.SlotIndex].Position, player.Body.Position, _cameras.PlayerCamera);
         }
         var used = _spawnedPets.Values.Select(pet => pet.SlotIndex).ToHashSet();
         foreach (var pet in _collection.Pets)

@@ -43,7 +43,8 @@ public abstract class BaseLootBoxObject : SceneComponent
     protected IGameStateStorage GameStateStorage { get; private set; } = null!;
     protected ISignalBus SignalBus { get; private set; } = null!;
 
-    private IEnumerable<Collider> Colliders => FindAll<Collider>(In.AllChildren);
+    /// What finds the player. What is solid stays so: he may stand on it, or run against it.
+    private IEnumerable<Collider> Colliders => FindAll<Collider>(In.AllChildren).Where(collider => collider.IsTrigger);
 
     public void Construct(
         IDistrictIdProvider districtIdProvider,

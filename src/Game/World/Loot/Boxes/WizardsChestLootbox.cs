@@ -18,6 +18,9 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     private Container _container = null!;
 
     public required LootBoxLid Lid { get; init; }
+
+    /// What the shut lid carries: whoever stands on it comes down into the chest as it opens.
+    public SceneObject? Closed { get; init; }
     public DesignerActions OpenEvents { get; init; } = new();
 
     /// Actions that run again and again until the chest is opened, and others for the moment when it is.
@@ -57,6 +60,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     public void PrepareForReuse()
     {
         Lid.Shut();
+        Closed?.IsActive = true;
         IsCollected = false;
         EnableColliders();
     }
@@ -64,6 +68,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     public override void SetCollected()
     {
         base.SetCollected();
+        Closed?.IsActive = false;
         Lid.Open();
     }
 
