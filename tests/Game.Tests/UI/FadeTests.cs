@@ -16,12 +16,15 @@ public sealed class FadeTests : IDisposable
         var dark = seconds is { } least ? Fades.ShowAsync(least) : Fades.ShowAsync();
         _interface.Update();
         Assert.False(dark.IsCompleted);
+        Assert.True(Fades.IsShown);
         _interface.Update(0.6f);
         Assert.True(dark.IsCompletedSuccessfully);
         Assert.Equal(1, Popup.Get<FadePopupView>().Cover.Alpha);
 
         var light = Fades.HideAsync();
+        Assert.True(Fades.IsShown);
         _interface.Update(0.6f);
+        Assert.False(Fades.IsShown);
         Assert.True(light.IsCompletedSuccessfully);
         Assert.False(Popup.IsActive);
         Assert.Equal(0, Popup.Get<FadePopupView>().Cover.Alpha);

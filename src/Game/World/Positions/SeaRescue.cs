@@ -26,11 +26,12 @@ public sealed class SeaRescue(
     private const float BelowDeck = -8;
     private const float BelowAll = -60;
     private const float Again = 20; // seconds after which their last land was no good
+    private const float Drift = 3; // metres that somebody who sinks may move
     private const float Skin = 2.5f;
     private const float Knees = 0.7f;
     private const float Wading = 1; // metres a second
     private const float Step = 1.5f; // metres up or down that are still a way
-    private const float HeldStick = 3; // seconds in which it is let go
+    private const float HeldStick = 1; // seconds in which it is let go
     private const float Calm = 0.8f; // seconds between the ripples around somebody who stands
     private const float RadioSeconds = 6;
     private static readonly EffectId SplashId = new("seaSplash");
@@ -135,6 +136,18 @@ public sealed class SeaRescue(
         GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
     }
 
+    /// Whoever still runs would be in the water again at once. Buttons answer meanwhile.
+    private async Task RestStick(IUnit hero)
+    {
+        for (var end = Clock.Now + HeldStick; Clock.Now < end && hero.IsExist && Input.Action("Move").Direction.HasLength; )
+        {
+            hero.State.DisableMovementInput = true;
+            await Wait.Frame;
+        }
+        if (hero.IsExist)
+            hero.State.DisableMovementInput = !hero.Input.IsActive;
+    }
+
     private async Task FishOut(IUnit hero, Vector3 land)
     {
         _isFishing = true;
@@ -148,9 +161,6 @@ public sealed class SeaRescue(
         {
             await Wait.Seconds(Sinking);
             await fade.HideBehindAsync(Fade, PutAshore);
-            // Whoever still runs would be in the water again at once.
-            for (var end = Clock.Now + HeldStick; Clock.Now < end && Input.Action("Move").Direction.HasLength; )
-                await Wait.Frame;
         }
         finally
         {
@@ -159,6 +169,7 @@ public sealed class SeaRescue(
             _isFishing = false;
             _isWet = false;
         }
+        RestStick(hero).Forget();
         if (Clock.Now < _nextRemark)
             return;
         _nextRemark = Clock.Now + Silence;
@@ -168,7 +179,7 @@ public sealed class SeaRescue(
         {
             hero.Animator.InterruptToIdle();
             // A mission may have sent for them meanwhile.
-            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
+            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Drift)
                 await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
         }
     }

@@ -1,3 +1,4 @@
+using Korrin.UI;
 using R3;
 
 namespace Korrin.Units;
@@ -18,16 +19,21 @@ public sealed class PlayerController : UnitComponent
     private IAutoBattleManager _autoBattle = null!;
     private IAutoBattleCompanionsConfiguration _autoBattleCompanions = null!;
     private ISignalObservable _signals = null!;
+    private IFadePopupService? _fade;
     private Vector2 _direction;
     private float _autoControlDelay;
     private bool _isDriven;
+    private bool _wasDark;
     private double _nextTrick;
     private int _tricks;
 
     /// Whether the hero looks where the camera looks, and walks backwards too.
     public bool AllowMoveBackward { get; init; }
 
-    private bool IsMovable => Unit is { IsActive: true, State: { DisableMovementInput: false, IsCinematicPlaying: false } };
+    /// Nobody steers what he can't see: behind a dark picture a hero who runs on would leave the place where a scene needs him.
+    private bool IsDark => _fade is { IsShown: true };
+
+    private bool IsMovable => !IsDark && Unit is { IsActive: true, State: { DisableMovementInput: false, IsCinematicPlaying: false } };
 
     /// What fights for the player; none: the player has to.
     private CompanionController? Driver => field ??= Find<CompanionController>();
@@ -37,7 +43,8 @@ public sealed class PlayerController : UnitComponent
         IInputManager inputManager,
         IAutoBattleManager autoBattle,
         IAutoBattleCompanionsConfiguration autoBattleCompanions,
-        ISignalObservable signals
+        ISignalObservable signals,
+        IFadePopupService? fade = null
     )
     {
         _cameraManager = cameraManager;
@@ -45,6 +52,7 @@ public sealed class PlayerController : UnitComponent
         _autoBattle = autoBattle;
         _autoBattleCompanions = autoBattleCompanions;
         _signals = signals;
+        _fade = fade;
     }
 
     protected override void OnEnabled()
@@ -66,6 +74,9 @@ public sealed class PlayerController : UnitComponent
     protected override void OnFrame()
     {
         _autoControlDelay -= Clock.Delta;
+        if (IsDark && !_wasDark)
+            Unit.Movement.StopMove();
+        _wasDark = IsDark;
         if (IsMovable && TryDrive())
             return;
         TakeOver();
@@ -151,7 +162,7 @@ public sealed class PlayerController : UnitComponent
         if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } })
             return;
         // While the game stands still, keys belong to the window that stopped it. What was held may still be let go.
-        if (Clock.Scale == 0 && state != ButtonState.Release)
+        if ((Clock.Scale == 0 || IsDark) && state != ButtonState.Release)
             return;
         _autoControlDelay = AutoControlDelay;
         if (_isDriven)

@@ -6,6 +6,8 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
 
     private FadePopupViewModel Model => _fadePopupViewModel ??= windowProvider.GetPopup<FadePopupViewModel>(asSingle: true);
 
+    public bool IsShown => _fadePopupViewModel is { IsShown: true };
+
     public Task ShowAsync() => Darken(_fadePopupViewModel = uiNavigator.Show<FadePopupViewModel>(asSingle: true));
 
     /// A window that has stopped the game is read before it gets dark: nobody could close it then.

@@ -48,6 +48,10 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
         MakeInvisible();
     }
 
+    protected override void OnEnabled() => ViewModel?.IsShown = true;
+
+    protected override void OnDisabled() => ViewModel?.IsShown = false;
+
     protected override void OnMakeVisible()
     {
         StopFade();

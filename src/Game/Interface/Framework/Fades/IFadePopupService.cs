@@ -3,6 +3,9 @@ namespace Korrin.UI;
 /// Darkens the whole screen and lights it again. Shortest times are seconds of the game: while it stands still they do not pass.
 public interface IFadePopupService
 {
+    /// From when it begins to grow dark until it is light again.
+    bool IsShown { get; }
+
     /// Shows the darkness as the main window. The task is done when it is dark.
     Task ShowAsync();
     Task ShowAsync(float minimalDuration);
