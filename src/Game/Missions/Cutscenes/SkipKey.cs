@@ -2,7 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// The interaction button, while it skips what is shown. Once it does, the screen says so for a while, if it pays to press it.
+/// The interaction button, while it skips what is shown. Once it does, the screen says so for a while, if it pays to press it,
+/// and again to whoever presses anything.
 public sealed class SkipKey : IDisposable
 {
     private const string Action = "Interaction";
@@ -23,6 +24,7 @@ public sealed class SkipKey : IDisposable
     private readonly double _began = Clock.RealNow;
     private readonly bool _isLong;
     private double _lastPress = Clock.RealNow;
+    private double _toldUntil = Clock.RealNow + Surprise + Told;
     private bool _isTold;
     private double _asked = double.PositiveInfinity;
 
@@ -38,7 +40,9 @@ public sealed class SkipKey : IDisposable
     {
         var now = Clock.RealNow;
         var counts = Math.Min(_began + Surprise, _asked + Read);
-        Tell(_isLong && now > Math.Min(counts, _asked) && now < _began + Surprise + Told);
+        if (Current.Input.IsAnyDown)
+            _toldUntil = Math.Max(_toldUntil, now + Told);
+        Tell(_isLong && now > Math.Min(counts, _asked) && now < _toldUntil);
         if (!Current.Input.Action(Action).IsPressed || Clock.Delta <= 0) // a window has stopped the film, and the key is its own
             return false;
         var isMeant = now > Math.Max(_lastPress + Hurry, counts);

@@ -15,7 +15,7 @@ public sealed class MissionSingleButtonScreenStage(
     IViewNavigationTrackingService navigation
 ) : AbstractMissionStage<MissionSingleButtonScreenStageConfig>(config, services)
 {
-    private const string ViewName = "MissionButton";
+    public const string ViewName = "MissionButton";
 
     private MissionSingleButtonScreenViewModel? _screen;
     private ViewOverStreet? _view;
@@ -27,6 +27,7 @@ public sealed class MissionSingleButtonScreenStage(
         _screen = Services.WindowProvider.GetPopup<MissionSingleButtonScreenViewModel>(asSingle: true);
         _screen.ButtonClicked.AddListener(Complete);
         _screen.TryShow.Execute(null);
+        navigation.CurrentViewChanged += ShowInFront;
     }
 
     protected override void OnExit(MissionStageProgressResponse response) => Hide();
@@ -37,6 +38,10 @@ public sealed class MissionSingleButtonScreenStage(
         return Task.CompletedTask;
     }
 
+    /// Nobody answers before the settings. The view may be in front again already when the street below it is told.
+    private void ShowInFront(string current, string previous) =>
+        (navigation.CurrentViewName == ViewName ? _screen?.TryShow : _screen?.Hide)?.Execute(null);
+
     private void Complete() => IsStageComplete = true;
 
     private void Hide()
@@ -44,6 +49,7 @@ public sealed class MissionSingleButtonScreenStage(
         if (_screen is not { } screen)
             return;
         _screen = null;
+        navigation.CurrentViewChanged -= ShowInFront;
         screen.ButtonClicked.RemoveListener(Complete);
         screen.Hide.Execute(null);
         _view?.Dispose();

@@ -68,7 +68,6 @@ public sealed class ConversationService(
     private async Task Talk(ConversationId conversationId, Transform speaker)
     {
         CurrentConversationId = conversationId;
-        var isHidden = false;
         var player = playerProvider.Unit;
         if (player is not null)
             TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
@@ -76,14 +75,11 @@ public sealed class ConversationService(
         if (player is not null)
             botTargetsStorage.Remove(player);
         var screen = navigator.Show<ConversationScreenViewModel>();
-        screen.Hide.AddListener(Note);
-        await Wait.Until(() => isHidden);
-        screen.Hide.RemoveListener(Note);
+        var settings = windowProvider.GetPopup<SettingsPopupViewModel>(asSingle: true);
+        await Wait.While(() => navigator.IsEqualToLastWindow(screen) || navigator.IsEqualToLastWindow(settings));
         CurrentConversationId = null;
         if (player is { IsExist: true })
             botTargetsStorage.Add(player);
-
-        void Note(Action? _) => isHidden = true;
     }
 }
 

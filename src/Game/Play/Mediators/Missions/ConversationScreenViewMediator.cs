@@ -12,13 +12,16 @@ public sealed class ConversationScreenViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPlayerProvider playerProvider,
     ISpeechService speech
-) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, ITick, IDisposable
 {
     private ConversationScreenViewModel _conversationScreenViewModel = null!;
     private ConversationDatabaseConfig.Conversation _currentConversation = null!;
     private ConversationDatabaseConfig.UnitResponse? _currentUnitResponse;
     private List<ConversationDatabaseConfig.UnitResponse> _currentResponses = [];
     private bool _isActive;
+
+    /// Whether the settings lie over the talk, which goes on after them.
+    private bool _isInterrupted;
 
     public void Initialize()
     {
@@ -37,6 +40,15 @@ public sealed class ConversationScreenViewMediator(
             Texts.LanguageChanged -= model.ChangeLocalization.Execute;
     }
 
+    public void Tick()
+    {
+        _isInterrupted &= conversationProvider.CurrentConversationId is not null;
+        if (!_isActive || Clock.Delta <= 0 || !Input.Action("OpenSettings").IsPressed)
+            return;
+        _isInterrupted = true;
+        navigator.Show<SettingsPopupViewModel>(asSingle: true);
+    }
+
     public override void Enable()
     {
         if (_isActive)
@@ -49,10 +61,14 @@ public sealed class ConversationScreenViewMediator(
         }
         base.Enable();
         _isActive = true;
-        _currentConversation = conversationDatabase.GetConversation(conversation);
-        _currentUnitResponse = null;
         _conversationScreenViewModel.Show.Execute(null);
-        _currentResponses = _currentConversation.GetStartResponses();
+        if (!_isInterrupted)
+        {
+            _currentConversation = conversationDatabase.GetConversation(conversation);
+            _currentUnitResponse = null;
+            _currentResponses = _currentConversation.GetStartResponses();
+        }
+        _isInterrupted = false;
         HandleCurrentUnitResponses();
     }
 
@@ -107,5 +123,9 @@ public sealed class ConversationScreenViewMediator(
         HandleCurrentUnitResponses();
     }
 
-    private void ClickButton(int place) => ShowDialog(_currentResponses[place]);
+    private void ClickButton(int place)
+    {
+        _currentResponses = [_currentResponses[place]];
+        ShowDialog(_currentResponses[0]);
+    }
 }

@@ -72,14 +72,22 @@ public sealed class BattleScreenViewMediator(
             part.Refresh();
     }
 
+    /// Whether the player watches or is carried; at the wheel the same key leaves it.
+    private bool IsScene =>
+        (watched.IsWatching || windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway)
+        && !windowProvider.GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true).CanLeave.Value;
+
+    /// A question that a scene ends with lies over the street.
+    private bool IsStreetInFront => _views.IsCurrentViewBattleScreen || _views.CurrentViewName == MissionSingleButtonScreenStage.ViewName;
+
     private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
 
-    /// In films and talks the hero's keys rest, but not the one for a pause.
+    /// In films, talks and flights the hero's keys rest, but not the one for a pause.
     private Routine PauseFilms()
     {
         while (true)
         {
-            if (watched.IsWatching && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen && Input.Action(nameof(OpenSettings)).IsPressed)
+            if (Clock.Delta > 0 && Input.Action(nameof(OpenSettings)).IsPressed && IsStreetInFront && IsScene)
                 OpenSettings();
             yield return Wait.Frame;
         }
