@@ -27,6 +27,15 @@ public sealed class FreeRoom(UiBox space, Transform? own = null)
         return way;
     }
 
+    /// How far up or down something has to go to lie on no board, by the shorter way.
+    public float FindWayOffBoards(Rect area)
+    {
+        foreach (var board in Boards)
+            if (board.Overlaps(area))
+                return board.Max.Y - area.Min.Y < area.Max.Y - board.Min.Y ? board.Max.Y - area.Min.Y : board.Min.Y - area.Max.Y;
+        return 0;
+    }
+
     private Rect? FindCovered(Rect area)
     {
         foreach (var frame in _frames)

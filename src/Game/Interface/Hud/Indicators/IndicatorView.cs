@@ -168,6 +168,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         var way = point - goal * 0.9f; // never quite nothing
         var arrow = isOnScreen || !model.ShowArrow.Value ? default : Vector2.Normalize(way) * ArrowReach;
         var extent = new Rect(Vector2.Min(Extent.Min, arrow), Vector2.Max(Extent.Max, arrow));
+        if (!waits)
+            goal.Y += _room?.FindWayOffBoards(new(goal + extent.Min, goal + extent.Max)) ?? 0;
         goal.Y += _room?.FindWay(new(goal + extent.Min, goal + extent.Max)) ?? 0;
         if (waits)
             goal = MakeWay(goal, extent, model.Leads, half);
