@@ -11,6 +11,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Units from the edge of a bubble to its text.
     private const float Edge = 24;
 
+    /// Seconds that the camera may take to whoever begins to speak in a talk: words wait for their speaker so long.
+    private const float Arrival = 1;
+
     private readonly CoroutineContainer _alphaRoutine = new();
     private Transform? _target;
     private Vector3 _targetPosition;
@@ -25,6 +28,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private bool _isNeedToHide;
     private Vector2 _aside;
     private HintsPopupView? _hints;
+    private double _begun;
 
     public required LocalizedLabel TextLocalization { get; init; }
 
@@ -91,6 +95,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         if (_initialBubbleSize == Vector2.Zero)
             _initialBubbleSize = Body.Size;
         _isTailPlaced = false;
+        _begun = Clock.Now;
         SetAlpha(BehindScreenAlpha);
         UpdateBubble(true);
     }
@@ -124,8 +129,10 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         _isTailPlaced &= !snap;
         UpdateTail(PointOf(camera, _targetPosition) - Body.Offset, !isInside);
-        TryChangeAlpha(isInside, distance > HideDistance || (!isInside && IsLeftBehind(distance)), snap);
+        TryChangeAlpha(isInside, distance > HideDistance || (!isInside && (IsLeftBehind(distance) || IsLensComing)), snap);
     }
+
+    private bool IsLensComing => _hints?.ViewModel is { IsTalkWatched: true } && Clock.Now < _begun + Arrival;
 
     private bool IsLeftBehind(float distance) =>
         ViewModel is { IsSmallTalk: true }
