@@ -74,7 +74,7 @@ public sealed class PetPenController : SceneComponent
             if (pet.GrowthEffectId is { } effect)
                 _effects.ShowAt(effect, PetSlots[shown.SlotIndex].Position);
             if (_playerProvider.Unit is { IsExist: true } player)
-                GrownPetView.Show(PetSlots[shown.SlotIndex].Position, player.Body.Position, _cameras.PlayerCamera);
+                PetView.Show(PetSlots[shown.SlotIndex].Position, player.Body.Position, _cameras.PlayerCamera);
         }
         var used = _spawnedPets.Values.Select(pet => pet.SlotIndex).ToHashSet();
         foreach (var pet in _collection.Pets)

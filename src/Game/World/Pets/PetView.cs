@@ -1,0 +1,40 @@
+namespace Korrin.World;
+
+/// Turns the picture of whoever tames a pet or sees it grow until both are in it: neither hides the other.
+internal static class PetView
+{
+    /// Metres within which somebody has come to see it, from his feet to his eyes, and from there to the lens.
+    private const float Near = 6;
+    private const float Eyes = 1.6f;
+    private const float Room = 4.6f;
+
+    private static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor");
+
+    /// Degrees between the way to the pet and the way that the lens looks.
+    private static readonly float[] Asides = [-50, 50, -38, 38, -64, 64];
+
+    public static void Show(Vector3 pet, Vector3 hero, IThirdPersonCamera? camera)
+    {
+        var way = (pet - hero).Flat;
+        if (camera is null || !way.HasLength || way.Length() > Near)
+            return;
+        var now = camera.AxisRotations.X;
+        Vector3[] views = [.. Asides.Select(aside => way.Turned(aside)).OrderBy(view => MathF.Abs(float.AngleBetween(now, view.Heading)))];
+        camera.SetLookDirection(Array.Find(views, IsFree) is { HasLength: true } free ? free : views[0], isForce: false);
+
+        bool IsFree(Vector3 view) => !Physics.Cast(new(hero + Vector3.Up * Eyes, -view.Normalized), Room, Things, out _);
+    }
+}
+
+/// Shows the pet to whoever holds something out to it.
+public sealed record ShowPetActionConfig : IInteractableActionConfig;
+
+public sealed class ShowPetAction : InstantInteractableAction
+{
+    private readonly ICameraManager _cameras;
+
+    public ShowPetAction(ShowPetActionConfig _, ICameraManager cameras) => _cameras = cameras;
+
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
+        PetView.Show(interactable.Target.Position, influencer!.Body.Position, _cameras.PlayerCamera);
+}
