@@ -95,9 +95,11 @@ public sealed class TutorialPopupViewMediator(
             Ui.Focus = target.SceneObject;
     }
 
-    /// Whoever has just opened another page, or stands on another card of the same kind, is left there.
+    /// Whoever has just opened another page or another hero's, or stands on another card of the same kind, is left there.
     private static bool IsChoiceInstead(SceneObject focus, Button of) =>
-        focus.Name == of.SceneObject.Name || of.Find<TabFace>() is not null && focus.Find<TabFace>() is { IsOpen: true };
+        focus.Name == of.SceneObject.Name
+        || focus.Find<TabFace>() is { IsOpen: true }
+            && (of.Find<TabFace>() is not null || of.Find<CharacterSelectButtonView>(In.Parents) is not null);
 
     /// What is left of the time for which players are reminded while they have other things to do.
     private float GetHintSeconds(MetaTutorialConfiguration.TutorialStep step)
