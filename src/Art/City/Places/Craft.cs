@@ -3,6 +3,9 @@ namespace Art.City;
 /// Things that the makers of several places need. All stand in a frame whose z looks at the visitor.
 public static class Craft
 {
+    /// Metres of a fence that go before the camera together: a longer one would only get a hole.
+    const float FenceSection = 5.4f;
+
     /// Builds steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
     /// A flank of so many metres on each side belongs to them.
     public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint, float flank = 0)
@@ -251,18 +254,25 @@ public static class Craft
     /// Builds a fence between two points of the frame, with room for no more than a cat.
     public static void Fence(Site site, Frame at, Vector3 from, Vector3 to, Paint paint, float height = 1.1f)
     {
-        var mesh = site.Mesh;
-        mesh.At = at;
-        foreach (var y in new[] { height * 0.45f, height * 0.9f })
-            mesh.Beam(from + new Vector3(0, y, 0), to + new Vector3(0, y, 0), 0.09f, 0.12f, paint, 0);
-        var posts = Math.Max((int)(Vector3.Distance(from, to) / 1.8f), 1);
-        for (var i = 0; i <= posts; i++)
-        {
-            var p = Vector3.Lerp(from, to, i / (float)posts);
-            mesh.Block(p.X, p.Y, p.Z, 0.14f, height, 0.14f, paint, 0.03f);
-        }
+        site.Mesh.At = at;
+        var sections = (int)MathF.Ceiling(Vector3.Distance(from, to) / FenceSection);
+        for (var i = 0; i < sections; i++)
+            Section(Vector3.Lerp(from, to, i / (float)sections), Vector3.Lerp(from, to, (i + 1f) / sections));
         var up = new Vector3(0, height / 2, 0);
         site.Beam(Matter.Fitting, from + up, to + up, height);
+
+        void Section(Vector3 here, Vector3 there)
+        {
+            // The far post first: it joins the rails into one thing, which is not that of the section before.
+            Post(there);
+            foreach (var y in new[] { height * 0.45f, height * 0.9f })
+                site.Mesh.Beam(here + new Vector3(0, y, 0), there + new Vector3(0, y, 0), 0.09f, 0.12f, paint, 0);
+            var posts = Math.Max((int)(Vector3.Distance(here, there) / 1.8f), 1);
+            for (var i = 0; i < posts; i++)
+                Post(Vector3.Lerp(here, there, i / (float)posts));
+        }
+
+        void Post(Vector3 p) => site.Mesh.Block(p.X, p.Y, p.Z, 0.14f, height, 0.14f, paint, 0.03f);
     }
 
     /// Builds an open square with green in its corners: room for whatever moves in.
