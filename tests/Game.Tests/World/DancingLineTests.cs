@@ -61,7 +61,7 @@ public sealed class DancingLineTests
         game.Update();
         var runner = Scenes.FindAll<DancingLineRunner>().Single();
         var path = Scenes.FindAll<DancingLineTrackBuilder>().Single().Path!;
-        for (int run = 0, frame = 0; frame < 3000 && !dance.IsCompleted; frame++)
+        for (int run = 0, frame = 0; frame < 3000 && (!dance.IsCompleted || Clock.Scale == 0); frame++)
         {
             if (run < path.TurnPointIndices.Length - 1)
             {
