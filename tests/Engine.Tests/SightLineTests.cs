@@ -5,6 +5,7 @@ public sealed class SightLineTests
     private static readonly Bounds Stall = new(new(-3, 0, -0.1f), new(3, 5.6f, 1.9f));
     private static readonly Bounds Stairs = new(new(-2.1f, -0.1f, -3.75f), new(2.1f, 4.4f, 3.75f));
     private static readonly Bounds Car = new(new(-1, 0, -2), new(1, 1.6f, 2));
+    private static readonly Bounds Fir = new(new(-2.4f, -0.2f, -2.4f), new(2.4f, 10.5f, 2.4f));
     private static readonly Bounds Signal = new(new(-0.2f, 0, -0.2f), new(5.2f, 7, 0.2f));
 
     [Theory]
@@ -37,6 +38,13 @@ public sealed class SightLineTests
     [InlineData(2.5f, 2, 2.5f, -2.4f, false)] // under its arm
     public void A_signal_goes_for_its_post(float eyeX, float eyeZ, float heroX, float heroZ, bool goes) =>
         Assert.Equal(goes, Goes(new(eyeX, 1.2f, eyeZ), new(heroX, 1, heroZ), Signal, ThingShape.Tall));
+
+    [Theory]
+    [InlineData(1.8f, 2, -2.6f, true)] // the lens is in its lowest branches
+    [InlineData(5, 2, -2.6f, false)] // it stands beside the way
+    [InlineData(0, 6.4f, 2.8f, false)] // he stands before it
+    public void A_fir_goes_also_for_its_lowest_branches(float x, float eyeZ, float heroZ, bool goes) =>
+        Assert.Equal(goes, Goes(new(x, 2.2f, eyeZ), new(x, 1, heroZ), Fir, ThingShape.Tall));
 
     [Theory]
     [InlineData(10, 5.7f, 0.8f, 4, -1, true)] // he is behind one end of a curtain

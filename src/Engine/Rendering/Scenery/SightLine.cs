@@ -27,6 +27,11 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private const float Crown = 0.4f;
     private const float Trunk = 0.6f;
 
+    /// A fir has branches almost down to its foot. It is round, so many metres wide at least and so many times as high.
+    private const float LowCrown = 0.16f;
+    private const float Fir = 1.5f;
+    private const float Slender = 2;
+
     /// Metres from what is looked at down to the hero's knees, which no crown may hide either.
     private const float Knees = 0.9f;
 
@@ -162,12 +167,17 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// The trunk stands at the origin, however far an arm or a crown reaches to one side.
     private static bool TouchesTall(Vector3 eye, Vector3 target, in Bounds box)
     {
-        var crown = box.Min with { Y = float.Lerp(box.Min.Y, box.Max.Y, Crown) };
+        var crown = box.Min with { Y = float.Lerp(box.Min.Y, box.Max.Y, IsFir(box) ? LowCrown : Crown) };
         var trunk = Vector3.Min(box.Size, new(Trunk)) / 2;
         return Touches(eye, target, crown, box.Max, Own)
             || Touches(eye, target - Vector3.UnitY * Knees, crown, box.Max, Own)
             || Touches(eye, target, new(-trunk.X, box.Min.Y, -trunk.Z), trunk with { Y = crown.Y }, OwnOfTrunk);
     }
+
+    private static bool IsFir(in Bounds box) =>
+        MathF.Min(box.Size.X, box.Size.Z) > Fir
+        && MathF.Max(box.Size.X, box.Size.Z) * Slender < box.Size.Y
+        && box.Center.Flat.Length() < Trunk;
 
     private static bool Touches(Vector3 eye, Vector3 target, Vector3 min, Vector3 max, float own)
     {
