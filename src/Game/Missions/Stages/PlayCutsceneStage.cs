@@ -7,16 +7,23 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 
     /// Seconds after which the mission goes on, though the cutscene still plays, at 0 at once; none: it waits for the end.
     public float? TimeUntilMissionCompletion { get; init; }
+
+    /// Whether the last shot grows dark. The stage after it brings the light back, with the player somewhere else.
+    public bool EndsDark { get; init; }
     public override string StageName => $"Play cutscene ({CutsceneId})";
 }
 
 public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services)
     : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
+    /// Seconds before the end in which it grows dark.
+    private const float Dusk = 0.45f;
+
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _timer = new();
     private SceneObject? _shown;
     private bool _isLeft;
+    private bool _isDark;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -35,6 +42,8 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         _isLeft = true;
         if (Config.TimeUntilMissionCompletion is null || response != MissionStageProgressResponse.Success)
             End();
+        if (_isDark && response != MissionStageProgressResponse.Success)
+            Services.FadePopupService.HideAsync().Forget();
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
         SetPlayerFree(true);
     }
@@ -55,7 +64,7 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
             if (!Config.PositionId.IsNone())
                 _shown.Transform.Apply(Positions.Get(Config.PositionId));
             if (_shown.Find<ICutscene>() is { } cutscene)
-                await Services.CutsceneManager.PrepareAndPlayCutscene(cutscene, _end.Token);
+                await Play(cutscene);
             else
                 DevLogs.LogWarning($"Cutscene prefab {Config.CutsceneId} does not contain ICutscene component.");
         }
@@ -64,6 +73,24 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
             IsStageComplete = true;
             if (_isLeft)
                 End();
+        }
+    }
+
+    private async Task Play(ICutscene cutscene)
+    {
+        var isOver = false;
+        var dusk = Config.EndsDark ? Darken() : Task.CompletedTask;
+        await Services.CutsceneManager.PrepareAndPlayCutscene(cutscene, _end.Token);
+        isOver = true;
+        await dusk;
+
+        async Task Darken()
+        {
+            await Wait.Until(() => isOver || cutscene is AbstractCutscene { Director: var film } && film.Time > film.Length - Dusk);
+            if (_end.IsCancellationRequested)
+                return;
+            _isDark = true;
+            await Services.FadePopupService.ShowAsync(0);
         }
     }
 
