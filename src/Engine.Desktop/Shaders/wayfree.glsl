@@ -17,6 +17,7 @@ float CutHole(float open)
     if (InSight.w * open <= 0.0) return 1.0;
     vec3 way = InSight.xyz + vec3(0.0, 0.2, 0.0) - Eye, here = at - Eye;
     float length_ = length(way), along = dot(here, way) / length_;
+    if (along <= 0.0) return 1.0; // on its way back from elsewhere the camera still looks away from him
     // Seen from the eye it is one circle, however many things it goes through. Only at the lens it is wider, and it ends before the hero.
     // While nothing solid hides him, it keeps to his shoulders: what he only passes stays whole.
     float radius = InSight.w * open * max(along / length_ * mix(0.6, 1.0, Peephole), mix(0.3, 0.4, Peephole));
