@@ -21,7 +21,7 @@ public sealed class NotificationsService(
     /// Seconds for which a toast waits for silence: a crowd is never silent, and some foes stay long.
     private const float Patience = 12;
 
-    /// Seconds in which a toast gives way to a scene, or to words that come up under it.
+    /// Seconds in which a toast gives way to a scene, to the dark, or to words that come up under it.
     private const float GiveWay = 0.2f;
 
     private static readonly Dictionary<Type, Type> Mediators = new()
@@ -49,7 +49,9 @@ public sealed class NotificationsService(
         && !Hints.AreWindowsAway
         && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
 
-    private bool MayCome => !watched.IsWatching && !Hints.HoldsNewsBack;
+    private bool IsDark => windowProvider.GetPopup<FadePopupViewModel>(asSingle: true).IsShown;
+
+    private bool MayCome => !watched.IsWatching && !IsDark && !Hints.HoldsNewsBack;
 
     public void Initialize()
     {
@@ -145,7 +147,7 @@ public sealed class NotificationsService(
         root.Offset = new(0, way);
     }
 
-    private bool IsInTheWay() => watched.IsWatching || Hints.AreWindowsAway || IsOverSpeech();
+    private bool IsInTheWay() => watched.IsWatching || IsDark || Hints.AreWindowsAway || IsOverSpeech();
 
     private bool IsOverSpeech() =>
         Speech is { Count: > 0 } speech
