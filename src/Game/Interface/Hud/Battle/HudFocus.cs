@@ -81,7 +81,10 @@ public sealed class HudFocus : SceneComponent
             Ui.Focus?.Find<Button>()?.Click();
         foreach (var face in FindAll<ButtonFace>(In.Children))
             if (face.Action.Length > 0 && face.Action != "OpenSettings" && Input.Action(face.Action).IsPressed)
+            {
                 face.Find<Button>(In.Parents)?.Click();
+                return; // some buttons have two faces
+            }
     }
 
     private void Switch(bool isOn)
