@@ -77,7 +77,7 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
         Cash.Transform.Parent!.SceneObject.IsActive = model.Cash > 0;
         ContinueGameObject.IsActive = model.CardType == SideMissionCartType.Continue;
         ReplayGameObject.IsActive = model.CardType == SideMissionCartType.Replay;
-        AcceptButton.Get<ButtonFace>().Text = model.CardType == SideMissionCartType.Running ? "favour/Later" : "mission/Accept";
+        AcceptButton.Get<ButtonFace>().Text = model.CardType == SideMissionCartType.Running ? "favour/GiveUp" : "mission/Accept";
         OnClick(AcceptButton, () => model.Accept.Execute(model.ChainId));
     }
 }
