@@ -12,9 +12,13 @@ public sealed class WaypointTrialPhase(
     WaypointTrialPhaseConfig config,
     RingCourse course,
     ISpawnPointsProvider spawnPoints,
-    IAssetDatabase assets
+    IAssetDatabase assets,
+    IUiNotificationService notifications
 ) : AbstractPhase<WaypointTrialPhaseConfig>(config)
 {
+    private const string Done = "challenge/Done";
+    private const float Cheer = 2.5f; // seconds
+
     protected override Routine OnPrepare()
     {
         course.Prepare(
@@ -42,7 +46,10 @@ public sealed class WaypointTrialPhase(
     private void Tell(int passed)
     {
         SetProgress((float)passed / course.Count);
-        if (passed == course.Count)
-            Complete();
+        if (passed < course.Count)
+            return;
+        // The thanks wait until the player has landed.
+        notifications.ShowNotificationAsync(Done, default, Cheer).Forget();
+        Complete();
     }
 }
