@@ -144,6 +144,19 @@ public sealed class FocusWalkTests
         Assert.Equal("Later", Ui.Focus?.Name);
     }
 
+    [Fact]
+    public void Over_the_world_the_focus_begins_at_the_button_that_a_lesson_points_at()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var logbook = Scenes.Find<HudFocus>()!.First.Transform.Parent!.Find<BattlePassButtonView>(In.AllChildren)!;
+        logbook.SceneObject.IsActive = true;
+        game.Update(2);
+        logbook.Get<TutorialTargetObjectView>().PlayAnimation();
+        game.Player.Press(Key.PadBack);
+        game.Update(10);
+        Assert.Equal(logbook.SceneObject, Ui.Focus);
+    }
+
     /// Buttons that show the key which presses what has the focus, without having it.
     private static IEnumerable<ButtonFace> FalsePromises() =>
         Scenes

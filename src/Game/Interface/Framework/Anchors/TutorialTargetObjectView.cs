@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korrin.Session.Tutorial;
 
 /// What a lesson in a window can point at.
@@ -84,6 +86,10 @@ public sealed class TutorialTargetObjectView : SceneComponent
 
     public SceneObject Target => PointedObject ?? SceneObject;
 
+    /// Whether a lesson's arrow stands beside it.
+    [JsonIgnore]
+    public bool IsPointedAt { get; private set; }
+
     public void Construct(TutorialObjects tutorialObjects)
     {
         _tutorialObjects = tutorialObjects;
@@ -91,9 +97,17 @@ public sealed class TutorialTargetObjectView : SceneComponent
             tutorialObjects.Register(TutorialTargetObjectTag.ToString(), SceneObject);
     }
 
-    public void PlayAnimation() => Animation?.Play();
+    public void PlayAnimation()
+    {
+        IsPointedAt = true;
+        Animation?.Play();
+    }
 
-    public void StopAnimation() => Animation?.Show(0);
+    public void StopAnimation()
+    {
+        IsPointedAt = false;
+        Animation?.Show(0);
+    }
 
     /// Raises the widget above the shade. Whoever follows the lesson can't pay by mistake for what he gets here for less.
     public void LayerChange(bool value)

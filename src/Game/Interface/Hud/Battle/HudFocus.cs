@@ -14,8 +14,15 @@ public sealed class HudFocus : SceneComponent
     /// A press of the mouse takes the focus away, and clicks only when it ends.
     private bool _wasClicking;
 
-    /// The button that the focus begins at.
+    /// The button that the focus begins at, unless a lesson points at another beside it. The squad's cards have keys of their own.
     public required SceneObject First { get; init; }
+
+    private SceneObject Begin =>
+        First
+            .Transform.Parent!.FindAll<TutorialTargetObjectView>(In.Children)
+            .Find(target => target.IsPointedAt && target.Find<Button>() is { CanBeUsed: true, TakesFocus: true })
+            ?.SceneObject
+        ?? First;
 
     /// While somebody watches, the buttons are away.
     private bool IsSeen => Find<UiGroup>() is not { Alpha: 0 };
@@ -34,7 +41,7 @@ public sealed class HudFocus : SceneComponent
         if (!_views.IsCurrentViewBattleScreen)
             Switch(false);
         else if (_menu.IsPressed)
-            Go(!_isOn && IsSeen && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null);
+            Go(!_isOn && IsSeen && _hands.IsActivePlayerInput && Clock.Scale > 0 ? Begin : null);
         else if (_isOn && (IsLeft() || Ui.Focus is null && !isClicking && !_wasClicking))
             Go(null);
         else if (!_isOn && Clock.Scale > 0)
