@@ -9,6 +9,9 @@ public sealed record Body(Matter Matter, Vector3 Size)
     public Vector3 Foot { get; init; }
     public Vector3[] Corners { get; init; } = [];
 
+    /// Metres that its front is long and high, when that is lower than the rest: a car's bonnet.
+    public Vector2 Bonnet { get; init; }
+
     public static Body Post(float radius, float height) => new(Matter.Fitting, new(radius * 2, height, radius * 2)) { IsRound = true };
 
     public static Body Block(float width, float height, float depth) => new(Matter.Fitting, new(width, height, depth));

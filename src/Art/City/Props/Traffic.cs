@@ -14,8 +14,28 @@ public static class Traffic
         Tint("6FA8C9"),
     ];
 
-    public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f)) { Name = "Compact" };
-    public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f)) { Name = "Estate" };
+    public static readonly Thing Compact = new(
+        520,
+        mesh => Car(mesh, 4.1f, 1.5f, 0.42f),
+        Solid(1.78f, 1.3f, 4.1f) with
+        {
+            Bonnet = new(1.25f, 0.8f),
+        }
+    )
+    {
+        Name = "Compact",
+    };
+    public static readonly Thing Estate = new(
+        520,
+        mesh => Car(mesh, 4.7f, 1.52f, 0.55f),
+        Solid(1.78f, 1.35f, 4.7f) with
+        {
+            Bonnet = new(1.55f, 0.8f),
+        }
+    )
+    {
+        Name = "Estate",
+    };
     public static readonly Thing Van = new(560, VanShape, Solid(1.94f, 2.2f, 5)) { Name = "Van" };
     public static readonly Thing Bus = new(700, BusShape, Solid(2.5f, 3, 11)) { Name = "Bus" };
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];

@@ -14,6 +14,9 @@ public sealed class VehicleBody
 
     private readonly SceneObject _object;
     private readonly Collider _collider;
+
+    /// What stands on a car behind its bonnet.
+    private readonly Collider _cabin;
     private readonly Transform _hold;
 
     public VehicleBody(Transform parent, IWebHandlesProvider? handles)
@@ -21,6 +24,9 @@ public sealed class VehicleBody
         _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer, IsActive = false };
         _object.Add(new RigidBody { IsKinematic = true });
         _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
+        _cabin = new SceneObject("Cabin", _object.Transform) { Layer = UnitUtils.CarObjectLayer }.Add(
+            new Collider { Shape = Shape.Box(Vector3.One) }
+        );
         var hold = new SceneObject("Hold", _object.Transform) { Layer = UnitUtils.WebInteractionLayer };
         hold.Add(new Collider { Shape = Shape.Sphere(HoldRadius) });
         if (handles is not null)
@@ -30,11 +36,23 @@ public sealed class VehicleBody
 
     public void Follow(Vehicle vehicle)
     {
-        _collider.Shape = Shape.Box(vehicle.Body.Size * vehicle.Size);
-        _collider.Center = new(0, (vehicle.Body.Foot.Y + vehicle.Body.Size.Y / 2) * vehicle.Size, 0);
+        var size = vehicle.Body.Size;
+        var bonnet = vehicle.Body.Bonnet;
+        var height = bonnet.Y > 0 ? bonnet.Y : size.Y;
+        Fit(_collider, new(0, height), size.Z);
+        _cabin.SceneObject.IsActive = bonnet.Y > 0;
+        if (bonnet.Y > 0)
+            Fit(_cabin, new(height, size.Y), size.Z - bonnet.X);
         _hold.LocalPosition = new(0, (vehicle.Body.Foot.Y + vehicle.Body.Size.Y) * vehicle.Size + HoldRadius, 0);
         Move(vehicle);
         _object.IsActive = true;
+
+        // From the back on, between two heights.
+        void Fit(Collider part, Vector2 heights, float length)
+        {
+            part.Shape = Shape.Box(new Vector3(size.X, heights.Y - heights.X, length) * vehicle.Size);
+            part.Center = new Vector3(0, vehicle.Body.Foot.Y + (heights.X + heights.Y) / 2, (length - size.Z) / 2) * vehicle.Size;
+        }
     }
 
     public void Move(Vehicle vehicle) => _object.Transform.Place = new(vehicle.Picture.Position, Turn(vehicle));
