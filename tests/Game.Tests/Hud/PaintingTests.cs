@@ -61,14 +61,16 @@ public sealed class PaintingTests
         }
     }
 
-    [Fact]
-    public void A_painting_never_hides_who_has_it_in_his_back()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)] // from within the house one sees all of its front
+    public void A_painting_never_hides_who_has_it_in_his_back(float aside)
     {
         using var game = new RunningGame().UntilPlay();
         var painting = Scenes.FindAll<GraffitiLootBox>().Single(one => one.Id == 2);
         var wall = painting.Transform.Forward;
         var hero = game.Services.Get<IPlayerProvider>().Unit!.Body.Transform;
-        hero.Position = painting.Transform.Position - wall * 2;
+        hero.Position = painting.Transform.Position - wall * 2 + painting.Transform.Right * aside;
         game.Update(60);
         foreach (var (way, isShown) in ((Vector3, bool)[])[(-wall, false), (wall, true)])
         {
