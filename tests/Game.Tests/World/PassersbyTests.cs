@@ -73,9 +73,13 @@ public sealed class PassersbyTests
         hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -4);
         Assert.True(WaitFor(nameof(CityCrowdUnitGreetingState), 1));
         game.Update(60 * 5);
+
+        // Whoever stands in the way has run into nobody, however fast he could go.
+        hero.State.MoveSpeed = 9;
+        hero.Body.Transform.Position = person.Position + new Vector3(0, 0, 0.4f);
+        Assert.False(WaitFor(nameof(CityCrowdUnitPlayerCollisionState), 1));
         for (var i = 0; i < 240 && person.DebugState != nameof(CityCrowdUnitPlayerCollisionState); i++)
         {
-            hero.State.MoveSpeed = 4;
             hero.Body.Transform.Position += (person.Position - hero.Body.Position).Flat.Normalized * 0.05f;
             game.Update();
         }

@@ -6,8 +6,10 @@ public sealed class CityCrowdUnit : SceneComponent
 {
     private const float Landing = 1;
     private const float LandingSpeed = 2;
-    private const float LeastPush = 1; // metres, and metres a second
+    private const float LeastPush = 1; // metres a second
+    private const float Leap = 1.5f; // metres in one frame: nobody runs so fast
     private const float FadeSeconds = 0.3f;
+    private const float Forgiveness = 30; // seconds
     private static readonly NameId IsFemale = "IsFemale";
     private static readonly NameId Opacity = "Opacity";
 
@@ -20,6 +22,8 @@ public sealed class CityCrowdUnit : SceneComponent
     private float? _heading; // degrees
     private double _nextGreeting;
     private double _pushedUntil;
+    private double _nextComplaint;
+    private Vector3 _heroWas;
     private float _opacity = 1;
 
     public CityCrowdUnit(
@@ -135,6 +139,13 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages);
 
+    /// Says what they think of being run into, if they haven't just said so.
+    public void Complain()
+    {
+        if (Clock.Now >= _nextComplaint && _talk.TrySay(Transform, Configuration.AngryMessages))
+            _nextComplaint = Clock.Now + Forgiveness;
+    }
+
     public void GoTo(Vector3 place, bool isRun, Areas areas)
     {
         Walker.Areas = areas;
@@ -207,15 +218,35 @@ public sealed class CityCrowdUnit : SceneComponent
         if (Player is not { } hero)
             return;
         var way = (Position - hero.Body.Position).Flat;
+        var step = hero.Body.Position - _heroWas;
+        _heroWas = hero.Body.Position;
         var near = way.Length();
         var reach = Configuration.CollisionRadius;
         if (near >= reach || MathF.Abs(Position.Y - hero.Body.Position.Y) > 1.5f)
             return;
         var aside = near > 0.05f ? way / near : hero.Body.Transform.Right;
-        Navigation.Cast(Position, Position + aside * (reach - near), Areas.All, out var place);
+        Navigation.Cast(Position, Position + aside * (reach - near) + StepRound(hero, aside), Areas.All, out var place);
         Transform.Position = Walker.Position = place;
-        if (hero.State.MoveSpeed > LeastPush)
+        // Whoever stands is walked into, and is not to blame; nor is who was set down here.
+        if (Vector3.Dot(step, aside) > LeastPush * Clock.Delta && step.Length() < Leap)
             _pushedUntil = Clock.Now + 0.1;
+    }
+
+    /// On their way they go round a hero, on the side that leads on. Where he stands on their goal, they have arrived.
+    private Vector3 StepRound(IUnit hero, Vector3 aside)
+    {
+        if (Walker.Destination is not { } goal)
+            return default;
+        var left = (goal - hero.Body.Position).Flat;
+        if (left.Length() < Configuration.CollisionRadius)
+        {
+            Walker.Destination = null;
+            return default;
+        }
+        if (Vector3.Dot(left, aside) > 0)
+            return default;
+        var round = aside.Turned(90);
+        return round * (Vector3.Dot(round, left) < 0 ? -1 : 1) * (Walker.Speed * Clock.Delta);
     }
 
     /// Leaves them to spells, threads and whirlwinds, which do with them what they like.

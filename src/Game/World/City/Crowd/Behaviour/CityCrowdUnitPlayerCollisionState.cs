@@ -9,7 +9,7 @@ public sealed class CityCrowdUnitPlayerCollisionState(CityCrowdUnit person) : Ci
 
     protected override void Begin()
     {
-        Person.Say(Configuration.AngryMessages);
+        Person.Complain();
         if (Person.Player is not { } hero)
             return;
         var isBelow = CityCrowdUnit.IsBelow(hero);
