@@ -43,8 +43,7 @@ public abstract class BaseLootBoxObject : SceneComponent
     protected IGameStateStorage GameStateStorage { get; private set; } = null!;
     protected ISignalBus SignalBus { get; private set; } = null!;
 
-    /// What finds the player. What is solid stays so: he may stand on it, or run against it.
-    private IEnumerable<Collider> Colliders => FindAll<Collider>(In.AllChildren).Where(collider => collider.IsTrigger);
+    private IEnumerable<Collider> Colliders => FindAll<Collider>(In.AllChildren);
 
     public void Construct(
         IDistrictIdProvider districtIdProvider,
@@ -82,14 +81,15 @@ public abstract class BaseLootBoxObject : SceneComponent
             sensed.DisableHighlight();
             sensed.IsActive = false;
         }
-        DisableColliders();
+        LeavePlayer();
     }
 
     public virtual void Open() => OpenAndCollect().Forget();
 
-    public virtual void EnableColliders() => SetColliders(true);
+    public virtual void EnableColliders() => SetColliders(Colliders, true);
 
-    public void DisableColliders() => SetColliders(false);
+    /// For as long as somebody carries it.
+    public void DisableColliders() => SetColliders(Colliders, false);
 
     public virtual void ToggleBlockerVisuals(bool isEnabled)
     {
@@ -133,15 +133,18 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     private async Task OpenAndCollect()
     {
-        DisableColliders();
+        LeavePlayer();
         await OpenLootBox();
         if (this.IsAlive)
             SetCollected();
     }
 
-    private void SetColliders(bool areOn)
+    /// An opened box finds nobody any more. What is solid stays so: the player may stand on it, or run against it.
+    private void LeavePlayer() => SetColliders(Colliders.Where(collider => collider.IsTrigger), false);
+
+    private static void SetColliders(IEnumerable<Collider> colliders, bool areOn)
     {
-        foreach (var collider in Colliders)
+        foreach (var collider in colliders)
             collider.IsOn = areOn;
     }
 }
