@@ -32,6 +32,9 @@ public sealed class FocusStart : SceneComponent
     /// False where the window asks nothing: there the key for yes only shows where the focus begins, and changes nothing unseen.
     public bool IsFirstYes { get; init; } = true;
 
+    /// Keys that say yes here besides Enter, because they led here.
+    public IReadOnlyList<Key> Yes { get; init; } = [];
+
     private bool IsAskedFor => Input is { Kind: InputKind.Pad, VirtualMouse: null } || Array.Exists(Ways, Input.IsPressed);
 
     /// What can be used in there: the chosen one of several, or else the first.
@@ -63,7 +66,11 @@ public sealed class FocusStart : SceneComponent
         if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn || IsLeftBehind(Ui.Focus))
             Begin();
         else if (Ui.Focus is null && Input.IsPressed(Key.Enter))
-            UseFirst();
+            Use(Within(First), Key.Enter);
+        else
+            foreach (var key in Yes)
+                if (Input.IsPressed(key))
+                    Use(Ui.Focus ?? Within(First), key);
     }
 
     /// Whether it lies in a window that is covered, as when a lesson pointed there just as this one came up. What lies in a newer one
@@ -75,13 +82,13 @@ public sealed class FocusStart : SceneComponent
         && !(focus.Find<FocusStart>(In.Parents)?._openedIn > _openedIn);
 
     /// Lets the button for yes work at once: nobody has to look for the focus.
-    private void UseFirst()
+    private void Use(SceneObject? control, Key key)
     {
-        if (Within(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront)
+        if (control?.Find<Button>() is not { CanBeUsed: true } button || !button.Get<UiBox>().IsInFront)
             return;
-        Input.Take(Key.Enter);
+        Input.Take(key);
         if (IsFirstYes)
-            first.Click();
+            button.Click();
         else
             Begin();
     }
