@@ -72,6 +72,7 @@ public sealed partial class TextFitTests : EngineTest
     [InlineData("UI/SaveTroublePopup", "Title", "news/SaveTitle")]
     [InlineData("UI/SaveTroublePopup", "Text", "news/Save")]
     [InlineData("UI/StartFailurePopup", "Text", "news/Start")]
+    [InlineData("World/Shops/TagBoard", "Text", "tip/,skill/WizardMain_RisePlease")]
     public void Every_text_fits_where_it_is_shown(string document, string place, string terms)
     {
         var label = Open(document).FindAll<Label>(In.AllChildren).First(label => label.SceneObject.Name == place);
@@ -87,7 +88,14 @@ public sealed partial class TextFitTests : EngineTest
         || path.Contains("/Clips/")
         || path is "UI/Screens" or "UI/Popups" or "UI/Notifications" or "UI/Components" or "UI/Fields";
 
-    private SceneObject Open(string document) => Assets.Load<SceneObject>(document).Copy(_screen.Transform);
+    private SceneObject Open(string document)
+    {
+        var opened = Assets.Load<SceneObject>(document).Copy(_screen.Transform);
+        // A sign in the world brings its own canvas, which has no size asleep.
+        if (opened.Find<Canvas>() is { IsInWorld: true } canvas)
+            opened.Add(new UiBox { Size = canvas.DesignSize });
+        return opened;
+    }
 
     private void Check(string document, Label label, string term)
     {

@@ -41,6 +41,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
     private Transform? _parent;
     private Vector3 _parentOffset;
     private Vector3 _size;
+    private IPlayerProvider? _player;
 
     /// The sign stays upright.
     public bool LockYRotation { get; init; } = true;
@@ -50,15 +51,19 @@ public sealed class SpriteInteractionTipController : SceneComponent
     /// The words below the picture; none: it says enough.
     public LocalizedLabel? Text { get; init; }
 
+    /// What the thing waits for. The words name it to a hero who knows it, and tell others what they lack.
+    public ActiveSkillModel? Spell { get; init; }
+
     /// The sign asks to hold the button instead of pressing it.
     public bool IsHold { get; init; }
 
     /// The sign trails its thing instead of sitting on it.
     public bool DetachFromParent { get; init; }
 
-    public void Construct(IInteractionTipConfigurations configurations)
+    public void Construct(IInteractionTipConfigurations configurations, IPlayerProvider player)
     {
         _configurations = configurations;
+        _player = player;
         UpdateTipSprite(Tip);
     }
 
@@ -72,7 +77,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
     protected override void OnStarted()
     {
         Text?.SceneObject.IsActive = true;
-        Text?.Term = IsHold ? "tip/Hold" : "tip/Use";
+        Say();
         _size = Transform.LocalScale;
         if (!DetachFromParent || Transform.Parent is not { } parent)
             return;
@@ -84,6 +89,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
 
     protected override void OnLateFrame()
     {
+        Say();
         if (DetachFromParent && _parent is { } parent)
         {
             if (!parent.IsAlive)
@@ -99,5 +105,18 @@ public sealed class SpriteInteractionTipController : SceneComponent
         var way = camera.Transform.Position - Transform.Position;
         // The sign's forward leads away from the eye, because its face is its back.
         Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));
+    }
+
+    private void Say()
+    {
+        if (Text is null)
+            return;
+        var isKnown = Spell is not null && _player?.Unit?.CombatManager.ActiveSkills?.Has(Spell) == true;
+        var term =
+            isKnown ? $"skill/{Spell!.Key}"
+            : IsHold ? "tip/Hold"
+            : "tip/Use";
+        if (Text.Term != term)
+            Text.Term = term;
     }
 }
