@@ -438,6 +438,7 @@ public sealed class Returns
         var isLed =
             now != stage
             || config.PositionId.IsNone()
+            || config is PlayCutsceneConfig && game.Services.Get<WatchedScenes>().IsWatching // a film takes him along
             || mission.Get(config.PositionId).Position is var goal
                 && (Vector3.Distance(goal, hero.Body.Position) < Near || marks.Exists(mark => Vector3.Distance(mark, goal) < 8));
         return now >= mission.FindStage(stage) && !hero.State.IsDead && isLed
