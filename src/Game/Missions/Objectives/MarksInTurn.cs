@@ -62,7 +62,7 @@ public sealed class MarksInTurn(
         _lastLook = Clock.Now;
         _lastPlace = player.Body.Position;
         var marks = Marks
-            .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId) // the street is above a hall's ceiling
+            .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId || IsInHall(mark, player))
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
             .ThenByDescending(mark => mark.Leads)
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
@@ -70,6 +70,10 @@ public sealed class MarksInTurn(
         if ((FindNext(marks) ?? FindNext(marks)) is { } next)
             view.TurnTo(next);
     }
+
+    /// Whoever is in a hall looks for nothing in the street above its ceiling.
+    private static bool IsInHall(IndicatorViewModel mark, IUnit player) =>
+        Places.RoomAt(player.Body.Position) is { } hall && Places.RoomAt(mark.Target.Value!.Position) == hall;
 
     /// The first in a round is the goal; after it comes only what is out of the picture. None ends the round.
     private Vector3? FindNext(IndicatorViewModel[] marks)

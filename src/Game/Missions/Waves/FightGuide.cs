@@ -11,6 +11,9 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private const float Gone = 70;
     private const float Alone = 13;
 
+    /// Metres at which he sees who is left and after nobody any more: stunned, or lost behind a corner.
+    private const float Asleep = 5;
+
     /// Seconds between two looks, of having nobody to strike, and of lying in the water.
     private const float Step = 0.25f;
     private const float Search = 3;
@@ -65,8 +68,9 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 WaitForFirstStep(player, toMiddle < Apart && enemies.Any(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)));
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
-                alone = isThere && nearest is not null && toNearest > Alone ? alone + Step : 0;
-                if (!isThere || toNearest < Alone || nearest is null)
+                var reach = _isNoticed && !enemies.Any(enemy => enemy.State.HasAgro) ? Asleep : Alone;
+                alone = isThere && nearest is not null && toNearest > reach ? alone + Step : 0;
+                if (!isThere || toNearest < reach || nearest is null)
                     Point(null);
                 else if (alone > Search)
                     Point(nearest);
