@@ -15,6 +15,7 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
     private readonly InputAction _toggle = Input.Action("ToggleCursor");
     private readonly InputAction _reset = Input.Action("ResetCursor");
     private VirtualMouse _virtualMouse = null!;
+    private InputKind _kind;
 
     public void Initialize()
     {
@@ -32,6 +33,11 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
 
     public void Tick()
     {
+        // Whoever takes up the gamepad in the middle of it needs the pointer, too.
+        var isNew = _kind != Input.Kind;
+        _kind = Input.Kind;
+        if (isNew)
+            OfferPointer(views.CurrentViewName);
         if (views.IsCurrentViewBattleScreen)
             return;
         if (_reset.IsPressed)
@@ -53,7 +59,13 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
     {
         if (views.IsCurrentViewBattleScreen)
             _virtualMouse.SceneObject.IsActive = false;
-        else if (Input.Kind == InputKind.Pad && current == PointedView && !_virtualMouse.SceneObject.IsActive)
+        else
+            OfferPointer(current);
+    }
+
+    private void OfferPointer(string? view)
+    {
+        if (Input.Kind == InputKind.Pad && view == PointedView && !_virtualMouse.SceneObject.IsActive)
             Toggle();
     }
 }
