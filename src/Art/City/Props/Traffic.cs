@@ -14,25 +14,13 @@ public static class Traffic
         Tint("6FA8C9"),
     ];
 
-    public static readonly Thing Compact = new(
-        520,
-        mesh => Car(mesh, 4.1f, 1.5f, 0.42f),
-        Solid(1.78f, 1.3f, 4.1f) with
-        {
-            Bonnet = new(1.25f, 0.8f),
-        }
-    )
+    const float BonnetHeight = 0.8f;
+
+    public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f, 1.25f))
     {
         Name = "Compact",
     };
-    public static readonly Thing Estate = new(
-        520,
-        mesh => Car(mesh, 4.7f, 1.52f, 0.55f),
-        Solid(1.78f, 1.35f, 4.7f) with
-        {
-            Bonnet = new(1.55f, 0.8f),
-        }
-    )
+    public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f, 1.55f))
     {
         Name = "Estate",
     };
@@ -40,7 +28,9 @@ public static class Traffic
     public static readonly Thing Bus = new(700, BusShape, Solid(2.5f, 3, 11)) { Name = "Bus" };
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];
 
-    static Body Solid(float width, float height, float length) => new(Matter.Car, new(width, height, length));
+    /// Metres, also for the length of a bonnet, if it has one.
+    static Body Solid(float width, float height, float length, float bonnet = 0) =>
+        new(Matter.Car, new(width, height, length)) { Bonnet = bonnet > 0 ? new(bonnet, BonnetHeight) : default };
 
     public static Vector3 Tint(string hex)
     {

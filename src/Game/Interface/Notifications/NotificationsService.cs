@@ -15,7 +15,8 @@ public sealed class NotificationsService(
     [Named(UIInstaller.NotificationsParentId)] Transform notificationsRoot,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IWindowProvider windowProvider,
-    IWatchedScenes watched
+    IWatchedScenes watched,
+    IFadePopupService fade
 ) : INotificationsService, INeedInitialize, IDisposable
 {
     /// Seconds for which a toast waits for silence: a crowd is never silent, and some foes stay long.
@@ -49,9 +50,7 @@ public sealed class NotificationsService(
         && !Hints.AreWindowsAway
         && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
 
-    private bool IsDark => windowProvider.GetPopup<FadePopupViewModel>(asSingle: true).IsShown;
-
-    private bool MayCome => !watched.IsWatching && !IsDark && !Hints.HoldsNewsBack;
+    private bool MayCome => !watched.IsWatching && !fade.IsShown && !Hints.HoldsNewsBack;
 
     public void Initialize()
     {
@@ -147,7 +146,7 @@ public sealed class NotificationsService(
         root.Offset = new(0, way);
     }
 
-    private bool IsInTheWay() => watched.IsWatching || IsDark || Hints.AreWindowsAway || IsOverSpeech();
+    private bool IsInTheWay() => watched.IsWatching || fade.IsShown || Hints.AreWindowsAway || IsOverSpeech();
 
     private bool IsOverSpeech() =>
         Speech is { Count: > 0 } speech

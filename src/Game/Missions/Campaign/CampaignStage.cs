@@ -115,9 +115,11 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
                 .OfType<MissionPointOfInterest>()
                 .FirstOrDefault(point => point.IndicatorType == IndicatorType.ChaseEnemy);
             if (chased is not null)
+            {
                 objective.GoalId = chased.Id;
-            if (IsScuffle && chased is not null && Player is { } player)
-                objective.IsVisible = Vector3.Distance(chased.PositionProvider.Position, player.Body.Position) < Vicinity;
+                if (IsScuffle && Player is { } player)
+                    objective.IsVisible = Vector3.Distance(chased.PositionProvider.Position, player.Body.Position) < Vicinity;
+            }
             yield return Wait.Seconds(0.2f);
         }
     }
