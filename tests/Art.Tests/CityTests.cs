@@ -233,6 +233,11 @@ public class CityTests
         }
     }
 
+    /// Without a name they would stay in the air when it makes way for the camera.
+    [Fact]
+    public void What_people_sit_on_has_a_name() =>
+        Assert.DoesNotContain(StreetThings.All, thing => thing.Seats.Count > 0 && thing.Name.Length == 0);
+
     /// Nobody shall stand hip-deep in a thing. Cloth, leaves and thin rods give way.
     [Fact]
     public void What_stands_about_is_as_solid_as_it_looks()

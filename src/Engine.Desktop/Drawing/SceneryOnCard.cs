@@ -89,7 +89,7 @@ internal sealed unsafe class SceneryOnCard
 
         /// The copies of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
-        public readonly List<(SceneryFigure Figure, Thing Whole)> Figures = [];
+        public readonly List<(SceneryFigure Figure, Thing Whole, (Thing Thing, SceneryCopy Copy)? Seat)> Figures = [];
     }
 
     public SceneryOnCard(Scenery scenery, ShaderSet shaders, bool isForFiles = false)
@@ -132,9 +132,18 @@ internal sealed unsafe class SceneryOnCard
         foreach (var (name, copy) in frame.Movers)
             if (_named.TryGetValue(name, out var thing))
                 thing.Movers.Add(Turned(copy));
-        foreach (var (name, figure, carrier) in frame.Figures)
+        foreach (var (name, figure, carrier, seat) in frame.Figures)
             if (_named.TryGetValue(name, out var thing))
-                thing.Figures.Add((figure with { Copy = Turned(figure.Copy) }, _named.GetValueOrDefault(carrier ?? name, thing)));
+                thing.Figures.Add(
+                    (
+                        figure with
+                        {
+                            Copy = Turned(figure.Copy),
+                        },
+                        _named.GetValueOrDefault(carrier ?? name, thing),
+                        seat is var (below, copy) && _named.TryGetValue(below, out var held) ? (held, Turned(copy)) : null
+                    )
+                );
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres
@@ -418,11 +427,13 @@ internal sealed unsafe class SceneryOnCard
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
                         if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
                             Add(ref _near, ref total, Marked(copy));
-                    foreach (var (figure, whole) in thing.Figures)
-                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
+                    foreach (var (figure, whole, seat) in thing.Figures)
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye) && !IsTaken(seat))
                             Add(ref _nearFigures, ref figures, figure with { Copy = line.Mark(figure.Copy, whole.Bounds, whole.Shape) });
                 }
                 SceneryCopy Marked(in SceneryCopy copy, SceneryCover? house = null) => line.Mark(copy, thing.Bounds, thing.Shape, house);
+                bool IsTaken((Thing Thing, SceneryCopy Copy)? seat) =>
+                    seat is var (below, copy) && line.Takes(copy, below.Bounds, below.Shape, sight?.Around);
 
                 var zone = zones is null ? LightZone.Lamps : LightZone.Far;
                 for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)

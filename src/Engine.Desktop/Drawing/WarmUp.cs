@@ -292,7 +292,7 @@ internal static unsafe class WarmUp
         );
         if (places == Far)
             return frame;
-        frame.Figures.Add((name, new(new(ahead), default), null));
+        frame.Figures.Add((name, new(new(ahead), default), null, null));
         frame.Lights.Add(new(new() { Range = 3 }, ahead, Vector3.UnitZ));
         foreach (var pass in Passes)
             frame.Passes =

@@ -12,6 +12,9 @@ public sealed record Passerby(Thing Body, Vector3 At, float Heading, Pastime Pas
     /// The middle of those who have met there: they come together or not at all.
     public Vector3? Meeting { get; init; }
 
+    /// What they sit on or lean at.
+    public (Thing Thing, SceneryCopy Copy)? Seat { get; init; }
+
     /// Metres that they walk ahead, and back again.
     public float Way { get; init; }
 

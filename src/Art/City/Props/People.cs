@@ -228,6 +228,7 @@ public static class People
                 {
                     Size = luck.Between(0.95f, 1.03f),
                     Tint = luck.Pick(Coats),
+                    Seat = (thing, new(at, yaw, size)),
                 }
             );
         }

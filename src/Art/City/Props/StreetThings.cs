@@ -8,11 +8,13 @@ public static class StreetThings
 
     public static readonly Thing Lamp = new(700, LampShape, Body.Post(0.14f, 7))
     {
+        Name = "Lamp",
         Seats = [new(new(0, 0, -0.3f), MathF.PI, 0.12f, Pastime.Lean)],
     };
     public static readonly Thing OldLamp = new(600, OldLampShape, Body.Post(0.16f, 4.2f));
     public static readonly Thing Bench = new(260, BenchShape, Body.Block(1.9f, 0.48f, 0.6f))
     {
+        Name = "Bench",
         Seats = [new(new(-0.55f, 0, 0.14f), 0, 0.3f), new(new(0.5f, 0, 0.14f), 0, 0.36f)],
     };
     public static readonly Thing Bin = new(260, BinShape, Body.Post(0.32f, 1));
@@ -22,6 +24,7 @@ public static class StreetThings
     public static readonly Thing Bollard = new(220, BollardShape, Body.Post(0.12f, 0.9f));
     public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f), Chair(-0.84f), Chair(0.84f))
     {
+        Name = "Cafe",
         Seats = [new(new(0, 0, -0.78f), 0, 0.6f), new(new(0, 0, 0.78f), MathF.PI, 0.5f)],
     };
     public static readonly Thing Parasol = new(420, ParasolShape, Body.Post(0.08f, 2.5f));

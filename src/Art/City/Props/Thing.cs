@@ -27,7 +27,7 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, params Body[] 
     /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
     public float Plainest { get; init; } = float.MaxValue;
 
-    /// The name, which only things have that go about.
+    /// The name, which only things have that go about or that somebody may be found at.
     public string Name { get; init; } = "";
 
     /// Builds the levels at which anything of it is left.

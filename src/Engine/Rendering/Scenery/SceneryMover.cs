@@ -9,6 +9,9 @@ public sealed class SceneryMover
 
     /// The thing that carries it, if any: with that it goes out of the hero's way.
     public string? Carrier { get; init; }
+
+    /// What it sits on or leans at, if anything: without that it is not seen.
+    public (string Thing, SceneryCopy Copy)? Seat { get; init; }
     public Vector3 Tint { get; init; } = Vector3.One;
     public float Size { get; init; } = 1;
 

@@ -27,7 +27,7 @@ public sealed class SceneryMovers : Renderer
         {
             var copy = mover.At(moment);
             if (mover.Pose is { } pose)
-                frame.Figures.Add((mover.Thing, new(copy, pose), mover.Carrier));
+                frame.Figures.Add((mover.Thing, new(copy, pose), mover.Carrier, mover.Seat));
             else
                 frame.Movers.Add((mover.Thing, copy));
             var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);

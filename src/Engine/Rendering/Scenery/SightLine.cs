@@ -59,23 +59,31 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
     /// Tells a copy's shader whether it goes, in a colour that is never above 1. What is fixed to the house around the eye does.
-    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house = null)
+    public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house = null) =>
+        new(copy.Place, copy.Tint with { X = copy.Tint.X + Judge(copy, box, shape, house) });
+
+    /// Whether a copy goes.
+    public bool Takes(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house = null) =>
+        Judge(copy, box, shape, house) == Goes;
+
+    /// What its shader is told of a copy; 0 where it is in nobody's way.
+    private float Judge(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house)
     {
         if (inSight.W <= 0)
-            return copy;
+            return 0;
         var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
         var sin = copy.Place.W;
         var cos = copy.Tint.W;
         var size = MathF.Sqrt(sin * sin + cos * cos);
         if (house?.Wears(new(place + Vector3.UnitY * box.Min.Y * size, place + Vector3.UnitY * box.Max.Y * size), _target) == true)
-            return new(copy.Place, copy.Tint with { X = copy.Tint.X + Goes });
+            return Goes;
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
-            return copy;
+            return 0;
         var (from, to) = (Local(eye), Local(_target));
         if (!StandsBetween(from, to, box, shape))
-            return copy;
+            return 0;
         var goes = shape == ThingShape.Tall ? TouchesTall(from, to, box) : Touches(from, to, box.Min, box.Max, Own);
-        return new(copy.Place, copy.Tint with { X = copy.Tint.X + (goes ? Goes : Stays) });
+        return goes ? Goes : Stays;
 
         Vector3 Local(Vector3 at)
         {

@@ -54,10 +54,13 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
         {
             Thing = thing.Name,
             Carrier = who.Body.Name,
+            Seat = SeatOf(who),
             Tint = Tints[(int)(whim * 997) % Tints.Length],
             Size = who.Size,
             Pose = Poses.Stand,
         };
+
+    public static (string Thing, SceneryCopy Copy)? SeatOf(Passerby who) => who.Seat is var (thing, copy) ? (thing.Name, copy) : null;
 
     /// True when it is this one's turn to talk: the other listens, and they face each other.
     public bool IsTheirTurn(int round) => (round + (MathF.Sin(who.Heading) + MathF.Cos(who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;

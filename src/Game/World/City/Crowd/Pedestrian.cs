@@ -60,6 +60,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _body = new()
         {
             Thing = who.Body.Name,
+            Seat = Gestures.SeatOf(who),
             Tint = who.Tint,
             Size = who.Size,
         };
