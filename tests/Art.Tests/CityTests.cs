@@ -233,6 +233,77 @@ public class CityTests
         }
     }
 
+    /// What is solid above a bonnet or beside a deckchair would carry people in the air.
+    [Fact]
+    public void Whoever_lands_on_a_thing_stands_on_what_is_seen()
+    {
+        const float step = 0.1f;
+        const float highest = 0.25f; // metres
+        const int most = 5; // places: a foot rests on whatever is beside them
+        Thing[] things =
+        [
+            .. StreetThings.All,
+            .. RoofThings.All,
+            .. Festive.All,
+            .. Traffic.All,
+            SeaThings.SailBoat,
+            SeaThings.Boulder,
+            GardenThings.Logs,
+            GardenThings.Barrel,
+            BigWheel.Gondola,
+        ];
+        foreach (var (number, thing) in things.Index())
+        {
+            using var slab = new Art.City.Slab();
+            var packer = new Packer();
+            var chunk = thing.ToScenery(thing.Build(slab), packer, []).Levels[0].Chunks[0];
+            using var store = packer.ToStore();
+            var vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount).ToArray();
+            var seen = new Dictionary<(int, int), float>();
+            foreach (var face in store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount).ToArray().Chunk(3))
+                Cover(seen, vertices[face[0]].Position, vertices[face[1]].Position, vertices[face[2]].Position);
+            var solid = new Dictionary<(int, int), float>();
+            foreach (var corners in thing.Bodies.Select(body => CornersOf(body.At(default, 0, 1))))
+                for (var i = 2; i < corners.Length; i++)
+                for (var j = 1; j < i; j++)
+                for (var k = 0; k < j; k++)
+                    Cover(solid, corners[i], corners[j], corners[k]);
+            var inTheAir = solid.Where(top => top.Value - Around(seen, top.Key) > highest).ToArray();
+            Assert.True(inTheAir.Length <= most, $"Thing {number} carries people in the air at {inTheAir.Length} places.");
+        }
+
+        // Raises what lies below a triangle, on a grid.
+        static void Cover(Dictionary<(int, int), float> tops, Vector3 a, Vector3 b, Vector3 c)
+        {
+            var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)) / step, Vector3.Max(a, Vector3.Max(b, c)) / step);
+            var (ab, ac) = (b - a, c - a);
+            var area = ab.X * ac.Z - ac.X * ab.Z;
+            if (MathF.Abs(area) < 1e-6f)
+                return;
+            for (var x = (int)MathF.Ceiling(low.X); x <= high.X; x++)
+            for (var z = (int)MathF.Ceiling(low.Z); z <= high.Z; z++)
+            {
+                var (px, pz) = (x * step - a.X, z * step - a.Z);
+                var (u, v) = ((px * ac.Z - ac.X * pz) / area, (ab.X * pz - px * ab.Z) / area);
+                if (u >= 0 && v >= 0 && u + v <= 1)
+                    tops[(x, z)] = MathF.Max(tops.GetValueOrDefault((x, z)), a.Y + u * ab.Y + v * ac.Y);
+            }
+        }
+
+        static float Around(Dictionary<(int X, int Z), float> tops, (int X, int Z) at) =>
+            Enumerable.Range(0, 9).Max(i => tops.GetValueOrDefault((at.X + i % 3 - 1, at.Z + i / 3 - 1)));
+
+        static Vector3[] CornersOf(Solid solid)
+        {
+            var half = solid.Size / 2;
+            var corners =
+                solid.Kind == ShapeKind.Hull ? solid.Corners
+                : solid.Kind == ShapeKind.Capsule ? Solid.Rings(new(half.X, -half.Y), new(half.X, half.Y))
+                : [.. Enumerable.Range(0, 8).Select(i => half * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1))];
+            return [.. corners.Select(corner => solid.Middle + corner)];
+        }
+    }
+
     /// Without a name they would stay in the air when it makes way for the camera.
     [Fact]
     public void What_people_sit_on_has_a_name() =>

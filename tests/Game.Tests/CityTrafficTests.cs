@@ -41,7 +41,7 @@ public class CityTrafficTests
         var now = 0.0;
         Drive(60);
         var longest = 0;
-        foreach (var van in flow.Cars.Where(car => car.Body == Traffic.Van.Body && !car.Lane.IsTurn).Take(12).ToArray())
+        foreach (var van in flow.Cars.Where(car => car.Kind == Traffic.Van && !car.Lane.IsTurn).Take(12).ToArray())
         {
             van.IsRunaway = true;
             for (var (second, still) = (0, 0); second < 60; second++)

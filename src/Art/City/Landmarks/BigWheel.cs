@@ -30,7 +30,14 @@ public static class BigWheel
     public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
 
     /// Hangs from its origin.
-    public static readonly Thing Gondola = new(2500, GondolaShape, new Body(Matter.Car, new(3.4f, 3.8f, 3.4f)) { Foot = new(0, -3.3f, 0) })
+    public static readonly Thing Gondola = new(
+        2500,
+        GondolaShape,
+        Body.Round(new(1.875f, 0), new(2.1f, 2.7f), new(1.95f, 3.075f), new(0.45f, 3.9f)) with
+        {
+            Foot = new(0, -3.3f, 0),
+        }
+    )
     {
         Name = "Gondola",
     };

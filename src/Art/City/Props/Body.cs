@@ -9,9 +9,6 @@ public sealed record Body(Matter Matter, Vector3 Size)
     public Vector3 Foot { get; init; }
     public Vector3[] Corners { get; init; } = [];
 
-    /// Metres that its front is long and high, when that is lower than the rest: a car's bonnet.
-    public Vector2 Bonnet { get; init; }
-
     public static Body Post(float radius, float height) => new(Matter.Fitting, new(radius * 2, height, radius * 2)) { IsRound = true };
 
     public static Body Block(float width, float height, float depth) => new(Matter.Fitting, new(width, height, depth));
@@ -21,6 +18,23 @@ public sealed record Body(Matter Matter, Vector3 Size)
     {
         var width = profile.Max(ring => ring.X) * 2;
         return new(Matter.Fitting, new(width, profile.Max(ring => ring.Y), width)) { Corners = Solid.Rings(profile) };
+    }
+
+    /// All that lies between some points and the same ones on the left.
+    public static Body Hull(params ReadOnlySpan<Vector3> right)
+    {
+        var low = right[0];
+        var high = right[0];
+        foreach (var point in right)
+            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        var foot = new Vector3(0, low.Y, (low.Z + high.Z) / 2);
+        var corners = new Vector3[right.Length * 2];
+        for (var i = 0; i < right.Length; i++)
+        {
+            corners[i * 2] = right[i] - foot;
+            corners[i * 2 + 1] = corners[i * 2] with { X = -right[i].X };
+        }
+        return new(Matter.Fitting, (high - low) with { X = high.X * 2 }) { Foot = foot, Corners = corners };
     }
 
     public Solid At(Vector3 at, float yaw, float size) =>

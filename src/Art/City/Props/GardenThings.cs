@@ -16,7 +16,13 @@ public static class GardenThings
     public static readonly Thing Flowers = new(95, FlowersShape);
     public static readonly Thing Bed = new(160, BedShape) { Spread = 1.7f };
     public static readonly Thing Barrel = new(180, BarrelShape, Body.Post(0.36f, 1));
-    public static readonly Thing Logs = new(200, LogsShape, Body.Block(2, 1, 0.7f));
+    public static readonly Thing Logs = new(
+        200,
+        LogsShape,
+        Body.Hull([
+            .. new[] { -0.35f, 0.35f }.SelectMany(z => new Vector3[] { new(0.95f, 0, z), new(0.95f, 0.25f, z), new(0.54f, 0.97f, z) }),
+        ])
+    );
     public static readonly Thing Laundry = new(260, LaundryShape);
 
     /// Grass and flowers on a lawn, in loose drifts. `ground` tells the height, or that nothing grows there.

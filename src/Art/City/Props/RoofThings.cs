@@ -24,9 +24,17 @@ public static class RoofThings
         Body.Round(new(1.9f, 0), new(2, 3.2f), new(2.1f, 6.9f), new(0.2f, 8.3f))
     );
     public static readonly Thing Aerial = new(600, AerialShape);
-    public static readonly Thing Dish = new(400, DishShape, Body.Post(0.45f, 1.4f));
+    public static readonly Thing Dish = new(
+        400,
+        DishShape,
+        Body.Hull(new(0.1f, 0, 0), new(0.3f, 0.65f, 0.5f), new(0.6f, 1.05f, 0.15f), new(0.35f, 1.45f, -0.2f))
+    );
     public static readonly Thing Skylight = new(700, SkylightShape, Body.Block(2.6f, 0.5f, 1.8f));
-    public static readonly Thing Solar = new(800, SolarShape, Body.Block(3, 0.8f, 1.3f));
+    public static readonly Thing Solar = new(
+        800,
+        SolarShape,
+        Body.Hull(new(1.5f, 0, -0.75f), new(1.5f, 0.2f, -0.75f), new(1.5f, 0.87f, 0.7f), new(1.5f, 0, 0.7f))
+    );
 
     public static readonly Thing[] All = [Cooler, SmallCooler, Vent, Duct, WaterTank, Aerial, Dish, Skylight, Solar];
 

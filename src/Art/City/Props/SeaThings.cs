@@ -2,9 +2,53 @@ namespace Art.City;
 
 public static class SeaThings
 {
-    public static readonly Thing SailBoat = new(3500, SailBoatShape, Body.Block(2.2f, 0.9f, 7)) { Name = "SailBoat" };
-    public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f)) { Name = "MotorBoat" };
-    public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
+    public static readonly Thing SailBoat = new(
+        3500,
+        SailBoatShape,
+        Body.Hull(
+            new(1, 0.9f, -4),
+            new(1.35f, 0.88f, -2),
+            new(1.25f, 0.92f, 1),
+            new(0.6f, 1, 3),
+            new(0.05f, 1.05f, 4.1f),
+            new(0.9f, 0, -4),
+            new(1.2f, 0, -2),
+            new(1.1f, 0, 1),
+            new(0.5f, 0, 3)
+        ),
+        On(1.5f, 0.5f, 2.2f, 0.85f, -0.9f)
+    )
+    {
+        Name = "SailBoat",
+    };
+    public static readonly Thing MotorBoat = new(
+        2500,
+        MotorBoatShape,
+        Body.Hull(
+            new(1.05f, 0.82f, -3),
+            new(1.2f, 0.87f, -1),
+            new(1, 1, 1.5f),
+            new(0.05f, 1.1f, 3.4f),
+            new(1, 0, -3),
+            new(1.1f, 0, -1),
+            new(0.9f, 0, 1.5f)
+        ),
+        On(1.5f, 0.6f, 1.4f, 0.8f, 0.2f)
+    )
+    {
+        Name = "MotorBoat",
+    };
+    public static readonly Thing Ferry = new(
+        5000,
+        FerryShape,
+        Body.Hull(new(4.2f, 2.85f, -19), new(5, 2.8f, -14), new(5, 2.8f, 8), new(4.2f, 0, -19), new(4.7f, 0, -14), new(4.7f, 0, 8)),
+        Body.Hull(new(5, 2.8f, 8), new(3.2f, 3.3f, 16), new(0.1f, 3.6f, 21), new(4.7f, 0, 8), new(3, 0, 16)),
+        On(8.7f, 3.05f, 30, 2.8f, -3),
+        On(7, 2.65f, 14, 5.8f, 1)
+    )
+    {
+        Name = "Ferry",
+    };
     public static readonly Thing Towel = new(350, TowelShape);
     public static readonly Thing Boulder = new(
         1200,
@@ -20,6 +64,13 @@ public static class SeaThings
     };
     public static readonly Thing Gull = new(900, GullShape) { Name = "Gull" };
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
+
+    /// What stands on a deck, so high up and ahead.
+    static Body On(float width, float height, float depth, float y, float z) =>
+        Body.Block(width, height, depth) with
+        {
+            Foot = new(0, y, z),
+        };
 
     static readonly Paint Foam = Paint.Hex("F4FBF8", Kind.Mark);
 

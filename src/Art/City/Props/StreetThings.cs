@@ -12,7 +12,7 @@ public static class StreetThings
         Seats = [new(new(0, 0, -0.3f), MathF.PI, 0.12f, Pastime.Lean)],
     };
     public static readonly Thing OldLamp = new(600, OldLampShape, Body.Post(0.16f, 4.2f));
-    public static readonly Thing Bench = new(260, BenchShape, Body.Block(1.9f, 0.48f, 0.6f))
+    public static readonly Thing Bench = new(260, BenchShape, Body.Block(1.9f, 0.48f, 0.6f) with { Foot = new(0, 0, 0.11f) })
     {
         Name = "Bench",
         Seats = [new(new(-0.55f, 0, 0.14f), 0, 0.3f), new(new(0.5f, 0, 0.14f), 0, 0.36f)],
@@ -22,13 +22,18 @@ public static class StreetThings
     public static readonly Thing Signal = new(420, SignalShape, Body.Post(0.14f, 5.6f));
     public static readonly Thing Planter = new(320, PlanterShape, Body.Block(1.9f, 0.6f, 0.8f));
     public static readonly Thing Bollard = new(220, BollardShape, Body.Post(0.12f, 0.9f));
-    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f), Chair(-0.84f), Chair(0.84f))
+    public static readonly Thing Cafe = new(320, CafeShape, Body.Post(0.4f, 0.8f), Chair(-0.78f), Chair(0.78f))
     {
         Name = "Cafe",
         Seats = [new(new(0, 0, -0.78f), 0, 0.6f), new(new(0, 0, 0.78f), MathF.PI, 0.5f)],
     };
     public static readonly Thing Parasol = new(420, ParasolShape, Body.Post(0.08f, 2.5f));
-    public static readonly Thing Deckchair = new(260, DeckchairShape, Body.Block(0.9f, 0.7f, 1.2f));
+    public static readonly Thing Deckchair = new(
+        260,
+        DeckchairShape,
+        Body.Hull(new(0.45f, 0, -0.1f), new(0.45f, 0.4f, 0), new(0.45f, 0.45f, 0.55f), new(0.45f, 0, 0.7f)),
+        Body.Hull(new(0.45f, 0, -0.7f), new(0.45f, 1.15f, -0.7f), new(0.45f, 0.4f, 0), new(0.45f, 0, 0))
+    );
     public static readonly Thing PostBox = new(260, PostBoxShape, Body.Block(0.62f, 1.15f, 0.5f));
     public static readonly Thing Grate = new(150, mesh => mesh.Block(0, 0, 0, 1.5f, 0.02f, 1.5f, Paint.Hex("6B5A4C"), 0));
 
@@ -61,7 +66,7 @@ public static class StreetThings
 
     public static readonly Vector3 LampColor = new(1.0f, 0.60f, 0.26f);
 
-    static Body Chair(float z) => Body.Block(0.42f, 0.9f, 0.32f) with { Foot = new(0, 0, z) };
+    static Body Chair(float z) => Body.Block(0.42f, 0.48f, 0.42f) with { Foot = new(0, 0, z) };
 
     /// It shows a ship's wheel. Nobody asks why.
     static void CoverShape(MeshBuilder mesh)

@@ -14,23 +14,43 @@ public static class Traffic
         Tint("6FA8C9"),
     ];
 
-    const float BonnetHeight = 0.8f;
+    const float VanBonnet = 1.16f;
 
-    public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f, 1.25f))
+    /// As for `Hull`.
+    static readonly Vector4[] VanStations =
+    [
+        new(-2.5f, 0.9f, 0.4f, 2.15f),
+        new(-2.4f, 0.97f, 0.32f, 2.24f),
+        new(0.9f, 0.97f, 0.32f, 2.24f),
+        new(1.35f, 0.95f, 0.32f, 2.02f),
+        new(1.95f, 0.94f, 0.32f, VanBonnet),
+        new(2.4f, 0.9f, 0.34f, 0.98f),
+        new(2.5f, 0.8f, 0.42f, 0.84f),
+    ];
+
+    public static readonly Thing Compact = Car("Compact", 4.1f, 1.5f, 0.42f);
+    public static readonly Thing Estate = Car("Estate", 4.7f, 1.52f, 0.55f);
+    public static readonly Thing Van = new(
+        560,
+        VanShape,
+        Solid([.. VanStations.Select(s => new Vector3(s.X, s.Y, MathF.Min(s.W, VanBonnet)))]),
+        Solid([.. VanStations[..5].Select(s => new Vector3(s.X, s.Y, s.W))])
+    )
     {
-        Name = "Compact",
+        Name = "Van",
     };
-    public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f, 1.55f))
-    {
-        Name = "Estate",
-    };
-    public static readonly Thing Van = new(560, VanShape, Solid(1.94f, 2.2f, 5)) { Name = "Van" };
-    public static readonly Thing Bus = new(700, BusShape, Solid(2.5f, 3, 11)) { Name = "Bus" };
+    public static readonly Thing Bus = new(700, BusShape, Body.Block(2.5f, 3, 11) with { Matter = Matter.Car }) { Name = "Bus" };
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];
 
-    /// Metres, also for the length of a bonnet, if it has one.
-    static Body Solid(float width, float height, float length, float bonnet = 0) =>
-        new(Matter.Car, new(width, height, length)) { Bonnet = bonnet > 0 ? new(bonnet, BonnetHeight) : default };
+    /// What lies under a line of stations: z, half width, height. It may not sag.
+    static Body Solid(ReadOnlySpan<Vector3> stations)
+    {
+        const float flat = 0.9f; // the share of its width up to which a roof is level
+        var corners = new List<Vector3>();
+        foreach (var s in stations)
+            corners.AddRange([new(s.Y, 0, s.X), new(s.Y * flat, s.Z, s.X)]);
+        return Body.Hull([.. corners]) with { Matter = Matter.Car };
+    }
 
     public static Vector3 Tint(string hex)
     {
@@ -41,7 +61,7 @@ public static class Traffic
     public static void Park(Site site, float x, float y, float z, float yaw) =>
         site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));
 
-    static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted;
+    static readonly Paint Coat = Paint.Hex("FFFFFF", Kind.Metal).Tinted;
     static readonly Paint Glass = Paint.Hex("24323E", Kind.CarGlass).On();
     static readonly Paint Tyre = Paint.Hex("23272D");
     static readonly Paint Hub = Paint.Hex("B9C2C6");
@@ -111,7 +131,7 @@ public static class Traffic
         float front = stations[3].X;
         float nose = stations[4].X;
         for (var k = 0; k < 4; k++)
-            Patch(stations[k].X, stations[k + 1].X, -90, 90, Body, 0);
+            Patch(stations[k].X, stations[k + 1].X, -90, 90, Coat, 0);
         Patch(back + 0.12f, rear - 0.03f, -38, 38, Glass, 0.012f);
         Patch(front + 0.05f, nose - 0.12f, -39, 39, Glass, 0.012f);
         foreach (var side in new[] { -1, 1 })
@@ -137,60 +157,51 @@ public static class Traffic
         }
     }
 
-    static void Car(MeshBuilder mesh, float length, float height, float tail)
+    static Thing Car(string name, float length, float height, float tail)
     {
         float h = length / 2;
         float w = 0.89f;
-        Hull(
-            mesh,
-            [
-                new(-h, w * 0.80f, 0.36f, 0.74f),
-                new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f),
-                new(-h + 0.7f, w, 0.22f, 0.90f),
-                new(0, w, 0.22f, 0.88f),
-                new(h - 1.1f, w, 0.22f, 0.84f),
-                new(h - 0.35f, w * 0.96f, 0.24f, 0.74f),
-                new(h - 0.06f, w * 0.85f, 0.32f, 0.62f),
-            ],
-            Body,
-            0.42f
-        );
-        Cabin(
-            mesh,
-            [
-                new(-h + 0.2f, w * 0.86f, 0.84f),
-                new(-h + 0.2f + tail, w * 0.80f, height - 0.06f),
-                new(-0.35f, w * 0.80f, height),
-                new(0.3f, w * 0.79f, height - 0.05f),
-                new(1.2f, w * 0.88f, 0.83f),
-            ]
-        );
+        Vector4[] hull =
+        [
+            new(-h, w * 0.80f, 0.36f, 0.74f),
+            new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f),
+            new(-h + 0.7f, w, 0.22f, 0.90f),
+            new(0, w, 0.22f, 0.88f),
+            new(h - 1.1f, w, 0.22f, 0.84f),
+            new(h - 0.35f, w * 0.96f, 0.24f, 0.74f),
+            new(h - 0.06f, w * 0.85f, 0.32f, 0.62f),
+        ];
+        Vector3[] cabin =
+        [
+            new(-h + 0.2f, w * 0.86f, 0.84f),
+            new(-h + 0.2f + tail, w * 0.80f, height - 0.06f),
+            new(-0.35f, w * 0.80f, height),
+            new(0.3f, w * 0.79f, height - 0.05f),
+            new(1.2f, w * 0.88f, 0.83f),
+        ];
+        return new(520, mesh => CarShape(mesh, hull, cabin, h, w), Solid([.. hull.Select(s => new Vector3(s.X, s.Y, s.W))]), Solid(cabin))
+        {
+            Name = name,
+        };
+    }
+
+    static void CarShape(MeshBuilder mesh, Vector4[] hull, Vector3[] cabin, float h, float w)
+    {
+        Hull(mesh, hull, Coat, 0.42f);
+        Cabin(mesh, cabin);
         foreach (var side in new[] { -1, 1 })
         {
             mesh.Block(side * 0.62f, 0.56f, h - 0.2f, 0.3f, 0.13f, 0.2f, FrontLight);
             mesh.Block(side * 0.62f, 0.62f, -h + 0.1f, 0.32f, 0.12f, 0.16f, BackLight);
-            mesh.Block(side * (w + 0.08f), 0.88f, 0.75f, 0.18f, 0.13f, 0.1f, Body);
+            mesh.Block(side * (w + 0.08f), 0.88f, 0.75f, 0.18f, 0.13f, 0.1f, Coat);
         }
-        mesh.Block(0, 0.26f, 0, 1.66f, 0.16f, length - 0.12f, Trim, 0.05f);
+        mesh.Block(0, 0.26f, 0, 1.66f, 0.16f, 2 * h - 0.12f, Trim, 0.05f);
         Wheels(mesh, w - 0.03f, h - 0.82f, -h + 0.82f, 0.33f);
     }
 
     static void VanShape(MeshBuilder mesh)
     {
-        Hull(
-            mesh,
-            [
-                new(-2.5f, 0.9f, 0.4f, 2.15f),
-                new(-2.4f, 0.97f, 0.32f, 2.24f),
-                new(0.9f, 0.97f, 0.32f, 2.24f),
-                new(1.35f, 0.95f, 0.32f, 2.02f),
-                new(1.95f, 0.94f, 0.32f, 1.16f),
-                new(2.4f, 0.9f, 0.34f, 0.98f),
-                new(2.5f, 0.8f, 0.42f, 0.84f),
-            ],
-            Body,
-            0.3f
-        );
+        Hull(mesh, VanStations, Coat, 0.3f);
         mesh.At = Frame.At(new Vector3(0, 1.62f, 1.66f)).Lean(-0.6f);
         mesh.Block(0, -0.42f, 0, 1.62f, 0.84f, 0.08f, Glass, 0.03f);
         mesh.At = Frame.World;

@@ -65,7 +65,7 @@ public sealed class CityScene : SceneComponent
         }
     }
 
-    private static Shape ShapeOf(Solid solid) =>
+    internal static Shape ShapeOf(Solid solid) =>
         solid.Kind switch
         {
             ShapeKind.Box => Shape.Box(solid.Size),

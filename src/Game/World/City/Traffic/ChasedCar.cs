@@ -3,8 +3,10 @@ namespace Korrin.World;
 /// A car of the street that somebody has to stop: by standing on its roof, or by breaking it.
 public sealed class ChasedCar : SceneComponent
 {
-    /// Metres by which it can be hit before the car itself, and around the roof where one still stands on it.
-    private const float Skin = 0.06f;
+    /// How much larger it is than the car itself, so that it is hit before that.
+    private const float Skin = 1.02f;
+
+    /// Metres around the roof where one still stands on it.
     private const float Reach = 0.7f;
 
     private const float ReinWidth = 0.03f;
@@ -32,7 +34,7 @@ public sealed class ChasedCar : SceneComponent
 
     public bool IsBroken => _blows >= Toughness;
     public bool IsStanding => Car.Speed < 0.1f;
-    public Vector3 Roof => Transform.Position + Vector3.Up * (Car.Body.Foot.Y + Car.Body.Size.Y) * Car.Size;
+    public Vector3 Roof => Transform.Position + Vector3.Up * Car.Roof;
 
     public bool IsOnRoof(Vector3 feet) =>
         (feet - Transform.Position).Flat.Length() < Car.Half + Reach && MathF.Abs(feet.Y - Roof.Y) < Reach;
@@ -105,9 +107,12 @@ public sealed class ChasedCar : SceneComponent
     protected override void OnCreated()
     {
         Car.IsRunaway = true;
-        var size = Car.Body.Size * Car.Size + new Vector3(Skin);
         Add(new RigidBody { IsKinematic = true });
-        Add(new Collider { Shape = Shape.Box(size), Center = new(0, Car.Body.Foot.Y * Car.Size + size.Y / 2, 0) });
+        foreach (var body in Car.Kind.Bodies)
+        {
+            var solid = body.At(default, 0, Car.Size * Skin);
+            Add(new Collider { Shape = CityScene.ShapeOf(solid), Center = solid.Middle });
+        }
         _reins = new SceneObject("Reins", Transform) { IsActive = false }.Add(
             new Ribbon { Materials = [Assets.Load<Material>("Effects/Materials/Thread")], Width = ReinWidth }
         );
@@ -145,7 +150,7 @@ public sealed class ChasedCar : SceneComponent
     {
         if (_driver is not { Animator.Bones: var bones })
             return;
-        var light = Car.Body.Size * Car.Size / 2;
+        var light = Car.Extent / 2;
         _reins.SetPoints([
             Transform.ToWorld(new(-light.X, light.Y, light.Z)),
             bones.GetBone(HumanBone.LeftHand).Position,

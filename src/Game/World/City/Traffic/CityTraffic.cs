@@ -64,7 +64,7 @@ public sealed class CityTraffic : SceneComponent
     public ChasedCar Chase(Vector3 near)
     {
         var car = _flow
-            .Cars.Where(car => car is { IsRunaway: false, Lane.IsTurn: false } && car.Body == Traffic.Van.Body)
+            .Cars.Where(car => car is { IsRunaway: false, Lane.IsTurn: false } && car.Kind == Traffic.Van)
             .MinBy(car => Vector3.DistanceSquared(car.Picture.Position, near))!;
         return new SceneObject("ChasedCar") { Layer = UnitUtils.DestroyableObjectLayer }.Add(
             new ChasedCar { Car = car, Handles = _handles }

@@ -5,8 +5,14 @@ namespace Korrin.World;
 /// Something that goes about and is solid while anybody is near.
 public class Vehicle(Thing thing, Vector3 tint, float size = 1)
 {
-    public Body Body { get; } = thing.Body!;
+    public Thing Kind => thing;
     public float Size => size;
+
+    /// Metres across, up and along.
+    public Vector3 Extent { get; } = thing.Body!.Size with { Y = TopOf(thing) - thing.Body.Foot.Y } * size;
+
+    /// Metres from its place up to its roof.
+    public float Roof { get; } = TopOf(thing) * size;
     public SceneryMover Picture { get; } =
         new()
         {
@@ -21,5 +27,7 @@ public class Vehicle(Thing thing, Vector3 tint, float size = 1)
     /// Metres to whoever stands before it.
     public float Free { get; set; } = float.MaxValue;
 
-    public float Half => Body.Size.Z * size / 2;
+    public float Half => Extent.Z / 2;
+
+    private static float TopOf(Thing thing) => thing.Bodies.Max(body => body.Foot.Y + body.Size.Y);
 }

@@ -10,23 +10,23 @@ public sealed class VehicleBody
     private const float LessWanted = 2;
 
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
+    private static readonly Dictionary<Body, (Shape, Vector3)> Forms = new(ReferenceEqualityComparer.Instance);
     private static readonly Collider[] Found = new Collider[8];
 
     private readonly SceneObject _object;
-    private readonly Collider _collider;
-
-    /// What stands on a car behind its bonnet.
-    private readonly Collider _cabin;
+    private readonly Collider[] _parts;
     private readonly Transform _hold;
 
     public VehicleBody(Transform parent, IWebHandlesProvider? handles)
     {
         _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer, IsActive = false };
         _object.Add(new RigidBody { IsKinematic = true });
-        _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
-        _cabin = new SceneObject("Cabin", _object.Transform) { Layer = UnitUtils.CarObjectLayer }.Add(
-            new Collider { Shape = Shape.Box(Vector3.One) }
-        );
+        _parts =
+        [
+            .. Enumerable
+                .Range(0, Fleet.Things.Max(thing => thing.Bodies.Count))
+                .Select(_ => new SceneObject("Part", _object.Transform) { Layer = UnitUtils.CarObjectLayer }.Add(new Collider())),
+        ];
         var hold = new SceneObject("Hold", _object.Transform) { Layer = UnitUtils.WebInteractionLayer };
         hold.Add(new Collider { Shape = Shape.Sphere(HoldRadius) });
         if (handles is not null)
@@ -36,23 +36,18 @@ public sealed class VehicleBody
 
     public void Follow(Vehicle vehicle)
     {
-        var size = vehicle.Body.Size;
-        var bonnet = vehicle.Body.Bonnet;
-        var height = bonnet.Y > 0 ? bonnet.Y : size.Y;
-        Fit(_collider, new(0, height), size.Z);
-        _cabin.SceneObject.IsActive = bonnet.Y > 0;
-        if (bonnet.Y > 0)
-            Fit(_cabin, new(height, size.Y), size.Z - bonnet.X);
-        _hold.LocalPosition = new(0, (vehicle.Body.Foot.Y + vehicle.Body.Size.Y) * vehicle.Size + HoldRadius, 0);
+        for (var i = 0; i < _parts.Length; i++)
+        {
+            var part = _parts[i];
+            part.SceneObject.IsActive = i < vehicle.Kind.Bodies.Count;
+            if (!part.SceneObject.IsActive)
+                continue;
+            (part.Shape, part.Center) = FormOf(vehicle.Kind.Bodies[i]);
+            part.Transform.LocalScale = new(vehicle.Size);
+        }
+        _hold.LocalPosition = new(0, vehicle.Roof + HoldRadius, 0);
         Move(vehicle);
         _object.IsActive = true;
-
-        // From the back on, between two heights.
-        void Fit(Collider part, Vector2 heights, float length)
-        {
-            part.Shape = Shape.Box(new Vector3(size.X, heights.Y - heights.X, length) * vehicle.Size);
-            part.Center = new Vector3(0, vehicle.Body.Foot.Y + (heights.X + heights.Y) / 2, (length - size.Z) / 2) * vehicle.Size;
-        }
     }
 
     public void Move(Vehicle vehicle) => _object.Transform.Place = new(vehicle.Picture.Position, Turn(vehicle));
@@ -66,18 +61,24 @@ public sealed class VehicleBody
         var turn = Turn(vehicle);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         // Units on the roof do not count, only those before the bonnet.
-        var height = vehicle.Body.Size.Y * vehicle.Size * 0.6f;
+        var height = vehicle.Extent.Y * 0.6f;
         var middle = vehicle.Picture.Position + ahead * (half + reach / 2) + Vector3.UnitY * (height / 2 + 0.2f);
-        var count = Current.Physics.Overlap(
-            Shape.Box(new(vehicle.Body.Size.X * vehicle.Size, height, reach)),
-            new(middle, turn),
-            People,
-            Found
-        );
+        var count = Current.Physics.Overlap(Shape.Box(new(vehicle.Extent.X, height, reach)), new(middle, turn), People, Found);
         var free = float.MaxValue;
         foreach (var person in Found.AsSpan(0, count))
             free = MathF.Min(free, Vector3.Dot(person.Bounds.Center - vehicle.Picture.Position, ahead) - half);
         return free;
+    }
+
+    /// All vehicles of a kind share it.
+    private static (Shape Shape, Vector3 Center) FormOf(Body body)
+    {
+        if (!Forms.TryGetValue(body, out var form))
+        {
+            var solid = body.At(default, 0, 1);
+            Forms[body] = form = (CityScene.ShapeOf(solid), solid.Middle);
+        }
+        return form;
     }
 
     private static Quaternion Turn(Vehicle vehicle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, vehicle.Picture.Heading);
