@@ -17,14 +17,10 @@ public static class ConcreteBlock
         var storeys = Math.Max((int)((height - BaseHeight) / Storey), 3);
         var top = BaseHeight + storeys * Storey;
 
-        mesh.Walls(
-            Outline.Grow(outline, -1.2f),
-            0,
-            BaseHeight,
-            new Cladding(Paint.Hex("5B666C"), Kind.Lobby, 4, BaseHeight),
-            seed,
-            lot.Blank
-        );
+        // The lobby stands back between pillars. Both are solid as one; the lobby's own body is for the camera, which may be before it.
+        var lobby = Outline.Grow(outline, -1.2f);
+        site.Solids.Add(Solid.Prism(Matter.House, lobby, -1, BaseHeight));
+        mesh.Walls(lobby, 0, BaseHeight, new Cladding(Paint.Hex("5B666C"), Kind.Lobby, 4, BaseHeight), seed, lot.Blank);
         mesh.Walls(outline, BaseHeight, top, new Cladding(wall, Kind.Ribbon, 3.4f, Storey), seed, lot.Blank);
         mesh.Ring(
             Outline.Grow(outline, 0.05f),
