@@ -158,6 +158,18 @@ public sealed class SmallThingsTests
         );
     }
 
+    /// Nobody sees more of it from within than its underside.
+    [Theory]
+    [InlineData(11, true)]
+    [InlineData(18, false)] // columns before the house carry it, and would stand there without it
+    public void A_roof_goes_when_the_eye_is_below_it(float depth, bool goes)
+    {
+        var (corners, triangles) = Built(mesh => mesh.Block(0, 7.8f, 0, 13, 1, depth, Wood, 0));
+        SceneryCover house = new([new(-6, -5), new(-6, 5), new(6, 5), new(6, -5)], 0, 8);
+
+        Assert.Equal(goes ? 6 : 0, Gone(corners, triangles, new(0, 1.5f, 3), new(0, 1, 7), house: house).Sum(run => run.Item2));
+    }
+
     /// Its top and its foot stay: nobody sees them.
     [Theory]
     [InlineData(0.5f, false, true)] // he would be seen through a peephole in it

@@ -68,7 +68,9 @@ public static class Ringside
             );
             site.Block(Matter.House, x, floor, depth / 2 + 0.6f, 1.2f, wall, 1.2f);
         }
-        mesh.Block(0, floor + wall, 0, width + 1, 1.6f, depth + 4, Marble.Masonry, 0.1f);
+        // The columns keep their part of it when the camera stands in the hall.
+        mesh.Block(0, floor + wall, -2.75f, width + 1, 1.6f, depth - 2.5f, Marble.Masonry, 0.1f);
+        mesh.Block(0, floor + wall, 11, width + 1, 1.6f, 6, Marble.Masonry, 0.1f);
         site.Block(Matter.House, 0, floor + wall, 0, width + 1, 1.6f, depth + 4);
         Script.Write(mesh, at.Move(0, floor + wall + 0.25f, depth / 2 + 2.1f), "KORRIN POST", 1.1f, Brass, 0.09f);
         mesh.At = at;

@@ -17,6 +17,9 @@ public sealed class Hindrances(Hindrances.Reader read)
     private const float BeamLength = 6;
     private const float BeamBreadth = 0.8f;
 
+    /// Square metres from which on a triangle that faces the ground is the underside of a roof.
+    private const float LeastCeiling = 8;
+
     /// Metres that a pier of a house is broad at least: what is slimmer is an edge of something larger.
     private const float LeastPier = 0.2f;
 
@@ -87,7 +90,8 @@ public sealed class Hindrances(Hindrances.Reader read)
         out ReadOnlySpan<ushort> indices
     );
 
-    /// A small thing has no faces here: it goes by itself, see scene.vert, or with a large one. Nor has a beam, which goes with its house.
+    /// A small thing has no faces here: it goes by itself, see scene.vert, or with a large one. Nor has a beam, which goes with its house,
+    /// or a ceiling: where that lies stands at its first face.
     private readonly record struct Thing(Bounds Box, uint Mark, int FirstIndex, int Count, int FirstFace, int Faces, float Area);
 
     private readonly record struct Face(Vector3 Corner, Vector3 One, Vector3 Other);
@@ -205,10 +209,21 @@ public sealed class Hindrances(Hindrances.Reader read)
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
             if (
                 (thing.Mark > 0 || house.IsSlope || thing.Box.Max.Y > hero.Y - Shins)
-                && house.Wears(thing.Box, hero)
+                && (IsCeiling(thing) ? IsRoofOf(house, known.Faces[thing.FirstFace], hero) : house.Wears(thing.Box, hero))
                 && !Carry(known.FacesOf(thing), hero)
             )
                 _gone.Add((thing.FirstIndex, thing.Count));
+    }
+
+    private static bool IsCeiling(in Thing thing) => thing is { Mark: 0, Area: > 0 };
+
+    /// What reaches farther out than its eaves rests on columns, and stays on them.
+    private static bool IsRoofOf(SceneryCover house, in Face face, Vector3 hero)
+    {
+        var (corner, one, other) = face;
+        return Wears(corner) && Wears(corner + one) && Wears(corner + other);
+
+        bool Wears(Vector3 at) => house.Wears(new(at, at), hero);
     }
 
     private void StripLedges(SceneryCover house, Known known, Vector3 eye)
@@ -436,6 +451,11 @@ public sealed class Hindrances(Hindrances.Reader read)
                     into.Faces.Add(new(a, b - a, c - a));
                     area += size;
                 }
+                else if (mark == 0 && IsCeiling(a, b, c))
+                {
+                    into.Add(new(Around(a, b, c), 0, into.Next + i, 3, into.Faces.Count, 0, LeastCeiling));
+                    into.Faces.Add(new(a, b - a, c - a));
+                }
                 else if (mark == 0 && IsBeam(a, b, c))
                     into.Add(new(Around(a, b, c), 0, into.Next + i, 3, into.Faces.Count, 0, 0));
             }
@@ -448,6 +468,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         static Bounds Around(Vector3 a, Vector3 b, Vector3 c) => new(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
         static bool IsBeam(Vector3 a, Vector3 b, Vector3 c) =>
             Around(a, b, c).Size.Length() is > BeamLength and var length && Vector3.Cross(b - a, c - a).Length() < length * BeamBreadth;
+        static bool IsCeiling(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Y < -2 * LeastCeiling;
         static uint MarkOf(in SceneryVertex vertex) => vertex.Color >> 24 | vertex.Surface >> 24 << 8;
     }
 }
