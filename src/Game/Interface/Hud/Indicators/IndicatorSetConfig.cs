@@ -51,6 +51,7 @@ public enum IndicatorType
     Meteor,
     WildPet,
     SideReachPoint,
+    YawningChest,
 }
 
 /// How one kind is marked. What the members mean stands at those of the same name in IndicatorViewModel.

@@ -162,7 +162,7 @@ public sealed class LootBoxPopupViewMediator(
         var (sign, name) = box.LootBoxType switch
         {
             LootBoxType.Graffiti => ("wand", "board/Paintings"),
-            LootBoxType.WizardsChest => ("chest", "board/YawningChests"),
+            LootBoxType.WizardsChest => ("yawn", "board/YawningChests"),
             _ => ("chest", "board/Chests"),
         };
         _lootBoxViewModel.ShowProgress.Execute(sign, name, opened, all);

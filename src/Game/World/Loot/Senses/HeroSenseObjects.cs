@@ -30,6 +30,13 @@ public sealed class HeroSenseChest : HeroSenseLootBox
     protected override string MarkedEvent => AnalyticEvent.LocationLootboxMarked;
 }
 
+/// Has a sign of its own: a district counts its sea chests only.
+public sealed class HeroSenseYawningChest : HeroSenseLootBox
+{
+    public override IndicatorType IndicatorType => IndicatorType.YawningChest;
+    protected override string MarkedEvent => AnalyticEvent.LocationLootboxMarked;
+}
+
 public sealed class HeroSenseDwarf : HeroSenseLootBox
 {
     public override IndicatorType IndicatorType => IndicatorType.ChestLootBox;
