@@ -177,13 +177,6 @@ public sealed class RewardTests : IDisposable
             .First(view => view.ViewModel!.Number.Value == heroes.PreviewCharacterViewModel.BattlePassButtonText.Value);
         Assert.True(IsInView(page, Scenes.Find<BattlePassScreenView>()!.Strip));
         Assert.NoErrors(_game.Errors);
-
-        static bool IsInView(SceneComponent item, ScrollGuide list)
-        {
-            var area = item.Get<UiBox>().ScreenArea;
-            var seen = list.Get<UiBox>().ScreenArea;
-            return area.Center.X > seen.Min.X && area.Center.X < seen.Max.X;
-        }
     }
 
     [Theory]
@@ -214,21 +207,26 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void The_logbook_turns_its_pages_once_and_lets_nobody_touch_them_meanwhile()
+    public void The_logbook_turns_its_pages_once_and_whoever_is_in_a_hurry_collects_at_once()
     {
+        Logbook.Experience = 500;
         var windows = _game.Services.Get<IUINavigator>();
         windows.Show<BattlePassScreenModel>();
-        _game.Update(20);
-        Assert.False(Ui.IsOn);
-        _game.Update(200);
-        Assert.True(Ui.IsOn);
-        Assert.All(Shown<BattlePassScreenElementView>(), page => Assert.Equal(1, page.Transform.LocalScale.X, 0.1f));
+        _game.Update(40);
+        Assert.False(IsFirstPageInView());
+        _game.Player.Press(Key.Enter);
+        _game.Update(60);
+        Assert.Equal(RewardCellState.Collected, Model<BattlePassScreenModel>().TopElements[0].State.Value);
 
         windows.Show<BattleScreenViewModel>();
         _game.Update(20);
         windows.Show<BattlePassScreenModel>();
         _game.Update(20);
-        Assert.True(Ui.IsOn);
+        Assert.True(IsFirstPageInView());
+        Assert.All(Shown<BattlePassScreenElementView>(), page => Assert.Equal(1, page.Transform.LocalScale.X, 0.1f));
+        Assert.NoErrors(_game.Errors);
+
+        bool IsFirstPageInView() => IsInView(Shown<BattlePassScreenElementView>().First(), Scenes.Find<BattlePassScreenView>()!.Strip);
     }
 
     [Fact]
@@ -362,4 +360,11 @@ public sealed class RewardTests : IDisposable
 
     private static List<T> Shown<T>()
         where T : SceneComponent => [.. Scenes.FindAll<T>().Where(view => view.SceneObject.IsActiveInScene)];
+
+    private static bool IsInView(SceneComponent item, ScrollGuide list)
+    {
+        var area = item.Get<UiBox>().ScreenArea;
+        var seen = list.Get<UiBox>().ScreenArea;
+        return area.Center.X > seen.Min.X && area.Center.X < seen.Max.X;
+    }
 }

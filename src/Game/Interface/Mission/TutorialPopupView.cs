@@ -154,6 +154,7 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         if (!_target.IsAlive)
             return;
         var (place, angle) = Stand(_side);
+        place.X += FindShown(_target.ScreenArea);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
         var side = _target.ScreenArea.Center.X < Middle * Screen.Size.X ? 1 : -1;
@@ -163,6 +164,10 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         // It may be gone for a while, or another window may lie over it.
         Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true } ? 1 : 0;
     }
+
+    /// Where the middle is of what is seen of a button that reaches out of the picture, in shares of its half width.
+    private static float FindShown(Rect area) =>
+        area.Size.X > 0 ? (MathF.Max(area.Min.X, 0) + MathF.Min(area.Max.X, Screen.Size.X) - area.Min.X - area.Max.X) / area.Size.X : 0;
 }
 
 /// A ring over its target, and a shade over all else, as long as the target is there.

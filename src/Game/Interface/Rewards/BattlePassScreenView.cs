@@ -18,8 +18,8 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
 
-    /// Runs from the last page back to the first, to show what there is to win, and calls the action when it is done.
-    public INotifyCommand<Action> FirstShow { get; } = new NotifyCommand<Action>();
+    /// Runs from the last page back to the first, to show what there is to win.
+    public IActionCommand FirstShow { get; } = new ActionCommand();
 
     /// Brings a page into view.
     public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
@@ -65,6 +65,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     /// Real seconds.
     private const float TipFade = 0.5f;
     private const float TipStay = 3;
+    private static readonly Key[] Yes = [Key.Enter, Key.PadSouth];
     private Tween _tip;
     private Tween _ticks;
 
@@ -86,16 +87,30 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
         _ticks.Stop();
     }
 
-    private void Introduce(Action onComplete)
+    private void Introduce()
     {
         var pages = ViewModel!.TopElements;
         var config = MoveScrollConfig;
-        Strip.Run(pages[^1], pages[0], config with { Duration = config.Duration * (pages.Count - 1) }, onComplete);
+        Strip.Run(pages[^1], pages[0], config with { Duration = config.Duration * (pages.Count - 1) }, EndIntroduction);
         _ticks = Tween
             .InTurn(Tween.Pause(config.Duration), Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick")))
             .Repeat(pages.Count - 1)
             .After(config.StartDelay)
             .InRealTime();
+    }
+
+    /// A press that ends it was meant for what glows.
+    private void EndIntroduction()
+    {
+        _ticks.Stop();
+        var key = Array.Find(Yes, Input.IsPressed);
+        if (key == Key.None)
+            return;
+        Input.Take(key);
+        ViewModel!
+            .TopElements.Concat(ViewModel.BottomElements)
+            .FirstOrDefault(reward => reward is { IsNext: true, State.Value: RewardCellState.Available })
+            ?.ObtainReward.Execute();
     }
 
     /// A tip that is asked for again meanwhile goes on as it is.

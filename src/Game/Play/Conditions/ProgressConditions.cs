@@ -8,6 +8,17 @@ public sealed class BattlePassIsAnyRewardCollectedCondition(IBattlePassProvider 
     public override bool Check() => battlePassProvider.Get().IsAnyRewardCollected == Config.IsAnyRewardCollected;
 }
 
+public sealed class BattlePassCanCollectAnyRewardCondition(IBattlePassProvider battlePassProvider)
+    : Condition<BattlePassCanCollectAnyRewardConditionConfig>
+{
+    public override bool Check()
+    {
+        var logbook = battlePassProvider.Get();
+        return logbook.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards
+            || logbook.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;
+    }
+}
+
 public sealed class BattlePassLevelGreaterCondition(IBattlePassProvider battlePassProvider)
     : Condition<BattlePassLevelGreaterConditionConfig>
 {

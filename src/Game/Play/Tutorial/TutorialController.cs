@@ -36,6 +36,7 @@ public sealed class TutorialController(
         signalObservable.Subscribe<GadgetEquippedSignal>(Update);
         signalObservable.Subscribe<CharacterSkinSelectedSignal>(Update);
         signalObservable.Subscribe<CharacterObtainedSignal>(Update);
+        signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Update);
         signalObservable.Subscribe<MainMissionCompleteSignal>(Update);
         signalObservable.Subscribe<TutorialForceUpdateSignal>(Update);
         characterUpgradeService.OnNextCharacterUnlocked += UpdateFor;
@@ -59,6 +60,7 @@ public sealed class TutorialController(
         signalObservable.Unsubscribe<GadgetEquippedSignal>(Update);
         signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(Update);
         signalObservable.Unsubscribe<CharacterObtainedSignal>(Update);
+        signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Update);
         signalObservable.Unsubscribe<MainMissionCompleteSignal>(Update);
         signalObservable.Unsubscribe<TutorialForceUpdateSignal>(Update);
         characterUpgradeService.OnNextCharacterUnlocked -= UpdateFor;

@@ -5,6 +5,9 @@ public sealed class BattlePassIsAnyRewardCollectedConditionConfig : IConditionCo
     public bool IsAnyRewardCollected { get; set; }
 }
 
+/// Something waits in the logbook, on either side.
+public sealed class BattlePassCanCollectAnyRewardConditionConfig : IConditionConfig;
+
 public sealed class BattlePassLevelGreaterConditionConfig : IConditionConfig
 {
     public int Level { get; set; }

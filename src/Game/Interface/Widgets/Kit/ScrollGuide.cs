@@ -8,6 +8,7 @@ public sealed class ScrollGuide : SceneComponent
     private SceneObject? _focus;
     private Tween _run;
     private Tween _follow;
+    private bool _wasPressed;
 
     private ScrollArea Area => Get<ScrollArea>();
 
@@ -15,7 +16,7 @@ public sealed class ScrollGuide : SceneComponent
 
     public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
 
-    /// Runs once along the list.
+    /// Runs once along the list. Whoever presses something has seen enough of it.
     public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) =>
         _placing.Start(
             Place(() =>
@@ -35,6 +36,10 @@ public sealed class ScrollGuide : SceneComponent
 
     protected override void OnFrame()
     {
+        var isPressed = Current.Input.IsAnyDown;
+        if (isPressed && !_wasPressed && _run.IsRunning)
+            _run.Finish();
+        _wasPressed = isPressed;
         if (Ui.Focus == _focus)
             return;
         _focus = Ui.Focus;

@@ -133,12 +133,7 @@ public sealed class TutorialPopupViewMediator(
                 .Build<BattleScreenViewModel>(asSingle: true)
                 .HeroSquadViewModel.SpinnerMembers.FirstOrDefault(member => member.State.Value != HeroSquadMemberState.Selected)
                 ?.TutorialTargetGameObject,
-            TutorialTargetObjectTag.BattlePassReward => int.TryParse(step.StringParameter, CultureInfo.InvariantCulture, out var level)
-                ? windowModelsFactory
-                    .Build<BattlePassScreenModel>(asSingle: true)
-                    .TopElements.FirstOrDefault(element => element.Number.Value == level)
-                    ?.SceneObject
-                : null,
+            TutorialTargetObjectTag.BattlePassReward => FindReward(windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true)),
             _ => tutorialController.GetObjectByTag(step.HighlightObject.ToString()),
         };
         var target = found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
@@ -151,6 +146,13 @@ public sealed class TutorialPopupViewMediator(
         var squad = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
         return squad.Beside(squad.Members.FirstOrDefault(card => card.State.Value == HeroSquadMemberState.Selected), 1)?.SceneObject;
     }
+
+    /// What glows: above the line first.
+    private static SceneObject? FindReward(BattlePassScreenModel logbook) =>
+        logbook
+            .TopElements.Concat(logbook.BottomElements)
+            .FirstOrDefault(reward => reward.State.Value == RewardCellState.Available)
+            ?.SceneObject;
 
     private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) =>
         tree.Skills.SelectMany(tier => tier).FirstOrDefault(cell => cell.SkillId.Value == skill)?.SceneObject;

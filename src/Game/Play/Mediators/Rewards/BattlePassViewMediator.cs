@@ -13,12 +13,10 @@ public sealed class BattlePassViewMediator(
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     BattlePassCollectRewardViewMediator reward,
     LogbookFigures figures,
-    ISignalObservable signalObservable,
-    InputLocker inputLocker
+    ISignalObservable signalObservable
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private BattlePassScreenModel _viewModel = null!;
-    private bool _isIntroducing;
 
     /// The last full page that the player has seen here, since the game began.
     public int SeenLevel { get; private set; }
@@ -35,31 +33,16 @@ public sealed class BattlePassViewMediator(
         Refresh();
         signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Refresh);
         Analytics.ProgressionScreenOpened();
-        if (!battlePassProvider.Get().ProgressionScreenShown)
-            Introduce();
+        if (battlePassProvider.Get().ProgressionScreenShown)
+            return;
+        battlePassProvider.Get().ShowProgressionScreen();
+        _viewModel.FirstShow.Execute();
     }
 
     protected override void OnDisable()
     {
         signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
-        if (_isIntroducing)
-            EndIntroduction();
         figures.Leave();
-    }
-
-    /// Shows page after page before the player may touch any; happens once.
-    private void Introduce()
-    {
-        _isIntroducing = true;
-        inputLocker.Lock();
-        battlePassProvider.Get().ShowProgressionScreen();
-        _viewModel.FirstShow.Execute(EndIntroduction);
-    }
-
-    private void EndIntroduction()
-    {
-        _isIntroducing = false;
-        inputLocker.Unlock();
     }
 
     private void Refresh()
