@@ -38,7 +38,8 @@ public sealed record QuestServices(
     IPerformanceTrackingMonitor Performance,
     ICutsceneManager Cutscenes,
     ILastCollectedRewardStorage LastReward,
-    PendingThanks PendingThanks
+    PendingThanks PendingThanks,
+    ICalmHero Hero
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -61,6 +62,9 @@ public abstract class AbstractQuestService<TDatabase>(
 
     /// Seconds that a fight may last into which a scene has led meanwhile: it is the next mission's great one.
     private const float GreatFight = 600;
+
+    /// Seconds for which a window with cash waits for a hero who is on his way somewhere.
+    private const float Courtesy = 2;
 
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
@@ -259,15 +263,18 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         await WaitToThank();
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
-        // Cash beside a new hero or gadget needs no window of its own.
+        // Cash beside a new hero or gadget needs no window of its own, nor does it stop whoever has gone on to something else.
         var hasGift = reward.Any(content => content is IUniqueContent);
-        if (hasGift && reward.Any(content => content is ResourceContent { Resource: Cash }))
+        if (!hasGift)
+            await Wait.Until(() => services.Hero.IsCalm, Courtesy);
+        var isInPassing = hasGift || !services.Hero.IsCalm;
+        if (isInPassing && reward.Any(content => content is ResourceContent { Resource: Cash }))
         {
             services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
             await Wait.Seconds(Counting);
             await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
         }
-        services.ContentClaimController.EnqueueContent(reward, hasGift ? [typeof(ResourceContent)] : []);
+        services.ContentClaimController.EnqueueContent(reward, isInPassing ? [typeof(ResourceContent)] : []);
         await services.ContentClaimController.ClaimEnqueuedContentAsync();
     }
 
