@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A line that comes down from above, and goes back up.
+/// A line that sinks to its place as it appears, and rises as it goes.
 public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
 {
     private readonly CoroutineContainer _animation = new();
@@ -11,8 +11,8 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
     public AnimationConfig ShowConfig { get; init; } = new();
     public AnimationConfig HideConfig { get; init; } = new() { AlphaCurve = Curve.Line(0, 1, 1, 0) };
 
-    /// Units above its place at which the line waits.
-    public float HiddenY { get; init; } = 200;
+    /// Units above its place at which the line begins: the buttons there stay free.
+    public float HiddenY { get; init; } = 12;
 
     /// Opacity and way over the progress from 0 to 1.
     public sealed record AnimationConfig

@@ -71,8 +71,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         CashTemplate.Get<UiGroup>(In.Parents).Alpha = ViewModel.AreWindowsAway ? 0 : 1;
     }
 
-    /// What a bubble leaves free, where bubbles are: signs that are read at any time, news, and whoever began to speak before.
-    public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble)
+    /// What a bubble leaves free, where bubbles are: signs that are read at any time, news, whoever began to speak before, and a face.
+    public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble, Rect? face = null)
     {
         _taken.Clear();
         _taken.AddRange(Room.Frames);
@@ -82,6 +82,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
                 _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
+        if (face is { } speaker)
+            _taken.Add(speaker);
         return AddSpeechBefore(bubble);
     }
 

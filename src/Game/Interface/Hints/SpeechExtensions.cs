@@ -26,7 +26,7 @@ public static class SpeechExtensions
             speaker,
             line,
             LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter,
-            Vector3.Up * HeightOver(speaker),
+            Vector3.Up * (ChinOf(speaker) + OverHead),
             cancellationToken,
             isTold
         );
@@ -51,7 +51,8 @@ public static class SpeechExtensions
         await said;
     }
 
-    private static float HeightOver(Transform speaker)
+    /// Metres above the ground at which somebody's head begins.
+    internal static float ChinOf(Transform speaker)
     {
         // What they hold is a figure, too.
         var head = speaker
@@ -59,6 +60,6 @@ public static class SpeechExtensions
             .Select(figure => MathF.Max(figure.HeadHeight, figure.UprightHeadHeight * Lowest))
             .Append(0)
             .Max();
-        return head > 0 ? head + OverHead : OverGround;
+        return head > 0 ? head : OverGround - OverHead;
     }
 }

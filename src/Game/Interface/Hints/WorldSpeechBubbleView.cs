@@ -14,9 +14,16 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Seconds that the camera may take to whoever begins to speak in a talk: words wait for their speaker so long.
     private const float Arrival = 1;
 
+    /// Metres of a face and its hair.
+    private const float Face = 0.5f;
+
+    /// How much nearer, in shares of the way from where it is, another place has to be before the bubble changes sides of a face.
+    private const float Habit = 0.5f;
+
     private readonly CoroutineContainer _alphaRoutine = new();
     private Transform? _target;
     private Vector3 _targetPosition;
+    private float _chin; // metres above the target
     private Vector3 _worldOffset;
     private Canvas? _canvas;
     private Vector2 _initialBubbleSize;
@@ -73,7 +80,14 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     protected override void OnBind(WorldSpeechBubbleViewModel model)
     {
-        Follow(model.TargetTransform, target => _target = target);
+        Follow(
+            model.TargetTransform,
+            target =>
+            {
+                _target = target;
+                _chin = target is null ? 0 : SpeechExtensions.ChinOf(target);
+            }
+        );
         Follow(model.TargetPosition, position => _targetPosition = position);
         Follow(model.Offset, offset => _worldOffset = offset);
         Follow(
@@ -120,7 +134,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         if (isInside)
             body.Y += HalfSize.Y; // its foot over the head, not its middle
         var goal = Clamp(body);
-        var aside = MakeRoom(goal) - goal;
+        var aside = MakeRoom(goal, snap ? goal : Body.Offset, FaceAt(camera)) - goal;
         _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
         // It slides round what is to be read, but never across it.
         if (_hints is not null && !IsFree(goal + _aside, _hints.TakenFor(this), margin: 2 * ScreenPadding))
@@ -189,10 +203,26 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
 
     /// The nearest place at which it covers nothing that is to be read, or else at least nobody's words.
-    private Vector2 MakeRoom(Vector2 place) =>
-        _hints is null ? place : FindRoom(place, _hints.TakenFor(this)) ?? FindRoom(place, _hints.SpeechBefore(this)) ?? place;
+    private Vector2 MakeRoom(Vector2 place, Vector2 now, Rect face)
+    {
+        if (_hints is null || IsFree(place, _hints.TakenFor(this)))
+            return place;
+        return FindRoom(place, now, _hints.TakenFor(this, face))
+            ?? FindRoom(place, now, _hints.TakenFor(this))
+            ?? FindRoom(place, now, _hints.SpeechBefore(this))
+            ?? place;
+    }
 
-    private Vector2? FindRoom(Vector2 place, IReadOnlyList<Rect> taken)
+    /// Where the speaker's face is: what has to go lower doesn't go there.
+    private Rect FaceAt(SceneCamera camera)
+    {
+        var chin = _targetPosition + Vector3.Up * _chin;
+        var (lowest, highest) = (PointOf(camera, chin), PointOf(camera, chin + Vector3.Up * Face));
+        var side = new Vector2(MathF.Max(0, highest.Y - lowest.Y) / 2, 0);
+        return new(lowest - side, highest + side);
+    }
+
+    private Vector2? FindRoom(Vector2 place, Vector2 now, IReadOnlyList<Rect> taken)
     {
         if (IsFree(place, taken))
             return place;
@@ -219,7 +249,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
         void Try(Vector2 other)
         {
-            var way = Vector2.Distance(other, place);
+            var way = Vector2.Distance(other, place) + Vector2.Distance(other, now) * Habit;
             if (way < least && Clamp(other) == other && IsFree(other, taken))
                 (best, least) = (other, way);
         }

@@ -7,6 +7,9 @@ public sealed class PetInfoBadgeViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Transform?> Target { get; } = new();
     public ReactiveProperty<float> Height { get; } = new();
+
+    /// The player's hero, who may stand before the pet.
+    public Func<Transform?> Hero { get; init; } = () => null;
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<bool> IsTame { get; } = new();
     public ReactiveProperty<(string Term, int Level)> Level { get; } = new(("", 0));
@@ -25,9 +28,17 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
     private const float Hem = 24;
     private const float Sinking = 400;
 
+    /// Metres of a hero, and the seconds in which words go that would lie across his back.
+    private const float HeroHeight = 1.95f;
+    private const float GiveWay = 0.2f;
+
+    /// The words are narrower than their box: their share of it.
+    private const float Words = 0.5f;
+
     private readonly List<Rect> _taken = [];
     private readonly List<PetInfoBadgeView> _badges = [];
     private float _lift;
+    private float _inSight = 1;
     private Transform? _target;
     private float _height;
     private Canvas? _canvas;
@@ -100,7 +111,20 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         // Where nothing is free below the buttons it goes.
         if (box.Offset.Y > highest)
             return;
-        group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01;
+        _inSight = float.MoveTowards(_inSight, IsBehindHero(box, camera) ? 0 : 1, Clock.RealDelta / GiveWay);
+        group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01 * _inSight;
+    }
+
+    private bool IsBehindHero(UiBox box, SceneCamera camera)
+    {
+        if (ViewModel?.Hero() is not { IsAlive: true } hero)
+            return false;
+        var (feet, head) = (camera.ToScreen(hero.Position), camera.ToScreen(hero.Position + Vector3.Up * HeroHeight));
+        if (feet.Z <= 0 || feet.Z > camera.ToScreen(_target!.Position).Z)
+            return false;
+        var area = box.ScreenArea;
+        var words = Rect.Around(area.Center, area.Size * new Vector2(Words, 1));
+        return words.Min.X < feet.X && feet.X < words.Max.X && words.Min.Y < head.Y && feet.Y < words.Max.Y;
     }
 
     /// Units that it has to climb to lie over no button, sign, news or speech, and over no badge that came before.

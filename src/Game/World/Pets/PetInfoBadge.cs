@@ -20,7 +20,7 @@ public sealed class PetInfoBadge : SceneComponent
 
     private readonly CoroutineContainer _upgradeTimerRoutine = new();
     private readonly CoroutineContainer _autoHideRoutine = new();
-    private readonly PetInfoBadgeViewModel _badge = new();
+    private PetInfoBadgeViewModel _badge = null!;
     private HintsPopupViewModel _hints = null!;
     private IDateTimeProvider _dateTimeProvider = null!;
     private PetModel? _pet;
@@ -32,8 +32,9 @@ public sealed class PetInfoBadge : SceneComponent
     /// Metres above a grown pet's feet; a small one wears it lower.
     public float Height { get; init; } = 1.7f;
 
-    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider)
+    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider, IPlayerProvider players)
     {
+        _badge = new() { Hero = () => players.Unit is { IsExist: true, IsActive: true } hero ? hero.Body.Transform : null };
         _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
         _dateTimeProvider = dateTimeProvider;
     }
