@@ -131,6 +131,12 @@ public sealed class CityAnswersTests
             for (var i = 1; i < line.Count; i++)
                 Assert.True(Vector3.Distance(line.Point(i - 1), line.Point(i)) < 1.5f);
 
+            // Whoever steps aside is not led back.
+            var way = line.Point(4) - line.Point(0);
+            hero.Body.Transform.Position += new Vector3(way.Z, 0, -way.X).Normalized * 3;
+            game.Update(90);
+            Assert.True(Vector3.Dot((line.Point(5) - line.Point(0)).Normalized, way.Normalized) > 0.7f);
+
             // What has been walked is gone.
             var length = line.Count;
             hero.Body.Transform.Position = line.Point(line.Count / 2);

@@ -12,6 +12,7 @@ public sealed class NavigationLinePresenter : SceneComponent
     private readonly List<float> _distances = [];
     private Vector3[] _velocities = [];
     private IUnit? _source;
+    private Vector3 _start;
     private int _segment;
     private float _walked;
     private float _cut;
@@ -37,6 +38,11 @@ public sealed class NavigationLinePresenter : SceneComponent
     public int TrimSearchBackwardSegments { get; init; } = 2;
     public int TrimSearchForwardSegments { get; init; } = 8;
 
+    /// Metres beside the line at which the hero has left it: there is a straighter way from where he is.
+    public float Leeway { get; init; } = 1.2f;
+
+    public bool IsLeft => _shown.Count > 0 && Vector3.Distance(PointAt(_shown, _walked), _start) > Leeway;
+
     private float Length => _distances.Count == 0 ? 0 : _distances[^1];
 
     /// The ground below a hero, who may swing high above the way.
@@ -44,7 +50,7 @@ public sealed class NavigationLinePresenter : SceneComponent
 
     public void SetPath(List<Vector3> path, IUnit source)
     {
-        _source = source;
+        (_source, _start) = (source, SourceOf(source));
         if (path.Count == 0)
         {
             Clear();
@@ -82,10 +88,10 @@ public sealed class NavigationLinePresenter : SceneComponent
         for (var i = 0; i < _shown.Count; i++)
             _shown[i] = Vector3.Smooth(_shown[i], _wanted[i], ref _velocities[i], PathSmoothTime, Clock.Delta);
         Measure();
-        var start = SourceOf(source);
-        _walked = Math.Min(Math.Max(_walked, FindWalked(start)), Length);
+        _start = SourceOf(source);
+        _walked = Math.Min(Math.Max(_walked, FindWalked(_start)), Length);
         _cut = Math.Clamp(float.Smooth(_cut, _walked, ref _cutSpeed, TrimSmoothTime, Clock.Delta), 0, Length);
-        Draw(start);
+        Draw(_start);
     }
 
     private void Clear()

@@ -59,6 +59,7 @@ public sealed class NavigationService(
                 var target = validator.ValidateTargetPoint(destination.TargetPosition, destination.SceneId, out _);
                 if (
                     HasMoved(lastSource, source, configurations.SourceRecalculateDistance)
+                    || presenter.IsLeft
                     || HasMoved(lastDestination, target, configurations.DestinationRecalculateDistance)
                 )
                 {
