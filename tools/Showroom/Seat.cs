@@ -78,7 +78,9 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
     private static void TellFoes()
     {
         foreach (var foe in Scenes.Services.Get<IActiveEnemyProvider>().AliveEnemies)
-            Console.WriteLine($"{foe.Stats.Preset.Id} at {foe.Body.Position:0.0} {foe.EnemyController?.DebugState}");
+            Console.WriteLine(
+                $"{foe.Stats.Preset.Id} at {foe.Body.Position:0.0} {foe.EnemyController?.DebugState} {foe.EnemyController?.Target?.Stats.Preset.Id}"
+            );
     }
 
     private static void Face(Vector3 spot)

@@ -26,7 +26,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private const float Leash = 50;
     private const float Fallen = 14;
 
-    /// Seconds that a boss waits for the first step of whoever has just come.
+    /// Seconds that a boss, and whoever fights already, waits for the first step of whoever has just come.
     private const float Courtesy = 4;
 
     private readonly CoroutineContainer _watch = new();
@@ -65,7 +65,10 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
                 var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
-                WaitForFirstStep(player, toMiddle < Apart && enemies.Any(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)));
+                WaitForFirstStep(
+                    player,
+                    toMiddle < Apart && enemies.Any(enemy => enemy.State.HasAgro || enemy.HasAttribute(UnitAttributesUtility.Boss))
+                );
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
                 var reach = _isNoticed && !enemies.Any(enemy => enemy.State.HasAgro) ? Asleep : Alone;
@@ -97,10 +100,10 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
         PlayerNoticed?.Invoke();
     }
 
-    private void WaitForFirstStep(IUnit player, bool isBeforeBoss)
+    private void WaitForFirstStep(IUnit player, bool isInFight)
     {
         var waits =
-            isBeforeBoss
+            isInFight
             && player.HasAttribute(UnitAttributesUtility.JustSpawned)
             && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
         _waited = waits ? _waited + Step : 0;

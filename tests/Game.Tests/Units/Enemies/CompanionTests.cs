@@ -25,7 +25,22 @@ public sealed class CompanionTests : EngineTest
         var companion = Add(who, new(-2, 0, 0));
         var enemy = _arena.AddEnemy(new(8, 0, 8));
         enemy.State.InitHealthLimit(110);
-        Until(() => enemy.State.IsDead, 60);
+        Until(() => enemy.Health.Normalize <= 0.5f, 60);
+        // The rest is the player's, until he strikes, too.
+        Run(5);
+        Assert.False(enemy.State.IsDead);
+        for (var blows = 1; !enemy.State.IsDead; blows++)
+        {
+            Assert.InRange(blows, 1, 10);
+            enemy.TakeHit(
+                new()
+                {
+                    Data = new() { Damage = 1 },
+                    TemporaryData = { Inflictor = _arena.Hero },
+                }
+            );
+            Run(5);
+        }
         Assert.True(companion.IsExist);
     }
 

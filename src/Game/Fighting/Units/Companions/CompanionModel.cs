@@ -6,8 +6,8 @@ public sealed record CompanionModel
     /// Seconds; 0 or less: until somebody sends them away.
     public float Lifetime { get; init; } = 10;
 
-    /// A weight for enemies that choose a target.
-    public float AttractivenessAsTarget { get; init; } = 2;
+    /// A weight for enemies that choose a target. The player has 1: with more, friends keep them all off him.
+    public float AttractivenessAsTarget { get; init; } = 1;
     public required UnitPreset Preset { get; init; }
 
     /// Whether it wears what the player has chosen for that hero.
