@@ -241,38 +241,32 @@ public sealed class Dragon : Creature
             WingTip.On(side)
         );
 
+        // Both faces are one body: from afar the edges of two sheets would shrink apart.
         void Panel(Vector3[] corners, Bone bone)
         {
+            ReadOnlySpan<float> steps = [0, 0.03f, 0.25f, 0.5f, 0.75f, 0.97f, 1];
             var cage = new Cage();
-            foreach (var lift in new[] { 0.02f, -0.02f })
-                cage.AddTube(
-                    BodyPart.Costume,
-                    [
-                        .. Enumerable
-                            .Range(0, 6)
-                            .Select(row =>
-                                cage.AddRing(
-                                    Enumerable
-                                        .Range(0, 6)
-                                        .Select(column =>
-                                        {
-                                            var u = column / 5f;
-                                            var v = row / 5f;
-                                            var at = Vector3.Lerp(
-                                                Vector3.Lerp(corners[0], corners[1], u),
-                                                Vector3.Lerp(corners[3], corners[2], u),
-                                                v
-                                            );
-                                            return at + new Vector3(0, lift - 0.22f * MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI), 0);
-                                        }),
-                                    bone
-                                )
-                            ),
-                    ],
-                    closed: false,
-                    flip: lift > 0 == (side == Side.Right)
-                );
+            var rings = new List<int[]>();
+            foreach (var v in steps)
+            {
+                var ring = new List<Vector3>();
+                foreach (var u in steps)
+                    ring.Add(At(u, v, 1));
+                for (var i = steps.Length - 1; i >= 0; i--)
+                    ring.Add(At(steps[i], v, -1));
+                rings.Add(cage.AddRing(ring, bone));
+            }
+            cage.AddTube(BodyPart.Costume, rings, flip: side == Side.Left, detail: 2);
+            cage.AddCap(BodyPart.Costume, rings[0], At(0.5f, 0, 0), bone, flip: side == Side.Right);
+            cage.AddCap(BodyPart.Costume, rings[^1], At(0.5f, 1, 0), bone, flip: side == Side.Left);
             body.Add(cage, cloth, new Finish(0, 0));
+
+            Vector3 At(float u, float v, float face)
+            {
+                var inside = MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI);
+                return Vector3.Lerp(Vector3.Lerp(corners[0], corners[1], u), Vector3.Lerp(corners[3], corners[2], u), v)
+                    + Vector3.UnitY * (face * (0.02f + 0.02f * inside) - 0.2f * inside);
+            }
         }
     }
 }
