@@ -280,6 +280,20 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void However_far_one_looks_up_the_camera_stays_out_of_a_quay()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Pitch.Value = 0;
+        camera.Bottom = new(-2.5f, 4);
+        var quay = new SceneObject("Quay");
+        quay.Transform.Position = new(0, -4.8f, -11.2f);
+        quay.Add(new Collider { Shape = Shape.Box(new(40, 10, 20)) });
+        _engine.Update(90);
+        Assert.InRange(_rig.Transform.Position.Y, 0.3f, 2);
+    }
+
+    [Fact]
     public void The_camera_stays_above_stairs_that_go_up_behind_whoever_stands_on_them()
     {
         var camera = Orbit();

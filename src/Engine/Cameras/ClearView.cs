@@ -287,7 +287,8 @@ public sealed class ClearView
         if (!Current.Physics.Cast(new(target with { Y = top.Point.Y - Behind }, way), way.Length(), Obstacles, out var face))
             return 0;
         var height = (top.Point.Y - knees) * way.Length() / MathF.Max(face.Distance, Behind);
-        return Math.Clamp(MathF.Max(knees + height, top.Point.Y + Radius) - eye.Y, 0, MostRise);
+        // However far down it was to look up from: from within nobody sees a quay.
+        return MathF.Max(Math.Clamp(knees + height - eye.Y, 0, MostRise), top.Point.Y + Radius - eye.Y);
     }
 
     /// It looks ahead to both sides, too: there a hill fills the picture, and there the camera is next.
