@@ -36,7 +36,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
     /// Enemies so large that nobody would get past them between the walls: they don't take part.
     private static readonly string[] Machines = ["Vuzoded", "Zezizer"];
 
-    private static readonly string[] Friends =
+    private static readonly string[] Heroes =
     [
         "Zidavo",
         "Vezi",
@@ -50,22 +50,29 @@ public sealed class Brawl : IAdditionalUnitSpawner
         "WizardGirl",
         "WizardBoy",
         "WizardCompanion",
-        "MrProviso",
-        "MadameDaCapo",
     ];
+    private static readonly string[] Friends = [.. Heroes, "MrProviso", "MadameDaCapo"];
+
+    /// What a hero presses between his blows: each time one in so many.
+    private const int TrickChance = 6;
+    private static readonly string[] Tricks = ["Web", "Throw", "WebZip", "Special", "Gadget", "Jump", "Evade", "Ultimate"];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
 
     private readonly Lab _lab;
     private readonly IBotsBrain _brain;
     private readonly NavMeshMovement _path;
+    private readonly Random _dice;
+    private string? _held;
     private double _nextPress;
 
     public Brawl(Random dice)
     {
+        _dice = dice;
         Arena.Build(DrawWalls(dice));
         _lab = new() { TeachesFighting = true };
-        Hero = _lab.MakeHero("Zidavo", Vector3.Zero);
+        Hero = _lab.MakeHero(Heroes[dice.Next(Heroes.Length)], Vector3.Zero);
+        Hero.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // from above nobody ends a fight
         _path = new(Hero);
         Scenes.Services.Get<IBotTargetsStorage>().Add(Hero);
         _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
@@ -86,7 +93,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
     public List<IUnit> Enemies { get; } = [];
     public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => !enemy.IsExist || enemy.State.IsDead);
 
-    /// Plays the hero, before each update: goes after the nearest enemy who can be hurt, fists first.
+    /// Plays the hero, before each update: goes after the nearest enemy who can be hurt, fists first, and tries everything that he can.
     public void Play()
     {
         var nearest = Enemies
@@ -100,11 +107,35 @@ public sealed class Brawl : IAdditionalUnitSpawner
         _lab.Camera.Look((ahead.Length() > 0.1f ? ahead : way).Normalized.OnGround);
         var isBusy = Hero.CombatManager.ActiveSkills!.HasRunningSkill;
         _lab.Drive(Hero, !isBusy && way.Length() > Reach + nearest.Body.Radius ? Vector2.UnitY : Vector2.Zero);
-        if (Clock.Now < _nextPress || way.Length() > Reach * 2)
+        if (Clock.Now < _nextPress)
             return;
         _nextPress = Clock.Now + PressSeconds;
-        Hero.CombatManager.SkillTaskManager!.HandleEvent("Attack", ButtonState.Press, 0);
+        if (_held is not null)
+            Release();
+        else if (_dice.Next(TrickChance) == 0)
+            Try(Tricks[_dice.Next(Tricks.Length)]);
+        else if (way.Length() <= Reach * 2)
+            Send("Attack", ButtonState.Press);
     }
+
+    private void Try(string trick)
+    {
+        Hero.State.SetSkillEnergy(100);
+        Send(trick, ButtonState.Press);
+        _held = trick;
+        if (_dice.Next(2) == 0)
+            return;
+        Send(trick, ButtonState.Hold);
+        _nextPress = Clock.Now + _dice.Between(0.3f, 3);
+    }
+
+    private void Release()
+    {
+        Send(_held!, ButtonState.Release);
+        _held = null;
+    }
+
+    private void Send(string button, ButtonState state) => Hero.CombatManager.SkillTaskManager!.HandleEvent(button, state, 0);
 
     /// Brings whoever a skill calls.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)

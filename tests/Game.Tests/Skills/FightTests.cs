@@ -346,6 +346,8 @@ public sealed class FightTests : EngineTest
                     state
                 );
                 Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
+                Host.UpdateUntil(() => !enemy.IsExist || !enemy.HasAttribute(Stunned), 6);
+                Assert.False(enemy.IsExist && enemy.HasAttribute(Stunned), $"{state}: the enemy stays dazed");
                 if (enemy.IsExist)
                     enemy.DestroyUnit();
                 other?.DestroyUnit();

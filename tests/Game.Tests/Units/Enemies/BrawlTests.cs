@@ -9,6 +9,7 @@ public sealed class BrawlTests(ITestOutputHelper output)
     private const int LongestFight = 60 * 1200;
     private const int LongestTruce = 60 * 60;
     private const int LongestRest = 60 * 10;
+    private const int LongestFit = 60 * 12;
     private const float Fidget = 0.2f;
 
     /// For more: BRAWLS=1000 dotnet test tests/Game.Tests --filter BrawlTests
@@ -34,6 +35,7 @@ public sealed class BrawlTests(ITestOutputHelper output)
         };
         var brawl = new Brawl(new(seed));
         var rests = new Dictionary<IUnit, (Vector3 Place, int Since)>();
+        var fits = new Dictionary<IUnit, int>();
         var updates = 0;
         var lastBlow = 0;
         var health = 0;
@@ -50,6 +52,8 @@ public sealed class BrawlTests(ITestOutputHelper output)
             foreach (var enemy in brawl.Enemies)
                 if (updates - RestsSince(enemy) > LongestRest)
                     return $"{enemy.Stats.Preset.Id} stands still for ten seconds after {updates / 60} s: {Tell(enemy)}";
+                else if (IsSenseless(enemy) && (fits[enemy] = fits.GetValueOrDefault(enemy) + 1) > LongestFit)
+                    return $"{enemy.Stats.Preset.Id} does not come to its senses after {updates / 60} s: {Tell(enemy)}; the hero is {brawl.Hero.Stats.Preset.Id}";
         }
         output.WriteLine(
             $"{seed}: {updates / 60} s, hero {brawl.Hero.State.Health.CurrentValue}, {string.Join(' ', brawl.Enemies.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue}"))}"
@@ -61,6 +65,16 @@ public sealed class BrawlTests(ITestOutputHelper output)
             : "goes on: "
                 + string.Join(", ", brawl.Enemies.Where(enemy => !enemy.State.IsDead).Select(Tell))
                 + $"; hero at {brawl.Hero.Body.Position}, does {brawl.Hero.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {brawl.Hero.State.Attributes}";
+
+        bool IsSenseless(IUnit enemy)
+        {
+            var isSo =
+                enemy is { IsExist: true, IsActive: true, State.IsDead: false }
+                && (enemy.HasAttribute(UnitAttributesUtility.Stunned) || enemy.CombatManager.ReactionManager is { HasActive: true });
+            if (!isSo)
+                fits[enemy] = 0;
+            return isSo;
+        }
 
         // Whoever does, suffers or waits at a post is not idle.
         int RestsSince(IUnit enemy)
@@ -81,6 +95,6 @@ public sealed class BrawlTests(ITestOutputHelper output)
         }
 
         static string Tell(IUnit enemy) =>
-            $"{enemy.Stats.Preset.Id} {enemy.EnemyController!.DebugState} at {enemy.Body.Position} with {enemy.State.Health.CurrentValue}, does {enemy.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {enemy.State.Attributes}, radius {enemy.Body.Radius}";
+            $"{enemy.Stats.Preset.Id} {enemy.EnemyController!.DebugState} at {enemy.Body.Position} with {enemy.State.Health.CurrentValue}, does {enemy.CombatManager.ActiveSkills?.RunningSkill?.Key}, is {enemy.State.Attributes}, suffers {string.Join(" ", enemy.CombatManager.ReactionManager!.ActiveReactions)}, radius {enemy.Body.Radius}";
     }
 }

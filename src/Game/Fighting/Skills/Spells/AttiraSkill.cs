@@ -121,10 +121,7 @@ public sealed class AttiraSkill(
 
     private void TakeHold(IUnit guest)
     {
-        guest.CombatManager.ReactionManager?.TryStart([
-            new StunnReactionData(float.MaxValue, Data.LiftedAnimation, canNegateStunResistance: true),
-        ]);
-        _guest.Take(guest, isLimp: true);
+        _guest.Daze(guest, Data.LiftedAnimation);
         EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
         _held = guest.Body.Transform;

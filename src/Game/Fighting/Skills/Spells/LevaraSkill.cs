@@ -161,9 +161,7 @@ public sealed class LevaraSkill(
         InteractiveTargetProvider.LockCurrentTarget();
         if (target.UnitTarget is { } guest)
         {
-            var longest = new StunnReactionData(float.MaxValue, Data.LevitationAnimation, canNegateStunResistance: true);
-            guest.CombatManager.ReactionManager?.TryStart([longest]);
-            _guest.Take(guest, isLimp: true);
+            _guest.Daze(guest, Data.LevitationAnimation);
             _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
             EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         }

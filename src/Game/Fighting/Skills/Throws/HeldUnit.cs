@@ -8,6 +8,15 @@ public sealed class HeldUnit
 
     private IUnit? _unit;
     private SpringJoint? _grip;
+    private bool _isDazed;
+
+    /// Takes hold of a unit that hangs there limp and sees stars until it is let go.
+    public void Daze(IUnit unit, AnimatorTriggerInfo animation)
+    {
+        _isDazed = true;
+        unit.CombatManager.ReactionManager?.TryStart([new StunnReactionData(float.MaxValue, animation, canNegateStunResistance: true)]);
+        Take(unit, isLimp: true);
+    }
 
     /// Takes hold of a unit. A limp one dangles by whatever one has got hold of.
     public void Take(IUnit unit, bool isLimp = false)
@@ -40,9 +49,12 @@ public sealed class HeldUnit
             unit.Body.SetIsTrigger(false);
             unit.Body.Gravity = true;
             unit.RestoreLayer();
+            if (_isDazed && unit.CombatManager.ReactionManager?.GetReaction<StunnReaction>() is { Status: SkillStatus.Running } stars)
+                stars.Interrupt();
         }
         _unit = null;
         _grip = null;
+        _isDazed = false;
     }
 
     /// Lets the unit drop from wherever it is.

@@ -5,6 +5,10 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// The way from no health to a dead unit, and back. Who it is decides how it ends.
 public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObserver) : IDeathHandler
 {
+    /// Seconds in which nobody has seen to somebody who is dying.
+    private const float Patience = 1;
+
+    private readonly CoroutineContainer _last = new();
     private UnitDeathListener? _deathListener;
     private bool _hasCried;
 
@@ -19,6 +23,12 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         if (!_hasCried)
             GlobalAudioPlayer.PlaySFXAtPosition(unit.DeathSound, unit.Body.Position);
         _hasCried = true;
+    }
+
+    public void Begin()
+    {
+        unit.State.Attributes.TryApply(Dying);
+        _last.Start(SeeToIt());
     }
 
     public void StopDeathRequest()
@@ -101,6 +111,23 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     protected virtual void StartAnew() { }
 
     protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
+
+    /// Ends the life of a unit when whatever was to do that has been broken off: a fall, or the rest of a combination.
+    private Routine SeeToIt()
+    {
+        for (var alone = 0f; alone < Patience; alone = IsInHand() ? 0 : alone + Clock.Delta)
+        {
+            yield return Wait.Frame;
+            if (!unit.IsExist || !unit.HasAttribute(Dying) || unit.State.IsDead)
+                yield break;
+        }
+        Death();
+
+        bool IsInHand() =>
+            _deathListener is { IsRunning: true }
+            || unit.HasAttribute(Stunned)
+            || unit.CombatManager.ReactionManager?.ActiveReactions.Any() == true;
+    }
 
     /// Whether a reaction ends the life of a dying unit itself. The one that only waits for a skill is no reason to wait for it.
     private bool CanReactionsHandleDeathSelf() =>

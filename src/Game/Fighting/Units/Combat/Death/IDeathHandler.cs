@@ -9,6 +9,9 @@ public interface IDeathHandler
     event Action<IUnit>? OnDeathFinished;
     event Action<IUnit>? OnRevive;
 
+    /// Lets a unit begin to die: from now on its life ends, one way or the other.
+    void Begin();
+
     /// Cries out at the blow that kills, though the death itself may wait until the unit has landed.
     void CryOut();
 

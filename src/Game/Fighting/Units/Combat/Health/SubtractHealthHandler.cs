@@ -77,7 +77,7 @@ public sealed class SubtractHealthHandler(
             combat.ActiveSkills?.Clear();
             combat.PassiveSkills?.Clear();
         }
-        unit.State.Attributes.TryApply(Dying);
+        unit.DeathHandler.Begin();
         if (!unit.IsPlayer())
             unit.DeathHandler.CryOut();
         if (damage.HasAttribute(KnockDown))
