@@ -53,4 +53,27 @@ public sealed class FoesFindTheirWay
         }
         Assert.NoErrors(faults);
     }
+
+    [Fact]
+    public void Whoever_loses_the_hero_behind_a_house_in_the_middle_of_a_fight_comes_after_him()
+    {
+        using var game = new RunningGame { Mission = "Uphill", Stage = 1 }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var foes = game.Services.Get<IActiveEnemyProvider>();
+        game.Player.Move(new(0, 1));
+        for (var frame = 0; frame < LongestWay && !foes.AliveEnemies.Any(foe => foe.State.HasAgro); frame++)
+            game.Update();
+        game.Player.Move(default);
+        game.Update(60);
+        hero.Body.Transform.Position = new(-29.7f, 0.2f, 219.4f);
+        // Neither seen nor heard, he is forgotten after a while.
+        foreach (var foe in foes.AliveEnemies)
+            foe.EnemyController!.Data?.ForgetTargets();
+        for (var frame = 0; frame < 2 * LongestWay && !foes.AliveEnemies.Any(IsBesideHero); frame++)
+            game.Update();
+        Assert.Contains(foes.AliveEnemies, IsBesideHero);
+        Assert.NoErrors(game.Errors);
+
+        bool IsBesideHero(IUnit foe) => Vector3.Distance(foe.Body.Position, hero.Body.Position) < Beside;
+    }
 }

@@ -2,7 +2,8 @@ using Art.City;
 
 namespace Korrin.Missions;
 
-/// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof, or backed away too far, come back.
+/// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof, or backed away too far, come back, and
+/// whoever has lost the player in the middle of it is told where he is.
 public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider playerProvider, IPointsOfInterestStorage points)
 {
     /// Metres at which the player is in the fight, has left its middle and all who fight, has left the place whoever follows, or has nobody to strike.
@@ -14,10 +15,11 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     /// Metres at which he sees who is left and after nobody any more: stunned, or lost behind a corner.
     private const float Asleep = 5;
 
-    /// Seconds between two looks, of having nobody to strike, and of lying in the water.
+    /// Seconds between two looks, of having nobody to strike, of lying in the water, and of looking for the player.
     private const float Step = 0.25f;
     private const float Search = 3;
     private const float Swim = 2;
+    private const float Doze = 7;
 
     /// Metres that the fight must have moved for its mark to follow.
     private const float Elsewhere = 6;
@@ -31,6 +33,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
 
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
+    private readonly Dictionary<IUnit, float> _dozing = [];
     private IPointOfInterest? _last;
     private IUnit? _marked;
     private bool _isNoticed;
@@ -70,6 +73,8 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                     toMiddle < Apart && enemies.Any(enemy => enemy.State.HasAgro || enemy.HasAttribute(UnitAttributesUtility.Boss))
                 );
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
+                if (isThere && _isNoticed && EnemyBehaviourUtility.IsValidTargetState(player))
+                    Wake(enemies, player);
                 mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
                 var reach = _isNoticed && !enemies.Any(enemy => enemy.State.HasAgro) ? Asleep : Alone;
                 alone = isThere && nearest is not null && toNearest > reach ? alone + Step : 0;
@@ -109,6 +114,25 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
         _waited = waits ? _waited + Step : 0;
         if (_waited >= Courtesy)
             player.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
+    }
+
+    /// Calls those who have fought and are after nobody any more; once nobody fights, all.
+    private void Wake(IReadOnlyList<IUnit> enemies, IUnit player)
+    {
+        var isQuiet = !enemies.Any(enemy => enemy.State.HasAgro);
+        foreach (var enemy in enemies)
+        {
+            if (enemy is not { CanMove: true, EnemyController: { EnableAI: true, Data: { IsInitialized: true } mind } })
+                continue;
+            if (mind.Target is not null)
+                _dozing[enemy] = 0;
+            else if (isQuiet || _dozing.ContainsKey(enemy))
+                _dozing[enemy] = _dozing.GetValueOrDefault(enemy) + Step;
+            if (_dozing.GetValueOrDefault(enemy) < Doze)
+                continue;
+            mind.LastTargetPosition = player.Body.Position;
+            mind.AddTarget(player);
+        }
     }
 
     private void FetchBack(IUnit enemy, Vector3 middle)
