@@ -205,6 +205,13 @@ internal static class TalkManners
         );
     }
 
+    /// Lets a hero show somebody a thing, for as long as they talk about it.
+    public static IDisposable Show(IUnit hero, SceneObject thing)
+    {
+        hero.Animator.SetTrigger("Talk", Shows);
+        return HoldUp(hero.Animator.SkinTransform!, thing);
+    }
+
     /// Turns the two to each other. A person who is busy goes on with that, and so does a hero on the way.
     /// Each line has its own gesture; without a number the speaker shows something.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int? line)

@@ -329,7 +329,11 @@ public sealed class EquipWorldItemAction(EquipWorldItemActionConfig config, IWor
     }
 }
 
-public sealed record ShowConversationActionConfig(ConversationId BaseConversationId) : IInteractableActionConfig;
+public sealed record ShowConversationActionConfig(ConversationId BaseConversationId) : IInteractableActionConfig
+{
+    /// What whoever came holds up meanwhile: a template that finds its place in the hand by itself.
+    public SceneObject? Holds { get; init; }
+}
 
 public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations)
     : LastingInteractableAction
@@ -339,6 +343,7 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
     {
         var hadInput = influencer is { Input.IsActive: true };
         influencer?.Input.SetActiveInput(false);
+        using var held = config.Holds is { } thing && influencer is not null ? TalkManners.Show(influencer, thing) : null;
         try
         {
             await conversations.ShowConversation(config.BaseConversationId, interactable.Target);
