@@ -3,7 +3,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Ways through the air that an animation shapes.
 public static class Leaps
 {
-    /// Takes a unit across to a goal that may move, as far as walls allow; up and down as the animation does it, and down at the end.
+    /// Metres above the feet from which a ceiling is looked for: the floor is none.
+    private const float Knee = 0.5f;
+
+    /// Takes a unit across to a goal that may move, as far as walls allow; up and down as the animation does it, but through no ceiling,
+    /// and down at the end.
     public static Routine Leap(this IUnit unit, float seconds, Curve? across, Func<Vector3> goal)
     {
         unit.Movement.DisableRootMotion = true;
@@ -14,9 +18,16 @@ public static class Leaps
             share =>
             {
                 height = share < 1 ? height + unit.Animator.Driver.DeltaPosition.Y : 0;
-                unit.Body.ForceMoveTo(Vector3.Blend(start, goal(), across?.At(share).Clamped01 ?? share) + Vector3.Up * height);
+                var low = Vector3.Blend(start, goal(), across?.At(share).Clamped01 ?? share);
+                unit.Body.ForceMoveTo(low + Vector3.Up * MathF.Min(height, RoomAbove(low, unit.Body.Height, height)));
                 unit.Body.MoveAnimatorToBody(); // or the figure would leap as high again, above its body
             }
         );
     }
+
+    /// Metres that a body can rise from there, if it wants so many.
+    private static float RoomAbove(Vector3 place, float body, float wanted) =>
+        Physics.Cast(new(place + Vector3.Up * Knee, Vector3.Up), wanted + body - Knee, Ground.Solid, out var ceiling)
+            ? MathF.Max(0, ceiling.Distance + Knee - body)
+            : wanted;
 }
