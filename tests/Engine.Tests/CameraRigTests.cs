@@ -294,6 +294,44 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_sees_its_target_over_a_low_roof_between_them()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Middle = new(0.7f, 4);
+        var hut = new SceneObject("Hut");
+        hut.Transform.Position = new(0, -0.6f, -2);
+        hut.Add(new Collider { Shape = Shape.Box(new(40, 2, 1.5f)) });
+        _engine.Update(90);
+        var eye = _rig.Transform.Position;
+        Assert.False(Current.Physics.Cast(new(eye, -eye), eye.Length(), Layers.All, out _), $"The camera is at {eye}.");
+    }
+
+    [Fact]
+    public void The_camera_looks_over_the_crest_of_a_dune_at_the_knees()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Middle = new(-0.4f, 4);
+        Add("Ground", new(0, -2.1f, 0), Shape.Box(new(40, 2, 40)));
+        Add("Dune", new(0, -4.5f, -2.2f), Shape.Sphere(4));
+        _engine.Update(90);
+        var knees = new Vector3(0, -0.9f, 0);
+        var way = _rig.Transform.Position - knees;
+        Assert.False(
+            Current.Physics.Cast(new(knees, way), way.Length(), Layers.All, out _),
+            $"The camera is at {_rig.Transform.Position}."
+        );
+
+        static void Add(string name, Vector3 place, Shape shape)
+        {
+            var thing = new SceneObject(name);
+            thing.Transform.Position = place;
+            thing.Add(new Collider { Shape = shape });
+        }
+    }
+
+    [Fact]
     public void The_camera_stays_above_stairs_that_go_up_behind_whoever_stands_on_them()
     {
         var camera = Orbit();

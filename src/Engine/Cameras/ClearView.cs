@@ -276,19 +276,32 @@ public sealed class ClearView
     private float RiseOverEdge(Vector3 target, Vector3 eye)
     {
         var knees = target.Y - Knees;
-        var above = MathF.Max(eye.Y, target.Y + LowTop);
+        var way = (eye - target).Flat;
         if (
-            !Current.Physics.Cast(new(eye with { Y = above }, Vector3.Down), above - knees, Obstacles, out var top)
-            || top.Normal.Y < Level
-            || top.Point.Y > target.Y + LowTop
+            (FindTopBefore(target) ?? FindTopBefore(target with { Y = knees }) ?? FindTop(eye)) is not { } top
+            || !Current.Physics.Cast(new(target with { Y = top - Behind }, way), way.Length(), Obstacles, out var face)
         )
             return 0;
-        var way = (eye - target).Flat;
-        if (!Current.Physics.Cast(new(target with { Y = top.Point.Y - Behind }, way), way.Length(), Obstacles, out var face))
-            return 0;
-        var height = (top.Point.Y - knees) * way.Length() / MathF.Max(face.Distance, Behind);
+        var height = (top - knees) * way.Length() / MathF.Max(face.Distance, Behind);
         // However far down it was to look up from: from within nobody sees a quay.
-        return MathF.Max(Math.Clamp(knees + height - eye.Y, 0, MostRise), top.Point.Y + Radius - eye.Y);
+        return MathF.Max(Math.Clamp(knees + height - eye.Y, 0, MostRise), top + Radius - eye.Y);
+
+        float? FindTop(Vector3 at)
+        {
+            var above = MathF.Max(at.Y, target.Y + LowTop);
+            return
+                Current.Physics.Cast(new(at with { Y = above }, Vector3.Down), above - knees, Obstacles, out var top)
+                && top.Normal.Y >= Level
+                && top.Point.Y <= target.Y + LowTop
+                ? top.Point.Y
+                : null;
+        }
+
+        // The camera may be beyond it, and look through it.
+        float? FindTopBefore(Vector3 point) =>
+            Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var roof) && roof.Normal.Y >= Level
+                ? FindTop(roof.Point)
+                : null;
     }
 
     /// It looks ahead to both sides, too: there a hill fills the picture, and there the camera is next.
@@ -318,16 +331,20 @@ public sealed class ClearView
     }
 
     /// Metres that the camera has to rise to see the knees of a target that stands on a steep roof: the roof goes up behind it, or has a ridge
-    /// between.
+    /// between. On level ground only the crest of a hill hides them.
     private float RiseOverRoof(Vector3 target, Vector3 eye)
     {
-        if (!Current.Physics.Cast(new(target, Vector3.Down), Body, Obstacles, out var floor) || floor.Normal.Y is < Level or > Sloping)
+        if (!Current.Physics.Cast(new(target, Vector3.Down), Body, Obstacles, out var floor) || floor.Normal.Y < Level)
             return 0;
+        var isLevel = floor.Normal.Y > Sloping;
         var knees = target - Vector3.Up * Knees;
         for (var rise = 0f; rise <= MostRiseOverRoof; rise += RoofStep)
         {
             var way = eye + Vector3.Up * rise - knees;
-            if (!Current.Physics.Cast(new(knees, way), way.Length(), Obstacles, out _))
+            if (
+                !Current.Physics.Cast(new(knees, way), way.Length(), isLevel ? Ground : Obstacles, out var between)
+                || isLevel && between.Normal.Y < Level
+            )
                 return rise;
         }
         return 0;

@@ -95,7 +95,7 @@ public static class SandHouse
         mesh.At = frame;
         foreach (var x in new[] { -1, 1 })
         foreach (var z in new[] { -1, 1 })
-            site.Block(Matter.House, x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, trim, 0.25f);
+            site.Block(Matter.Fitting, x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, trim, 0.25f);
         if (site.Luck.Chance(0.55f))
             Rug(site, frame, width, height, depth);
         site.Detail.At = mesh.At = frame;

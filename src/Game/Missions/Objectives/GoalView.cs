@@ -10,23 +10,14 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     private const float Near = 8;
     private const float Ahead = 12;
 
-    /// Metres from the hero to the lens, and degrees to both sides of that way: a post takes less.
-    private const float Room = 4.6f;
-    private const float Beside = 10;
-
-    /// Metres above the ground: the lens looks over benches and rails.
-    private const float Eyes = 1.6f;
-
     /// Degrees from the middle of the picture at which the goal is still in it.
-    private static readonly float[] Asides = [12, -12, 24, -24, 36, -36];
+    private static readonly float[] Asides = [0, 12, -12, 24, -24, 36, -36];
 
     /// The same for a goal that has moved since, or before which the picture was turned a little.
     private const float HalfPicture = 45;
 
     /// Degrees that a hand on the mouse turns the picture by accident.
     private const float Jitter = 8;
-
-    private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor");
 
     private float _asked;
 
@@ -43,7 +34,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         var way = (goal - player.Body.Position).Flat;
         if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue)
             return;
-        if (!IsAhead(way) && FindView(player.Body.Position + Vector3.Up * Eyes, way) is { } view)
+        if (!IsAhead(way) && FindView(player.Body.Position, way) is { } view)
             cameraManager.PlayerCamera?.SetLookDirection(view, isForce: false);
     }
 
@@ -58,7 +49,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         _asked = camera.AxisRotations.X;
         if (!way.HasLength || IsAhead(way))
             return;
-        var view = FindView(player.Body.Position + Vector3.Up * Eyes, way) ?? way;
+        var view = FindView(player.Body.Position, way) ?? way;
         _asked = view.Heading;
         camera.SetLookDirection(view, isForce: false);
     }
@@ -71,15 +62,5 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     private bool IsWithin(float degrees, Vector3 way) =>
         cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) <= degrees;
 
-    private static Vector3? FindView(Vector3 eyes, Vector3 way)
-    {
-        if (!IsTaken(0) || !IsTaken(-Beside) && !IsTaken(Beside))
-            return way;
-        foreach (var aside in Asides)
-            if (!IsTaken(aside) && !IsTaken(aside - Beside) && !IsTaken(aside + Beside))
-                return way.Turned(aside);
-        return null;
-
-        bool IsTaken(float aside) => Physics.Cast(new(eyes, -way.Normalized.Turned(aside)), Room, Things, out _);
-    }
+    private static Vector3? FindView(Vector3 feet, Vector3 way) => LensRoom.FindView(feet, [.. Asides.Select(aside => way.Turned(aside))]);
 }

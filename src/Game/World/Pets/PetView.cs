@@ -3,12 +3,8 @@ namespace Korrin.World;
 /// Turns the picture of whoever tames a pet or sees it grow until both are in it: neither hides the other.
 internal static class PetView
 {
-    /// Metres within which somebody has come to see it, from his feet to his eyes, and from there to the lens.
+    /// Metres within which somebody has come to see it.
     private const float Near = 6;
-    private const float Eyes = 1.6f;
-    private const float Room = 4.6f;
-
-    private static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
     /// Degrees between the way to the pet and the way that the lens looks.
     private static readonly float[] Asides = [-50, 50, -38, 38, -64, 64];
@@ -20,9 +16,7 @@ internal static class PetView
             return;
         var now = camera.AxisRotations.X;
         Vector3[] views = [.. Asides.Select(aside => way.Turned(aside)).OrderBy(view => MathF.Abs(float.AngleBetween(now, view.Heading)))];
-        camera.SetLookDirection(Array.Find(views, IsFree) is { HasLength: true } free ? free : views[0], isForce: false);
-
-        bool IsFree(Vector3 view) => !Physics.Cast(new(hero + Vector3.Up * Eyes, -view.Normalized), Room, Things, out _);
+        camera.SetLookDirection(LensRoom.FindView(hero, views) ?? views[0], isForce: false);
     }
 }
 
