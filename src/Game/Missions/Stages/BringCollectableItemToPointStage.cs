@@ -44,6 +44,9 @@ public sealed class BringCollectableItemToPointStage(
     /// Metres from the feet of who has brought it: he may have come down right on the place.
     private const float Apart = 1.2f;
 
+    /// Metres by which a fight may have led him off before he has to come back.
+    private const float Strayed = 4;
+
     /// Metres over the feet at which a receiver holds out their hands, and seconds in which they turn to whoever calls.
     private const float HandHeight = 1.1f;
     private const float TurnSeconds = 0.35f;
@@ -97,9 +100,14 @@ public sealed class BringCollectableItemToPointStage(
 
     private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
-        // A cooking table may have put him within reach: he finishes there first.
-        await Wait.While(() => Player is { IsActive: false }).With(token);
+        // A cooking table may have put him within reach: he finishes there first, and a fight as well.
+        await Wait.While(() => Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
         player = Player ?? player;
+        if (Vector3.Distance(player.Body.Position, Positions.Get(Config.TargetPoint).Position) > Config.DetectPlayerRadius + Strayed)
+        {
+            _detector!.OnPlayerEnter += PlayerDetected;
+            return;
+        }
         player.CombatManager.InterruptAll();
         player.Input.SetActiveInput(false);
         player.Movement.StopMove();

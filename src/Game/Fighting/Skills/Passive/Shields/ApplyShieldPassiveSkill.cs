@@ -75,7 +75,7 @@ public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, 
         && !unit.HasAttribute(UnitAttributesUtility.IgnoreShield)
         && Vector3.DistanceSquared(unit.Body.Position, Unit.Body.Position) < Model.Radius * Model.Radius;
 
-    /// The link is there as long as the shield holds.
+    /// The link is there as long as the shield holds and both are seen.
     private void Watch(Ally ally, float step)
     {
         ally.Near += step;
@@ -84,14 +84,17 @@ public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, 
             ally.HasShield = true;
             ally.Unit.CombatManager.PassiveSkills?.Add(_shield);
         }
-        var isShielded = ally.Unit.State.AbsorbHealth.CurrentValue > 0;
-        if (isShielded && ally.Link is null)
+        var isSeen =
+            ally.Unit.State.AbsorbHealth.CurrentValue > 0
+            && !Unit.HasAttribute(UnitAttributesUtility.Invisible)
+            && !ally.Unit.HasAttribute(UnitAttributesUtility.Invisible);
+        if (isSeen && ally.Link is null)
             ally.Link = visualLinkService.Spawn(
                 Unit.Animator.Bones.GetBone(HumanBone.Head),
                 ally.Unit.Animator.Bones.GetBone(HumanBone.Chest),
                 Model.VisualLinkConfig
             );
-        else if (!isShielded)
+        else if (!isSeen)
             Unlink(ally);
     }
 
