@@ -68,6 +68,10 @@ public abstract class ActiveSkillModel : SkillModel
     [JsonIgnore]
     public virtual SkillManner Manner => SkillManner.Plain;
 
+    /// What flies from the hero to the victim, if anything.
+    [JsonIgnore]
+    public virtual PoolableElementId? Thrown => null;
+
     public abstract IActiveSkill CreateSkill(IUnit unit, Container container);
 
     /// How much harder it hits while the unit wears this.

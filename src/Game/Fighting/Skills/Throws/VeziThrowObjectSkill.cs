@@ -7,6 +7,8 @@ public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
     public EffectId? BreakEffect { get; init; }
     public SoundKey? BreakSound { get; init; }
 
+    public override PoolableElementId? Thrown => Stone;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowObjectSkill>(unit, this);
 }
 

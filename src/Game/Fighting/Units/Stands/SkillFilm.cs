@@ -24,6 +24,8 @@ public sealed class SkillFilm
     private SkillFilm(ActiveSkillModel model)
     {
         _manner = model.Manner;
+        Thrown = model.Thrown;
+        ThrowsVictim = model is VeziThrowEnemySkillModel;
         Read(model, 0);
         if (!IsBlow && _beats.Count > 0 && model is not EvadeSkillModel)
             _beats[^1] = _beats[^1] with { Blow = _early ?? (_manner == SkillManner.Attack ? new() : null) };
@@ -37,8 +39,12 @@ public sealed class SkillFilm
     public bool IsWay => !IsBlow && _manner != SkillManner.OnTheSpot;
     public bool HasThread => IsBlow && _manner == SkillManner.Thread;
 
+    /// What is lifted or drawn, and flies when a movement says so.
+    public PoolableElementId? Thrown { get; }
+    public bool ThrowsVictim { get; }
+
     /// Whether it is done with fists and feet.
-    public bool IsNear => IsBlow && _manner is not (SkillManner.Ranged or SkillManner.Thread);
+    public bool IsNear => IsBlow && (ThrowsVictim || _manner is not (SkillManner.Ranged or SkillManner.Thread));
     public bool IsHigh => _manner == SkillManner.Leap;
 
     /// Tells the film of a skill; none for skills that only make others better.
@@ -51,6 +57,8 @@ public sealed class SkillFilm
             if (
                 property is { CanWrite: true }
                 && property.GetIndexParameters().Length == 0
+                // Whoever throws runs only to what lies far away.
+                && (_manner != SkillManner.Ranged || property.PropertyType != typeof(DashConfig))
                 && !Array.Exists(VictimsWords, word => property.Name.Contains(word, StringComparison.Ordinal))
             )
                 Take(property.GetValue(part), depth);

@@ -33,10 +33,15 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float Stride = 2.4f; // metres: beyond them the panel begins
     private const float Leap = 1.7f;
     private const float ArmsLength = 1.1f; // metres
+    private const float AboveHands = 0.25f; // metres
+    private const float ThrowSpeed = 14; // metres a second: slower than in play, for it is to be seen
+    private const float ThrownOff = 3.5f; // metres that a victim flies
     private const float UsualShape = 16 / 9f; // of the picture for which sets are arranged
     private static readonly EffectId Spark = new("hitEffect");
 
     private readonly CoroutineContainer _show = new();
+    private readonly CoroutineContainer _carrying = new();
+    private readonly CoroutineContainer _flight = new();
     private readonly List<EffectPoolableElement> _effectsHere = [];
     private IUnitAnimatorFactory _skins = null!;
     private WonHat _hat = null!;
@@ -49,7 +54,8 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private (CharacterSkinId? Outfit, EquipmentId? Hat) _worn;
     private DamageObject? _blow;
     private IWebRenderer? _thread;
-    private bool _isNear;
+    private SkillFilm? _film;
+    private TriggeredPoolableElement? _thing;
 
     public required SceneCamera Camera { get; init; }
     public required Transform HeroRoot { get; init; }
@@ -139,7 +145,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
         LetGo();
         ClearEffects();
-        _isNear = film is { IsNear: true };
+        _film = film;
         SetBack();
         if (film is null)
             _show.Stop();
@@ -154,11 +160,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             _hero?.SkinTransform?.SceneObject.Destroy();
             _hero = Make(hero.Skin, HeroRoot, hero.SkinId, hero.Preset);
             _hat.ShowOn(_hero, hero.Preset);
-            _hero.AnimationEvent += told =>
-            {
-                if (told == CHECK_FOR_HIT)
-                    Land();
-            };
+            _hero.AnimationEvent += Act;
             _worn = (hero.SkinId, _hat.Id);
         }
         Aim(1 / hero.Preset.StandConfig.StandScale.Y);
@@ -178,7 +180,12 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private void SetBack()
     {
         Put(HeroRoot, _hero, _set.Hero, _set.HeroHeading);
-        Put(DummyRoot, _dummy, _isNear ? _set.Hero + (_set.Dummy - _set.Hero).Normalized * ArmsLength : _set.Dummy, _set.HeroHeading + 180);
+        Put(
+            DummyRoot,
+            _dummy,
+            _film is { IsNear: true } ? _set.Hero + (_set.Dummy - _set.Hero).Normalized * ArmsLength : _set.Dummy,
+            _set.HeroHeading + 180
+        );
 
         static void Put(Transform root, IUnitAnimator? who, Vector3 at, float heading)
         {
@@ -215,6 +222,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                     yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, Stride / film.Beats.Count));
                 else
                     yield return Wait.RealSeconds(seconds);
+                yield return Wait.While(() => _flight.IsPlaying);
                 Land(); // one that no movement has told of
             }
             LetGo();
@@ -235,6 +243,78 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             yield return Wait.Frame;
         }
         HeroRoot.LocalPosition = start + way;
+    }
+
+    private void Act(string told)
+    {
+        if (told == CHECK_FOR_HIT)
+            Land();
+        else if (told == PICKUP && Take() is { } thing)
+            _carrying.Start(Carry(thing));
+        else if (told is THROW or SHOOT && Take() is { } thrown)
+        {
+            _carrying.Stop();
+            _flight.Start(Fly(thrown));
+        }
+    }
+
+    /// What the film throws: the victim himself, or something out of its pool.
+    private Transform? Take()
+    {
+        if (_film is { ThrowsVictim: true })
+            return DummyRoot;
+        if (_thing is null && _film?.Thrown is { } id && PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(id) is { } thing)
+        {
+            _thing = thing;
+            SetPace(thing, true);
+            thing.Transform.Position = Hands();
+        }
+        return _thing?.Transform;
+    }
+
+    private Routine Carry(Transform thing)
+    {
+        while (thing.IsAlive)
+        {
+            thing.Position = Hands();
+            if (thing == DummyRoot)
+                Lay(thing);
+            yield return Wait.Frame;
+        }
+    }
+
+    private Routine Fly(Transform thing)
+    {
+        var start = thing.Position;
+        var end = thing == DummyRoot ? DummyRoot.Parent!.ToWorld(_set.Dummy) + HeroRoot.Forward * ThrownOff : Chest(_dummy!).Position;
+        var seconds = Vector3.Distance(start, end) / ThrowSpeed;
+        for (var time = 0f; time < seconds && thing.IsAlive; time += Clock.RealDelta)
+        {
+            thing.Position = Vector3.Blend(start, end, time / seconds);
+            yield return Wait.Frame;
+        }
+        PutAway();
+        Land();
+    }
+
+    /// Lays somebody across the hands that hold them up.
+    private void Lay(Transform somebody)
+    {
+        somebody.Rotation = HeroRoot.Rotation * Quaternion.About(Vector3.Forward, 90);
+        somebody.Position -= somebody.Up;
+    }
+
+    private Vector3 Hands() =>
+        (_hero!.Bones.GetBone(HumanBone.LeftHand).Position + _hero.Bones.GetBone(HumanBone.RightHand).Position) / 2
+        + Vector3.Up * AboveHands;
+
+    private void PutAway()
+    {
+        if (_thing is not { IsAlive: true } thing)
+            return;
+        SetPace(thing, false);
+        thing.ReturnElement();
+        _thing = null;
     }
 
     private void Land()
@@ -282,7 +362,12 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private static void Hurry(EffectPoolableElement effect, bool isHurried)
     {
         effect.UseRealTime = isHurried;
-        foreach (var particles in effect.FindAll<ParticleEffect>(In.AllChildren))
+        SetPace(effect, isHurried);
+    }
+
+    private static void SetPace(AbstractPoolableElement element, bool isHurried)
+    {
+        foreach (var particles in element.FindAll<ParticleEffect>(In.AllChildren))
             particles.UsesRealTime = isHurried;
     }
 
@@ -306,6 +391,9 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         if (_thread is not null)
             _webs.Destroy(_thread);
         _thread = null;
+        _carrying.Stop();
+        _flight.Stop();
+        PutAway();
     }
 
     private static Transform Chest(IUnitAnimator who) => who.Bones.GetBone(HumanBone.Chest) ?? who.SkinTransform!;
