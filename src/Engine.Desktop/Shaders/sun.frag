@@ -17,6 +17,7 @@ uniform mat4 ToWorld;
 uniform vec3 Eye;
 uniform vec3 ToSun;
 
+const float Crown = 0.8; // metres by which a crown in the maps, which is coarser, may stand out of the one that is seen, for a softness of 1
 const float SunWidth = 0.035; // penumbra per metre; the true sun has 0.009
 
 float Tap(int map, vec2 uv)
@@ -25,7 +26,7 @@ float Tap(int map, vec2 uv)
 }
 
 // Sharp where a thing stands, softer with the way the shadow has come.
-float SunShare(vec3 at, vec3 normal, float facing, float noise)
+float SunShare(vec3 at, vec3 normal, float facing, float soft, float noise)
 {
     float rim = 0.03 + 0.07 * noise; // one map melts into the next
     int map = 0;
@@ -44,6 +45,7 @@ float SunShare(vec3 at, vec3 normal, float facing, float noise)
     float turn = noise * 6.2832;
     vec3 seen = at - Eye;
     float unsure = dot(seen, seen) * 1.5e-6; // metres by which the place of something far may be wrong: streets seen from high above shaded themselves
+    unsure += soft * Crown;
 
     // How far is it up to what stands in the way? The farther aside it is seen, the less it counts, unless it stands high.
     const int seek = 16, count = 16;
@@ -60,12 +62,12 @@ float SunShare(vec3 at, vec3 normal, float facing, float noise)
         sum += weight * log(high);
     }
     if (found <= 0.0) return 1.0;
-    float soft = clamp(exp(sum / found) * SunWidth, sharpest, widest); // of near and far things the near ones win
+    float blur = clamp(exp(sum / found) * SunWidth, sharpest, widest); // of near and far things the near ones win
 
     float light = 0.0;
     for (int i = 0; i < count; i++)
     {
-        float r = sqrt((float(i) + 0.5) / float(count)) * soft;
+        float r = sqrt((float(i) + 0.5) / float(count)) * blur;
         vec2 way = vec2(cos(turn + float(i) * 2.39996), sin(turn + float(i) * 2.39996)) * r;
         light += step(p.z - (0.03 + unsure + abs(dot(way, slope))) / range, Tap(map, p.xy + way / width));
     }
@@ -103,6 +105,6 @@ void main()
     vec4 p = ToWorld * vec4(vec3(screen, depth) * 2.0 - 1.0, 1.0);
     vec3 at = p.xyz / p.w;
     float share = 1.0, noise = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
-    if (soft <= 0.9) share = SunShare(at, normal, max(facing, max(soft * 0.5, isFigure ? 0.3 : 0.0)), noise) * NearShade(at, normal, noise, soft == 0.0 && !isFigure);
+    if (soft <= 0.9) share = SunShare(at, normal, max(facing, max(soft * 0.5, isFigure ? 0.3 : 0.0)), soft, noise) * NearShade(at, normal, noise, soft == 0.0 && !isFigure);
     result = vec4(share, distance(at, Eye), 0.0, 0.0);
 }
