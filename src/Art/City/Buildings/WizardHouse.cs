@@ -10,6 +10,9 @@ public static class WizardHouse
     /// Metres by which a storey juts out over the one below.
     const float Jut = 0.35f;
 
+    /// Metres by which what closes a gap goes on behind it: however storeys lean, nobody sees through between them.
+    const float Lap = 0.3f;
+
     /// How far ridges lean off the middle, in metres: all the same way, whichever way the house looks.
     static readonly Vector3 Lean = new(1.74f, 0, 0.47f);
 
@@ -38,7 +41,7 @@ public static class WizardHouse
             );
 
         mesh.At = frame;
-        Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone.As(Kind.Cobble), Kind.Plain, seed);
+        Walls(mesh, width, depth, -3.5f, StoneStorey + Lap, Stone.As(Kind.Cobble), Kind.Plain, seed);
         site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
         // However the storeys lean, each juts out over this.
         site.Hide(new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey + storeys * Storey, depth / 2));
@@ -64,6 +67,8 @@ public static class WizardHouse
             level = level.Tilt(luck.Between(-0.035f, 0.035f)).Turn(luck.Between(-0.035f, 0.035f));
             mesh.At = level;
             Walls(mesh, width, depth, 0, Storey, plaster, Kind.Leaded, seed);
+            if (i + 1 < storeys)
+                Walls(mesh, width, depth, Storey, Storey + Lap, Timber, Kind.Plain, seed);
             Underside(mesh, width, depth);
             site.Box(Matter.House, new(-width / 2, 0, -depth / 2), new(width / 2, Storey, depth / 2));
             Frames(site, level, width, depth);
@@ -134,7 +139,8 @@ public static class WizardHouse
                 : turn is 2 ? -1
                 : 0
             );
-            mesh.Quad(At(-x + Jut, z - Jut), At(x - Jut, z - Jut), At(x, z), At(-x, z), Timber);
+            const float reach = Jut + Lap;
+            mesh.Quad(At(-x + reach, z - reach), At(x - reach, z - reach), At(x, z), At(-x, z), Timber);
 
             Vector3 At(float along, float away) => new(along * cos + away * sin, 0, away * cos - along * sin);
         }
@@ -259,21 +265,28 @@ public static class WizardHouse
                     rows[j][i] = At(side, side > 0 ? 1 - i / (along - 1f) : i / (along - 1f), j / (up - 1f));
             }
             mesh.Skin(rows, slate, cell: new Vector2(2 * z / (along - 1), MathF.Sqrt(x * x + rise * rise) / (up - 1)));
-            for (var j = 0; j + 1 < up; j++) // the edge boards and the underside
+            for (var j = 0; j + 1 < up; j++) // the edge boards, and the underside where the roof juts out over a gable
                 foreach (var end in new[] { 0, 1 })
                 {
-                    Vector3 a = At(side, end, j / (up - 1f));
-                    Vector3 b = At(side, end, (j + 1) / (up - 1f));
-                    mesh.Beam(a - new Vector3(0, 0.1f, 0), b - new Vector3(0, 0.1f, 0), 0.18f, 0.34f, Timber, 0.03f);
+                    Vector3 a = At(side, end, j / (up - 1f)) - new Vector3(0, 0.1f, 0);
+                    Vector3 b = At(side, end, (j + 1) / (up - 1f)) - new Vector3(0, 0.1f, 0);
+                    mesh.Beam(a, b, 0.18f, 0.34f, Timber, 0.03f);
+                    var wall = MathF.Abs(end - (over + Lap) / z / 2);
+                    Vector3 c = At(side, wall, (j + 1) / (up - 1f)) - new Vector3(0, 0.1f, 0);
+                    Vector3 d = At(side, wall, j / (up - 1f)) - new Vector3(0, 0.1f, 0);
+                    if (side > 0 == (end == 0))
+                        mesh.Quad(a, b, c, d, Timber);
+                    else
+                        mesh.Quad(d, c, b, a, Timber);
                 }
             Vector3 p = At(side, 0, 0);
             Vector3 q = At(side, 1, 0);
             mesh.Beam(p, q, 0.24f, 0.24f, Timber, 0.04f);
-            var inner = new Vector3(side * 0.2f, 0.1f, 0);
+            var wayIn = new Vector3(-side * (over + Lap), 0, 0);
             if (side > 0)
-                mesh.Quad(q, new(0, 0.1f, q.Z), new(0, 0.1f, p.Z), p, Timber);
+                mesh.Quad(p, p + wayIn, q + wayIn, q, Timber);
             else
-                mesh.Quad(p, new(0, 0.1f, p.Z), new(0, 0.1f, q.Z), q, Timber);
+                mesh.Quad(q, q + wayIn, p + wayIn, p, Timber);
         }
         var ridge = new Vector3[along];
         for (var i = 0; i < along; i++)
@@ -289,7 +302,7 @@ public static class WizardHouse
                 float t0 = j / (up - 1f);
                 float t1 = (j + 1) / (up - 1f);
                 Vector3 Inner(int side, float t) =>
-                    At(side, end, t) with { Z = zEnd + pull * MathF.Pow(t, 1.35f) } - new Vector3(0, 0.16f, 0);
+                    At(side, end, t) with { Z = zEnd + pull * MathF.Pow(t, 1.35f) } - new Vector3(0, t > 0 ? 0.16f : 0, 0);
                 Vector3 a = Inner(-1, t0);
                 Vector3 b = Inner(-1, t1);
                 Vector3 c = Inner(1, t1);
