@@ -59,6 +59,10 @@ public sealed class DancingLineTests
         Until(DancingLineScreenState.ReadyToRetry);
         screen.TryAgainAction.Execute();
         game.Update();
+        screen.GiveUpAction.Execute();
+        Until(DancingLineScreenState.ReadyToRetry);
+        screen.TryAgainAction.Execute();
+        game.Update();
         var runner = Scenes.FindAll<DancingLineRunner>().Single();
         var path = Scenes.FindAll<DancingLineTrackBuilder>().Single().Path!;
         for (int run = 0, frame = 0; frame < 3000 && (!dance.IsCompleted || Clock.Scale == 0); frame++)

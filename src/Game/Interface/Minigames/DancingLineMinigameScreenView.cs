@@ -18,6 +18,7 @@ public sealed class DancingLineMinigameScreenViewModel : ScreenViewModelBase
     /// Leaves the dance, before it begins or after a fall.
     public IActionCommand LeaveAction { get; } = new ActionCommand();
     public IActionCommand TurnAction { get; } = new ActionCommand();
+    public IActionCommand GiveUpAction { get; } = new ActionCommand();
     public ReactiveProperty<DancingLineScreenState> ScreenState { get; } = new();
 }
 
@@ -26,6 +27,9 @@ public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMi
 {
     /// Keys that turn, beside the mouse and the gamepad's own button for striking.
     private static readonly Key[] TurnKeys = [Key.Space, Key.Left, Key.Right, Key.Up, Key.PadSouth, Key.PadEast];
+
+    /// Keys that stop the dancer. A button would take the focus, and with it the keys that turn.
+    private static readonly Key[] StopKeys = [Key.Escape, Key.PadStart];
 
     public required Button StartButton { get; init; }
     public required Button AgainButton { get; init; }
@@ -55,7 +59,11 @@ public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMi
 
     protected override void OnFrame()
     {
-        if (TurnButton.SceneObject.IsActive && Array.Exists(TurnKeys, Input.IsPressed))
+        if (!TurnButton.SceneObject.IsActive)
+            return;
+        if (Array.Exists(StopKeys, Input.IsPressed))
+            ViewModel?.GiveUpAction.Execute();
+        else if (Array.Exists(TurnKeys, Input.IsPressed))
             ViewModel?.TurnAction.Execute();
     }
 }

@@ -30,12 +30,13 @@ public sealed class DancingLineMissionController : SceneComponent
     {
         if (_config is not { } config)
             return MissionResult.Fail(MissionFailReason.BuildError);
+        _attempt = new();
         if (_music is { } music)
             AudioSource.Sound = await music;
         AudioSource.Play();
         await Wait.Seconds(config.MusicAhead).With(token);
-        _attempt = new();
-        Runner.StartRun();
+        if (!_attempt.Task.IsCompleted)
+            Runner.StartRun();
         await Wait.Until(() => _attempt.Task.IsCompleted).With(token);
         var result = await _attempt.Task;
         if (result.IsSuccess)
@@ -51,6 +52,13 @@ public sealed class DancingLineMissionController : SceneComponent
         Runner.ResetRun();
         Scenery.RestoreEnvironment();
         EnvironmentController.Reset();
+    }
+
+    /// Ends the attempt as a fall does. Whoever has danced to the end has done it.
+    public void GiveUp()
+    {
+        if (_attempt is { Task.IsCompleted: false })
+            StopMission();
     }
 
     public void StopMission()

@@ -76,11 +76,24 @@ public sealed class DancingLineService(
             if (attempt > 1)
                 controller.RestartMission();
             screen.ScreenState.Value = DancingLineScreenState.GameInProgress;
-            if ((await controller.StartMissionAsync(token)).IsSuccess)
+            if (await IsDanced(controller, screen.GiveUpAction, token))
                 return true;
         }
         controller.StopMission();
         return false;
+    }
+
+    private static async Task<bool> IsDanced(DancingLineMissionController controller, IActionCommand giveUp, CancellationToken token)
+    {
+        giveUp.AddListener(controller.GiveUp);
+        try
+        {
+            return (await controller.StartMissionAsync(token)).IsSuccess;
+        }
+        finally
+        {
+            giveUp.RemoveListener(controller.GiveUp);
+        }
     }
 
     /// Takes the player back step by step, into the hour that they left. No step that fails may keep them from the next one.
