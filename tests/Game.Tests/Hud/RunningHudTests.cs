@@ -59,6 +59,21 @@ public sealed class RunningHudTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    /// The key that goes on with a talk also leads through the settings.
+    [Fact]
+    public void A_talk_goes_on_where_it_stood_whatever_is_pressed_in_a_window_over_it()
+    {
+        var talk = _game.Services.Get<IUiHintService>().TellAsync(Hero.Body.Transform, new("dance/Text"));
+        _game.Update(5);
+        foreach (var key in (Key[])[Key.Escape, Key.PadUp, Key.E, Key.Escape])
+            Tap(key);
+        Assert.True(Views.IsCurrentViewBattleScreen);
+        Assert.False(talk.IsCompleted);
+
+        Tap(Key.E);
+        Assert.True(talk.IsCompleted);
+    }
+
     [Fact]
     public void What_one_needs_keeps_clear_of_hidden_edges()
     {

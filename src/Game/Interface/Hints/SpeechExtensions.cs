@@ -45,7 +45,7 @@ public static class SpeechExtensions
         while (!said.IsCompleted)
         {
             await Wait.Frame;
-            if (Current.Input.Action(NextAction).IsPressed)
+            if (WorldInput.IsPressed(NextAction))
                 read.Cancel();
         }
         await said;

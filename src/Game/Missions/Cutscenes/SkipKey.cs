@@ -43,7 +43,7 @@ public sealed class SkipKey : IDisposable
         if (Current.Input.IsAnyDown)
             _toldUntil = Math.Max(_toldUntil, now + Told);
         Tell(_isLong && now > Math.Min(counts, _asked) && now < _toldUntil);
-        if (!Current.Input.Action(Action).IsPressed || Clock.Delta <= 0) // a window has stopped the film, and the key is its own
+        if (!WorldInput.IsPressed(Action))
             return false;
         var isMeant = now > Math.Max(_lastPress + Hurry, counts);
         _lastPress = now;

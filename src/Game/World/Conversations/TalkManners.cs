@@ -37,7 +37,7 @@ internal static class TalkManners
     private static readonly Collider[] InTheWay = new Collider[1];
 
     /// Whether the player wants to go: talks are watched until then.
-    public static bool WalksOn => Input.Action("Move").Direction.Length() >= StickRest;
+    public static bool WalksOn => WorldInput.Direction("Move").Length() >= StickRest;
 
     /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
     public static Animator? FindPerson(PositionId id, Vector3 place)

@@ -43,7 +43,7 @@ public sealed class ConversationScreenViewMediator(
     public void Tick()
     {
         _isInterrupted &= conversationProvider.CurrentConversationId is not null;
-        if (!_isActive || Clock.Delta <= 0 || !Input.Action("OpenSettings").IsPressed)
+        if (!_isActive || !WorldInput.IsPressed("OpenSettings"))
             return;
         _isInterrupted = true;
         navigator.Show<SettingsPopupViewModel>(asSingle: true);

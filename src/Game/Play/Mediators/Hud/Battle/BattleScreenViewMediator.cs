@@ -87,7 +87,7 @@ public sealed class BattleScreenViewMediator(
     {
         while (true)
         {
-            if (Clock.Delta > 0 && Input.Action(nameof(OpenSettings)).IsPressed && IsStreetInFront && IsScene)
+            if (WorldInput.IsPressed(nameof(OpenSettings)) && IsStreetInFront && IsScene)
                 OpenSettings();
             yield return Wait.Frame;
         }
