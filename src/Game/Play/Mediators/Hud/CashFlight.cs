@@ -4,7 +4,8 @@ namespace Korrin.UI.ViewMediators;
 public sealed class CashFlight(
     IWindowModelsFactory windowModelsFactory,
     IViewAnchorProviderService anchors,
-    IResourceViewConfiguration resourceViewConfiguration
+    IResourceViewConfiguration resourceViewConfiguration,
+    IWatchedScenes watched
 )
 {
     /// The cash comes out of the window that is open.
@@ -16,7 +17,7 @@ public sealed class CashFlight(
         var flight = new MoveResourcesConfig
         {
             Amount = amount,
-            SourcePoint = source,
+            SourcePoint = watched.IsWatching ? null : source, // not through a picture that the player only watches
             TargetPoint = anchors.Get(cash)?.Transform,
             ResourceIcon = resourceViewConfiguration.GetIcon(cash),
         };
