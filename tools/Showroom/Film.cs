@@ -1,6 +1,7 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
 using Korrin.Scenarios;
+using Korrin.UI;
 
 namespace Korrin.Showroom;
 
@@ -60,26 +61,19 @@ internal static class Film
                 isLoggedIn = true;
                 situation.TellStory();
             });
-        for (var frame = 0; !isLoggedIn; frame++)
-        {
-            if (frame == LongestStart)
-                throw new DesktopException("The game did not get beyond its loading screen.");
-            engine.Update();
-            if (!isLoggedIn)
-                Thread.Sleep(2); // the city grows on other threads
-        }
+        UpdateUntil(() => isLoggedIn);
 
         bool HasBegun() =>
             options.Story == "opening"
             || Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }
-            || options.Mission is not null && Scenes.Services.Get<ICutsceneManager>().IsPlaying;
-        engine.UpdateUntil(() => HasBegun() || Graphics.HoldsPicture, 20);
+            || options.Mission is not null && (Scenes.Services.Get<ICutsceneManager>().IsPlaying || IsAtKnot());
+        UpdateUntil(() => HasBegun() || Graphics.HoldsPicture);
         while (Graphics.HoldsPicture && !HasBegun())
         {
             engine.Update();
             Thread.Sleep(2); // bodies that were never made take their time
         }
-        engine.UpdateUntil(HasBegun, 20);
+        UpdateUntil(HasBegun);
         prepare?.Invoke();
         situation.Arrange();
         if (options.IsStrolling)
@@ -87,6 +81,19 @@ internal static class Film
         if (options.Language is { } language)
             Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
+
+        void UpdateUntil(Func<bool> isReady)
+        {
+            for (var frame = 0; !isReady(); frame++)
+            {
+                if (frame == LongestStart)
+                    throw new DesktopException("The game did not get beyond its loading screen.");
+                engine.Update();
+                Thread.Sleep(2); // the city and its people grow on other threads
+            }
+        }
+
+        static bool IsAtKnot() => Scenes.Services.Get<IViewNavigationTrackingService>().CurrentViewName == "ShapeTracer";
     }
 
     public static string Tell(IUnit? hero)
