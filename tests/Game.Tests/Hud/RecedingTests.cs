@@ -30,6 +30,16 @@ public sealed class RecedingTests : IDisposable
         Assert.All(groups, group => Assert.Equal(alpha, group.Alpha));
     }
 
+    [Fact]
+    public void Whose_hands_are_bound_sees_no_buttons_whatever_was_pressed()
+    {
+        _game.Player.Press("Attack");
+        _game.Update(12);
+        _game.Services.Get<IPlayerProvider>().Unit!.Input.SetActiveInput(false);
+        _game.Update(30);
+        Assert.All(Scenes.FindAll<Receding>().Where(part => part.IsWorking), part => Assert.Equal(0, part.Get<UiGroup>().Alpha));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

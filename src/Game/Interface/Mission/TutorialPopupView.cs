@@ -59,8 +59,9 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
         Follow(model.Lesson, hints => Lesson.Hints = hints);
     }
 
-    /// The lesson is hidden while a window holds the game: nobody could try out its keys.
-    protected override void OnLateFrame() => Lesson.SceneObject.IsActive = Lesson.Hints.Count > 0 && Clock.Scale > 0;
+    /// The lesson is hidden while a window or something in the hero's hands holds the player: nobody could try out its keys.
+    protected override void OnLateFrame() =>
+        Lesson.SceneObject.IsActive = Lesson.Hints.Count > 0 && Clock.Scale > 0 && Receding.Pace != HeroPace.Bound;
 
     protected override void OnUnbind()
     {
@@ -162,7 +163,9 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
             new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace * new Vector2(side, 1), 0)
         );
         // It may be gone for a while, or another window may lie over it.
-        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true } ? 1 : 0;
+        Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true }
+            ? found.Find<Receding>(In.Parents)?.Get<UiGroup>().Alpha ?? 1
+            : 0;
     }
 
     /// Where the middle is of what is seen of a button that reaches out of the picture, in shares of its half width.

@@ -6,6 +6,9 @@ public enum HeroPace
     Busy,
     Aloft,
     Calm,
+
+    /// Both hands hold something, and no key of the hero's does anything.
+    Bound,
 }
 
 /// Goes as a whole while nobody needs it. It is there at once when somebody does, for a pointer or a finger, when the focus is on it,
@@ -39,9 +42,12 @@ public sealed class Receding : SceneComponent
 
     protected override void OnFrame()
     {
-        _newsLeft = Input.Touches.Length > 0 ? NewsSeconds : _newsLeft - Clock.RealDelta;
         if (TellsNews)
             LookForNews();
+        _newsLeft =
+            Input.Touches.Length > 0 ? NewsSeconds
+            : Pace == HeroPace.Bound ? 0
+            : _newsLeft - Clock.RealDelta;
         var group = Get<UiGroup>();
         group.Alpha = float.MoveTowards(group.Alpha, IsNeeded ? 1 : 0, Clock.RealDelta / (IsNeeded ? BackSeconds : AwaySeconds));
     }

@@ -55,6 +55,8 @@ public sealed class PaceViewMediator(
     {
         _aloft = hero.Body.IsGrounded ? 0 : _aloft + Clock.Delta;
         _calm += Clock.Delta;
+        if (!hero.Input.IsActive || hero.State.IsCinematicPlaying)
+            return HeroPace.Bound;
         if (hero.State.InBattle.CurrentValue || _lessons.Arrow.IsVisible.Value || _lessons.Point.IsVisible.Value)
             return HeroPace.Busy;
         return _aloft > AloftAfter ? HeroPace.Aloft
