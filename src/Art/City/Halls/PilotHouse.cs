@@ -10,6 +10,7 @@ public static class PilotHouse
     const float Prow = -3.8f; // the first is where the bridge ends, the second the pulpit on which he stands
     const float StairsWidth = 4.2f;
     const float StairsRun = 7.5f;
+    const float RailHeight = 1.05f;
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -225,6 +226,7 @@ public static class PilotHouse
             if (i == 2)
                 continue; // the pilot stands here, and nothing is in his way
             site.Place(i is 0 or 4 ? LongRailing : ShortRailing, a.X, a.Y, a.Z, MathF.Atan2(b.X - a.X, b.Z - a.Z));
+            site.Rail(a, b, RailHeight);
         }
         foreach (var side in new[] { -1, 1 })
         {
@@ -232,6 +234,7 @@ public static class PilotHouse
             site.Place(Stairs, side * 15.9f, 0, Front + StairsRun / 2);
             site.Lamp(side * 15.4f, 6, Front + 3, Hall.Amber, 9);
             site.Place(StairsRailing, side * 13.7f, 0, Front);
+            site.Rail(new(side * 13.7f, Bridge, Front), new(side * 13.7f, 0, Front + StairsRun), RailHeight);
             site.Place(Support, side * 5, 0, Front + 0.2f);
             site.Place(Hall.Crystals, side * 6.4f, Bridge, -11.5f, side * 6.4f, 0.87f);
             site.Place(Hall.Crystals, side * 10.5f, Bridge, -14, side * 10.5f, 1.2f);
@@ -268,7 +271,7 @@ public static class PilotHouse
             200,
             mesh =>
             {
-                mesh.Tube([new(0, fall + 1.05f, 0), new(0, 1.05f, length)], 0.07f, 8, Rail);
+                mesh.Tube([new(0, fall + RailHeight, 0), new(0, RailHeight, length)], 0.07f, 8, Rail);
                 var posts = (int)(length / 1.2f);
                 for (var i = 0; i <= posts; i++)
                 {
@@ -276,7 +279,7 @@ public static class PilotHouse
                     mesh.Cylinder(
                         new(0, fall * (1 - i / (float)posts), length * i / posts),
                         isEnd ? 0.1f : 0.05f,
-                        isEnd ? 1.16f : 1.05f,
+                        isEnd ? 1.16f : RailHeight,
                         isEnd ? 8 : 6,
                         Rail
                     );
