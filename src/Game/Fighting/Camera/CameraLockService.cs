@@ -1,3 +1,5 @@
+using Korrin.UI;
+
 namespace Korrin.Missions;
 
 /// Holds the view on something, whoever else moves the camera. There is one lock: a second one takes the place of the first.
@@ -13,7 +15,8 @@ public interface ICameraLockService
     void FreeCamera(bool isResetPlayerCamera);
 }
 
-public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager) : ICameraLockService
+public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager, IFadePopupService? fade = null)
+    : ICameraLockService
 {
     /// Metres beyond which the picture cuts.
     private const float Far = 25;
@@ -46,7 +49,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         else
             StandStill(lens, lookAt, follow);
         _camera.IsActive = true;
-        if (IsFar(lens.Transform.Position))
+        if (IsFar(lens.Transform.Position) || IsDark)
             cameraManager.CompleteCurrentBlend();
     }
 
@@ -56,7 +59,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
             return;
         var isFar = playerProvider.Unit is { Body: var body } && IsFar(body.Position);
         LetGo();
-        if (isFar)
+        if (isFar || IsDark)
             cameraManager.CompleteCurrentBlend();
         if (!isResetPlayerCamera || cameraManager.PlayerCamera is not { } own)
             return;
@@ -89,6 +92,9 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         lens.Follow = follow;
         lens.LookAt = lookAt;
     }
+
+    /// When it grows light again, the picture stands: nobody has seen where the camera came from.
+    private bool IsDark => fade is { IsShown: true };
 
     /// Whether the camera cuts instead of going there: nobody wants to see so long a way.
     private bool IsFar(Vector3 place) =>
