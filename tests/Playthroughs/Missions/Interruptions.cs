@@ -115,6 +115,23 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// A spell has set it down among those who talk.
+    [Fact]
+    public void A_brass_dummy_is_not_in_the_midst_of_a_talk()
+    {
+        using var game = new RunningGame { Mission = "AllHands", Stage = 7 }.UntilPlay();
+        var watched = game.Services.Get<WatchedScenes>();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var dummy = enemies.AliveEnemies.First(enemy => enemy.Stats.Preset.Id.ToString() == "BrassDummy");
+        new Courier(game).WaitFor("The talk", () => watched.IsTalk);
+        dummy.Body.Transform.Position = game.Services.Get<IPlayerProvider>().Unit!.Body.Position + Vector3.Right;
+        game.Update(2);
+        for (; watched.IsTalk; game.Update())
+            Assert.True(dummy.HasAttribute(UnitAttributesUtility.Invisible));
+        game.Update(2);
+        Assert.False(dummy.HasAttribute(UnitAttributesUtility.Invisible));
+    }
+
     /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
     /// So does whoever talked from the side, where the picture turns to show both.
     [Theory, InlineData(30, false), InlineData(300, false), InlineData(30, true)]

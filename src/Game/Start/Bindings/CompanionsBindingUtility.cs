@@ -7,7 +7,7 @@ public static class CompanionsBindingUtility
     {
         container.Bind<CompanionGuidancePositionService>();
         container.Bind<WatchedScenes>();
-        container.Bind<FriendsAside>();
+        container.Bind<OthersAside>();
         container.Bind<FoesAside>();
         container.Bind<HeroAside>();
         container.Bind<PassersbyAside>();

@@ -9,9 +9,13 @@ public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider wi
     public bool IsWatching => IsScene || IsTalk;
 }
 
-/// Keeps friends who fight at the hero's side out of the picture while the player watches. Who has something to say stays.
-public sealed class FriendsAside(ICompanionsManager companions, WatchedScenes watched) : ITick
+/// Keeps friends who fight at the hero's side out of the picture while the player watches, and the brass dummies that a fight has left in
+/// the midst. Who has something to say stays.
+public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvider enemies, IPlayerProvider players, WatchedScenes watched)
+    : ITick
 {
+    private const float Midst = 5; // metres around the hero
+
     private readonly List<IUnit> _aside = [];
 
     public void Tick()
@@ -27,17 +31,23 @@ public sealed class FriendsAside(ICompanionsManager companions, WatchedScenes wa
         }
         if (!isWatched)
             return;
-        foreach (var friend in companions.Companions)
+        foreach (var other in companions.Companions.Concat(enemies.AliveNonStaticEnemies.Where(IsLeftInMidst)))
         {
-            if (_aside.Contains(friend) || Speaks(friend))
+            if (_aside.Contains(other) || Speaks(other))
                 continue;
-            friend.Movement.StopMove();
-            friend.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
-            _aside.Add(friend);
+            other.Movement.StopMove();
+            other.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            _aside.Add(other);
         }
     }
 
-    private static bool Speaks(IUnit friend) => !friend.IsExist || friend.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+    private static bool Speaks(IUnit other) => !other.IsExist || other.HasAttribute(UnitAttributesUtility.CinematicPlaying);
+
+    /// Whether it thinks nothing, and stands near the hero.
+    private bool IsLeftInMidst(IUnit enemy) =>
+        enemy is { IsExist: true, Stats.Preset.BehaviourConfig: null }
+        && players.Unit is { IsExist: true } hero
+        && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Midst;
 }
 
 /// Lets foes wait until the player has watched, also those of a camp next door. Who is after somebody is not seen meanwhile.
