@@ -249,12 +249,22 @@ public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) 
 }
 
 /// Turns the picture to an interactable that is so many degrees from its middle: one at the lens would be left out.
+/// Whoever goes on using it and looks elsewhere wants to see what that does.
 public sealed record LookAtTargetActionConfig(float From = 45) : IInteractableActionConfig;
 
 public sealed class LookAtTargetAction(LookAtTargetActionConfig config, ICameraManager cameras) : InstantInteractableAction
 {
+    /// Seconds without use after which it is shown again.
+    private const float Anew = 60;
+
+    private double _used = double.NegativeInfinity;
+
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
+        var isKnown = Clock.Now - _used < Anew;
+        _used = Clock.Now;
+        if (isKnown)
+            return;
         var way = (interactable.Target.Position - influencer!.Body.Position).Flat;
         if (cameras.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > config.From)
             camera.SetLookDirection(way, isForce: false);
