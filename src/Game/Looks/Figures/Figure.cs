@@ -184,7 +184,11 @@ public sealed class Figure : SceneComponent
             animator.Clips ??= CastClips.Of(Costume.Manner);
         }
         foreach (var carried in _worn.Carries)
-            _carried[carried.Name] = Add(carried.Thing, _bones[(int)carried.Bone], new(carried.At * skeleton.Joints.Scale, carried.Turn));
+        {
+            var held = Add(carried.Thing, _bones[(int)carried.Bone], new(carried.At * skeleton.Joints.Scale, carried.Turn));
+            held.Name = carried.Name; // skills look for it
+            _carried[carried.Name] = held;
+        }
     }
 
     private SceneObject Add(Costume thing, Transform bone, Place place)

@@ -26,6 +26,9 @@ public sealed class SkillFilm
         _manner = model.Manner;
         Thrown = model.Thrown;
         ThrowsVictim = model is VeziThrowEnemySkillModel;
+        (Shield, ThrownAt) = model is AbstractShieldSkillModel shield
+            ? (shield.ShieldPath, shield.ShieldMoveAnimationEvent)
+            : (null, AnimatorEventsConfig.THROW);
         Read(model, 0);
         if (!IsBlow && _beats.Count > 0 && model is not EvadeSkillModel)
             _beats[^1] = _beats[^1] with { Blow = _early ?? (_manner == SkillManner.Attack ? new() : null) };
@@ -42,6 +45,12 @@ public sealed class SkillFilm
     /// What is lifted or drawn, and flies when a movement says so.
     public PoolableElementId? Thrown { get; }
     public bool ThrowsVictim { get; }
+
+    /// What tells that it leaves the hands.
+    public string ThrownAt { get; }
+
+    /// The bone of the shield on the arm, which is not there while it flies, and comes back.
+    public string? Shield { get; }
 
     /// Whether it is done with fists and feet.
     public bool IsNear => IsBlow && (ThrowsVictim || _manner is not (SkillManner.Ranged or SkillManner.Thread));

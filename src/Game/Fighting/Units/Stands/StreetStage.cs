@@ -55,7 +55,8 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private DamageObject? _blow;
     private IWebRenderer? _thread;
     private SkillFilm? _film;
-    private TriggeredPoolableElement? _thing;
+    private SimplePoolableElement? _thing;
+    private Transform? _shield;
 
     public required SceneCamera Camera { get; init; }
     public required Transform HeroRoot { get; init; }
@@ -251,7 +252,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             Land();
         else if (told == PICKUP && Take() is { } thing)
             _carrying.Start(Carry(thing));
-        else if (told is THROW or SHOOT && Take() is { } thrown)
+        else if (told == _film?.ThrownAt && Take() is { } thrown)
         {
             _carrying.Stop();
             _flight.Start(Fly(thrown));
@@ -263,13 +264,16 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     {
         if (_film is { ThrowsVictim: true })
             return DummyRoot;
-        if (_thing is null && _film?.Thrown is { } id && PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(id) is { } thing)
-        {
-            _thing = thing;
-            SetPace(thing, true);
-            thing.Transform.Position = Hands();
-        }
-        return _thing?.Transform;
+        if (_thing is not null || _film?.Thrown is not { } id || PoolsManager.Instance is not { } pools)
+            return _thing?.Transform;
+        _thing = pools.RetrieveElement<TriggeredPoolableElement>(id) ?? pools.RetrieveElement<SimplePoolableElement>(id);
+        if (_thing is null)
+            return null;
+        SetPace(_thing, true);
+        _shield = _film.Shield is { } bone ? _hero!.Bones.GetBone(bone) : null;
+        _shield?.SceneObject.IsActive = false;
+        _thing.Transform.Position = _shield?.Position ?? Hands();
+        return _thing.Transform;
     }
 
     private Routine Carry(Transform thing)
@@ -285,16 +289,24 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     private Routine Fly(Transform thing)
     {
+        yield return Wait.For(
+            FlyTo(thing, thing == DummyRoot ? Transform.ToWorld(_set.Dummy) + HeroRoot.Forward * ThrownOff : Chest(_dummy!).Position)
+        );
+        Land();
+        if (_shield is not null)
+            yield return Wait.For(FlyTo(thing, _hero!.Bones.GetBone(HumanBone.LeftHand).Position));
+        PutAway();
+    }
+
+    private static Routine FlyTo(Transform thing, Vector3 end)
+    {
         var start = thing.Position;
-        var end = thing == DummyRoot ? DummyRoot.Parent!.ToWorld(_set.Dummy) + HeroRoot.Forward * ThrownOff : Chest(_dummy!).Position;
         var seconds = Vector3.Distance(start, end) / ThrowSpeed;
         for (var time = 0f; time < seconds && thing.IsAlive; time += Clock.RealDelta)
         {
             thing.Position = Vector3.Blend(start, end, time / seconds);
             yield return Wait.Frame;
         }
-        PutAway();
-        Land();
     }
 
     /// Lays somebody across the hands that hold them up.
@@ -310,10 +322,14 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     private void PutAway()
     {
-        if (_thing is not { IsAlive: true } thing)
-            return;
-        SetPace(thing, false);
-        thing.ReturnElement();
+        if (_shield is { IsAlive: true } shield)
+            shield.SceneObject.IsActive = true;
+        _shield = null;
+        if (_thing is { IsAlive: true } thing)
+        {
+            SetPace(thing, false);
+            thing.ReturnToPool();
+        }
         _thing = null;
     }
 

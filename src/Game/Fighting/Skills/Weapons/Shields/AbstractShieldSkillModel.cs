@@ -20,4 +20,8 @@ public abstract class AbstractShieldSkillModel : ActiveSkillModel
 
     /// Seconds until a shield hurts the same one again.
     public float LongAttackCheckTime { get; init; } = 0.1f;
+
+    public override SkillManner Manner => SkillManner.Ranged;
+
+    public override PoolableElementId? Thrown => SkinnedPoolableElementPreset.DefaultPoolableElementId;
 }
