@@ -110,7 +110,7 @@ public sealed class WorldCollectablesEquipService(
         worn.Name = itemId.ToString()!;
         worn.Transform.LocalPlace = new(config.Offset, config.Rotation);
         if (config.Handle is { } handle)
-            worn.Add(new HangsLevel { Handle = handle });
+            worn.Add(new HangsLevel { Handle = handle, Hips = unit.Animator.Bones.GetBone(HumanBone.Hips) });
         worn.IsActive = true;
     }
 
@@ -123,16 +123,24 @@ public sealed class WorldCollectablesEquipService(
     }
 }
 
-/// Keeps a thing upright below whatever holds it.
+/// Keeps a thing upright below whatever holds it. Where a leg is in its way it leans on that.
 public sealed class HangsLevel : SceneComponent
 {
+    /// Metres from the middle of the hips at which it is beside the leg.
+    private const float BesideLeg = 0.46f;
+
+    public required Transform Hips { get; init; }
+
     /// Metres from its foot up to where it is held.
     public float Handle { get; init; }
 
     protected override void OnLateFrame()
     {
-        if (Transform.Parent is { } holder)
-            Transform.Place = new(holder.Position + Vector3.Down * Handle, Quaternion.Identity);
+        if (Transform.Parent is not { } holder)
+            return;
+        var aside = (holder.Position - Hips.Position).Flat;
+        var up = (Vector3.Up * Handle - aside.Normalized * MathF.Max(0, BesideLeg - aside.Length())).Normalized;
+        Transform.Place = new(holder.Position - up * Handle, Quaternion.Between(Vector3.Up, up));
     }
 }
 
