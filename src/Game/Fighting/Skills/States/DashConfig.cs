@@ -27,9 +27,12 @@ public sealed class DashConfig : Asset
     public float DashDuration { get; init; } = 1;
 }
 
-/// The way of one dash. Walls do not stop it.
+/// The way of one dash. Walls do not stop it, but over a ledge it leads across, or ends on it.
 internal struct DashPath(IUnit unit, DashConfig config, float size)
 {
+    /// Metres from the floor up to the highest ledge.
+    private const float Ledge = 1.2f;
+
     private readonly Vector3 _start = unit.Body.Position;
 
     public readonly Vector3 At(float share, Vector3 target)
@@ -38,7 +41,7 @@ internal struct DashPath(IUnit unit, DashConfig config, float size)
         var next = Vector3.Blend(_start, Goal(target), progress);
         if (config.HeightCurve is { } height)
             next.Y += config.HeightOffset * height.At(progress);
-        return next;
+        return Ground.At(next, Ledge, 0);
     }
 
     private readonly Vector3 Goal(Vector3 target)
