@@ -10,12 +10,14 @@ public sealed class HoldForPlayerHandlerBuilder : DamageHandlerBuilder<HoldForPl
 }
 
 /// Friends hold a fight, but they don't win it while the player looks on.
-public sealed class HoldForPlayerHandler(HoldForPlayerHandlerBuilder settings) : AbstractDamageHandler
+public sealed class HoldForPlayerHandler(HoldForPlayerHandlerBuilder settings, ICompanionsManager companions) : AbstractDamageHandler
 {
     private double _lastBlow = double.MinValue;
 
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
-        unit.Team == UnitTeam.Enemy && receivedDamage.TemporaryData.Inflictor is { Team: UnitTeam.Player or UnitTeam.Neutral };
+        unit.Team == UnitTeam.Enemy
+        && receivedDamage.TemporaryData.Inflictor is { } attacker
+        && (attacker.IsPlayer() || companions.Companions.Contains(attacker));
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
