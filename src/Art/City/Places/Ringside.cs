@@ -343,6 +343,7 @@ public static class Ringside
             if (i < 3)
                 mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
         }
+        site.Rail(new(4, 0, 1.2f), new(7.9f, 0, 1.2f), 1);
         // One at the rail, two who have begun to talk, two who have forgotten what they came for.
         (Thing Body, float X, float Z, float Yaw, string Coat, Pastime Pastime)[] queue =
         [
