@@ -128,9 +128,10 @@ public static class WizardHouse
     /// Closes a storey from below where it juts out. Over the room there is no ceiling: a camera that stands in it looks out.
     static void Underside(MeshBuilder mesh, float width, float depth)
     {
+        const float seam = 0.03f; // metres that it goes on under the sill, or the wall would glint between them
         foreach (var turn in new[] { 0, 1, 2, 3 })
         {
-            var (x, z) = turn % 2 == 0 ? (width / 2, depth / 2) : (depth / 2, width / 2);
+            var (x, z) = turn % 2 == 0 ? (width / 2 + seam, depth / 2 + seam) : (depth / 2 + seam, width / 2 + seam);
             var (sin, cos) = (
                 turn is 1 ? 1
                 : turn is 3 ? -1
@@ -139,7 +140,7 @@ public static class WizardHouse
                 : turn is 2 ? -1
                 : 0
             );
-            const float reach = Jut + Lap;
+            const float reach = Jut + Lap + seam;
             mesh.Quad(At(-x + reach, z - reach), At(x - reach, z - reach), At(x, z), At(-x, z), Timber);
 
             Vector3 At(float along, float away) => new(along * cos + away * sin, 0, away * cos - along * sin);
@@ -302,7 +303,10 @@ public static class WizardHouse
                 float t0 = j / (up - 1f);
                 float t1 = (j + 1) / (up - 1f);
                 Vector3 Inner(int side, float t) =>
-                    At(side, end, t) with { Z = zEnd + pull * MathF.Pow(t, 1.35f) } - new Vector3(0, t > 0 ? 0.16f : 0, 0);
+                    At(side, MathF.Abs(end - over / z / 2), t) with
+                    {
+                        Z = zEnd + pull * MathF.Pow(t, 1.35f),
+                    } - new Vector3(0, t > 0 ? 0.06f : 0, 0);
                 Vector3 a = Inner(-1, t0);
                 Vector3 b = Inner(-1, t1);
                 Vector3 c = Inner(1, t1);
