@@ -226,7 +226,10 @@ public sealed class PetDuelNpc : SceneComponent
         };
         controller.InitializeActions(
             _conditionFactory.Build(condition, controller),
-            [_actionFactory.Build(new InvokeCallbackActionConfig(_ => StartDuel()), controller)],
+            [
+                _actionFactory.Build(new TurnToInfluencerActionConfig(), controller),
+                _actionFactory.Build(new InvokeCallbackActionConfig(_ => StartDuel()), controller),
+            ],
             null
         );
     }
