@@ -277,7 +277,7 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     private static bool IsUpright(in Thing thing) => thing.Mark == 0 && thing.Box.Size.Y > BeamLength;
 
-    /// Whether a side of a pier is on the way to the hero, as seen from above, or so near that it would end in a peephole.
+    /// Whether a side of a pier hides more of the hero than a shoulder, as seen from above: behind a pier that goes the house is hollow.
     private static bool IsPierBefore(in Bounds side, Vector3 eye, Vector3 hero)
     {
         var (way, at, breadth) = ((hero - eye).Flat, (side.Center - eye).Flat, side.Size.Flat.Length());
@@ -286,7 +286,7 @@ public sealed class Hindrances(Hindrances.Reader read)
             && side.Max.Y > hero.Y
             && along > 0
             && along < way.Length() - Beside
-            && Vector3.Distance(at, way.Normalized * along) < Shoulder + breadth / 2;
+            && Vector3.Distance(at, way.Normalized * along) < (Shoulder + breadth) / 2;
     }
 
     private bool Goes(in Thing thing, Known known, Vector3 eye, Vector3 hero)
