@@ -275,7 +275,7 @@ public sealed class UiPen
     public float Measure(ReadOnlySpan<char> text, TextLook look) => Font is null ? 0 : Measure(Font, text, look);
 
     /// The width of a line.
-    internal static float Measure(Font font, ReadOnlySpan<char> text, TextLook look)
+    public static float Measure(Font font, ReadOnlySpan<char> text, TextLook look)
     {
         var line = new LineWalker(font, ExtraGap(look));
         foreach (var letter in text)

@@ -30,14 +30,14 @@ public sealed class HintRow : DrawnWidget
         {
             var width =
                 Hints.Sum(hint =>
-                    KeyCap.Width(pen, hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Looks.Caption.In(Theme.Paper)) + Space
+                    KeyCap.Width(hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Looks.Caption.In(Theme.Paper)) + Space
                 ) - Space;
             pen.Shape(new UiShape(Rect.Around(Box.Area.Center, new(width + 2 * Margin, Box.Area.Size.Y)), Theme.Night) { Radius = 12 });
             at.X = Box.Area.Center.X - width / 2;
         }
         foreach (var (action, text) in Hints)
         {
-            var width = KeyCap.Width(pen, action, CapSize);
+            var width = KeyCap.Width(action, CapSize);
             KeyCap.Draw(pen, action, at + new Vector2(width / 2, 0), CapSize);
             at.X += width + Gap;
             at.X += pen.Text(Say(text), at - new Vector2(0, 7), Looks.Caption.In(Theme.Paper)) + Space;

@@ -19,7 +19,7 @@ public static class KeyCap
         middle.Y += growth * (Readable(size) - size) / 2;
         size = Readable(size);
         var cap = isDim ? Theme.Faint : Theme.Paper;
-        var area = Rect.Around(middle, new(Width(pen, icon, name, size), size));
+        var area = Rect.Around(middle, new(Width(icon, name, size), size));
         pen.Shape(new UiShape(area.Move(0, -3), Theme.Night) { Radius = 7 });
         pen.Shape(
             new UiShape(area, cap)
@@ -36,10 +36,10 @@ public static class KeyCap
             pen.Text(name, middle - new Vector2(0, size * 0.22f), Letters(size), TextAlign.Center);
     }
 
-    public static float Width(UiPen pen, string action, float size)
+    public static float Width(string action, float size)
     {
         var (icon, name) = SignOf(action);
-        return Width(pen, icon, name, Readable(size));
+        return Width(icon, name, Readable(size));
     }
 
     /// The key that is shown for an action of the game; none when the device can't do it.
@@ -57,8 +57,8 @@ public static class KeyCap
 
     private static float Readable(float size) => Screen.Size.Y > 0 ? MathF.Max(size, LeastHeight * Theme.Lines / Screen.Size.Y) : size;
 
-    private static float Width(UiPen pen, string icon, string name, float size) =>
-        icon.Length > 0 ? size : MathF.Max(size, pen.Measure(name, Letters(size)) + size * 0.5f);
+    private static float Width(string icon, string name, float size) =>
+        icon.Length > 0 || Font.Standard is not { } font ? size : MathF.Max(size, UiPen.Measure(font, name, Letters(size)) + size * 0.5f);
 
     private static TextLook Letters(float size) =>
         new()

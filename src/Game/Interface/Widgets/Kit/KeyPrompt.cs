@@ -24,10 +24,15 @@ public sealed class KeyPrompt : DrawnWidget
         set => Change(ref _isDim, value);
     }
 
+    /// Before the row is laid out: once it is drawn, the key would lie on the words beside it for a picture.
+    protected override void OnLateFrame()
+    {
+        if (TakesRoom)
+            Box.Size = Box.Size with { X = KeyCap.Width(Action, Box.Size.Y) };
+    }
+
     protected override void Draw(UiPen pen)
     {
-        if (TakesRoom && KeyCap.Width(pen, Action, Box.Size.Y) is var width && width != Box.Size.X)
-            Box.Size = Box.Size with { X = width };
         if (TakesRoom || Input.Kind != InputKind.Touch)
             KeyCap.Draw(pen, Action, Box.Area.Center, Box.Area.Size.Y, IsDim, Growth);
     }
