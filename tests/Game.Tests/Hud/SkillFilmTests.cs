@@ -46,6 +46,11 @@ public sealed class SkillFilmTests
             var film = SkillFilm.Of([Assets.Load<ActiveSkillModel>($"Skills/{wanted.Skill}")])!;
             Assert.Equal(wanted, (wanted.Skill, film.IsBlow, film.IsWay));
         }
+
+        // Also what a hero has always known, and what has no movement of its own.
+        string[] ways = ["Vezi_BigHop", "Vuvivor_CoatTails", "WizardMain_MountUp", "WizardMain_FullSail", "WizardMain_Sidestep"];
+        foreach (var way in ways)
+            Assert.True(game.Services.Get<SkillFilms>().Of(new(way.Split('_')[0]), new(way)) is { IsWay: true }, way);
     }
 
     [Fact]

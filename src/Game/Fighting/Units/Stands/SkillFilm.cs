@@ -29,6 +29,12 @@ public sealed class SkillFilm
         (Shield, ThrownAt) = model is AbstractShieldSkillModel shield
             ? (shield.ShieldPath, shield.ShieldMoveAnimationEvent)
             : (null, AnimatorEventsConfig.THROW);
+        if (model is WizardUnsupportedFlightSkillModel { FlightEffect: { } light })
+        {
+            Light = light;
+            _beats.Add(new(new()));
+            return;
+        }
         Read(model, 0);
         if (!IsBlow && _beats.Count > 0 && model is not EvadeSkillModel)
             _beats[^1] = _beats[^1] with { Blow = _early ?? (_manner == SkillManner.Attack ? new() : null) };
@@ -41,6 +47,9 @@ public sealed class SkillFilm
     /// Whether it is a way to get somewhere.
     public bool IsWay => !IsBlow && _manner != SkillManner.OnTheSpot;
     public bool HasThread => IsBlow && _manner == SkillManner.Thread;
+
+    /// What the hero is on his way, instead of himself.
+    public EffectId? Light { get; }
 
     /// What is lifted or drawn, and flies when a movement says so.
     public PoolableElementId? Thrown { get; }

@@ -1,20 +1,19 @@
 namespace Korrin.Units;
 
 /// Finds the film of a skill.
-public sealed class SkillFilms(UnitsSkillsDictionary skills, IUnitsDatabase units)
+public sealed class SkillFilms(UnitsSkillsDictionary skills, IUnitsDatabase units, ISkillProvider provider)
 {
-    private const string Sidestep = "_Sidestep";
-
     public SkillFilm? Of(CharacterId hero, SkillId skill)
     {
         var id = new UnitId(hero.ToString());
         var name = skill.ToString()!;
         var own = units.Get(id).Skills.ActiveSkills;
-        if (name.EndsWith(Sidestep, StringComparison.Ordinal))
-            return SkillFilm.Of(own.OfType<EvadeSkillModel>());
+        var button = provider.Get(skill).ComboSequence is [{ IconId: { } key }, ..] ? key.ToString() : null;
         // What only makes a gadget better is seen by the gadget.
         return Find(id, name)
             ?? Find(id, name[..Math.Max(0, name.LastIndexOf('_'))])
+            // What the hero has always known, by what its button does.
+            ?? SkillFilm.Of(own.Where(model => model.SkillFamily == button))
             // What makes the hero better, by the hero's own blows.
             ?? own.Select(model => SkillFilm.Of([model])).FirstOrDefault(film => film is { IsBlow: true });
     }

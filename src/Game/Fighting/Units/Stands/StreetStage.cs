@@ -32,6 +32,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float Aside = 3; // metres from its middle that belong to a set
     private const float Stride = 2.4f; // metres: beyond them the panel begins
     private const float Leap = 1.7f;
+    private const float LightSeconds = 1.1f;
     private const float ArmsLength = 1.1f; // metres
     private const float AboveHands = 0.25f; // metres
     private const float ThrowSpeed = 14; // metres a second: slower than in play, for it is to be seen
@@ -180,6 +181,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     private void SetBack()
     {
+        ShowHero(true);
         Put(HeroRoot, _hero, _set.Hero, _set.HeroHeading);
         Put(
             DummyRoot,
@@ -216,7 +218,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             foreach (var beat in film.Beats)
             {
                 _blow = beat.Blow;
-                var seconds = _hero!.SetTrigger(beat.Movement);
+                var seconds = film.Light is { } light ? TurnInto(light) : _hero!.SetTrigger(beat.Movement);
                 if (film.HasThread && _thread is null)
                     Throw();
                 if (film.IsWay)
@@ -227,10 +229,34 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 Land(); // one that no movement has told of
             }
             LetGo();
+            if (film.Light is not null)
+                ClearEffects();
+            ShowHero(true);
             yield return Wait.RealSeconds(After);
             SetBack();
         }
     }
+
+    /// Lets a light go the hero's way, and tells for how long.
+    private float TurnInto(EffectId light)
+    {
+        var effect = _effects.RetrieveElement<EffectPoolableElement>(light, effect => effect.Transform.Position = Chest(_hero!).Position);
+        ShowHero(false);
+        if (effect is not null)
+            _carrying.Start(Lead(effect.Transform, effect.Transform.Position - HeroRoot.Position));
+        return LightSeconds;
+    }
+
+    private Routine Lead(Transform thing, Vector3 above)
+    {
+        while (thing.IsAlive)
+        {
+            thing.Position = HeroRoot.Position + above;
+            yield return Wait.Frame;
+        }
+    }
+
+    private void ShowHero(bool isShown) => _hero?.SkinTransform?.SceneObject.IsActive = isShown;
 
     /// Moves whoever does a skill that leads somewhere: in play they do so by themselves.
     private Routine Travel(float seconds, float height, float length)

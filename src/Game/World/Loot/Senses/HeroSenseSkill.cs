@@ -3,6 +3,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Shows what is worth looking at around the hero.
 public sealed class HeroSenseSkillModel : ActiveSkillModel
 {
+    /// How a hero looks about where his skills are shown. In the street he goes on with what he does.
+    public AnimatorTriggerInfo ShownAnimation { get; init; } = new("HeroSense");
+
+    public override SkillManner Manner => SkillManner.OnTheSpot;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new HeroSenseSkill(
             unit,

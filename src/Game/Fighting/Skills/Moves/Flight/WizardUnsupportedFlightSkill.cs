@@ -10,6 +10,8 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
     /// For whoever it flies through.
     public DamageObject Damage { get; init; } = new();
 
+    public override SkillManner Manner => SkillManner.Leap;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUnsupportedFlightSkill>(unit, this);
 }
 
