@@ -41,12 +41,23 @@ public sealed record CameraRebinder : ICutsceneRebinder
             return;
         _camera = null;
         camera.AttachTo(_parent);
-        _cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
-        _cameras.SetCamera(CameraType.Game);
+        _cameras.GiveBack();
         if (LooksLike is { IsAlive: true } look && _cameras.PlayerCamera is { } own)
             own.AxisRotations = own.AxisRotations with { X = look.Forward.Heading };
         if (CutsBack)
             _cameras.CompleteCurrentBlend();
+    }
+}
+
+internal static class CutsceneCameras
+{
+    /// Gives the picture back to the player, who has forgotten meanwhile that he looked at his feet: he looks ahead.
+    public static void GiveBack(this ICameraManager cameras)
+    {
+        cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
+        cameras.SetCamera(CameraType.Game);
+        if (cameras.PlayerCamera is { FreeLookCamera: { } look } own)
+            own.AxisRotations = own.AxisRotations with { Y = look.Level };
     }
 }
 
@@ -79,8 +90,7 @@ public sealed record ResetCutsceneCamera : ICutsceneRebinder
     public void Complete()
     {
         _following!.Stop();
-        _cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
-        _cameras.SetCamera(CameraType.Game);
+        _cameras.GiveBack();
     }
 
     private Routine Follow(IThirdPersonCamera own)
