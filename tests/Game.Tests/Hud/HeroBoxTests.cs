@@ -30,6 +30,22 @@ public sealed class HeroBoxTests
     }
 
     [Fact]
+    public void The_way_to_a_crate_is_marked_above_deck_only()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var marks = game.Services.Get<IViewportIndicatorsService>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body.Transform;
+        var street = hero.Position;
+        game.Services.Get<IHeroBoxService>().FindHeroBox(new("Zarirovid"))!.EnableHighlight();
+        foreach (var (place, isMarked) in new[] { (street, true), (Places.Get(new("PilotHouse")).Position, false), (street, true) })
+        {
+            hero.Position = place;
+            game.Update(90);
+            Assert.Equal(isMarked, marks.Marks.Any(mark => mark.Id.Value.Contains("Zarirovid", StringComparison.Ordinal)));
+        }
+    }
+
+    [Fact]
     public void A_crate_that_came_down_after_a_fight_still_stands_there_tomorrow()
     {
         var values = new MemoryValues();

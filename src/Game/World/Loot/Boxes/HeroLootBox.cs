@@ -5,7 +5,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
 {
     /// Seconds for which the way is shown, and after which the mark is lit anew: by itself it goes out sooner.
     private const float LongestWay = 1800;
-    private const float Renewal = 4;
+    private const float Renewal = 1;
 
     /// Metres from which its hero hears somebody, and seconds from one call to the next.
     private const float Earshot = 11;
@@ -92,11 +92,15 @@ public sealed class HeroLootBox : BaseLootBoxObject
         }
     }
 
+    /// Below deck the way rests: none leads to the box from there.
     private Routine Guide(BaseHeroSenseObject sensed, float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end && !IsCollected; )
         {
-            sensed.EnableHighlight();
+            if (_players.Unit is { IsExist: true } player && Places.RoomAt(player.Body.Position) is not null)
+                sensed.DisableHighlight();
+            else
+                sensed.EnableHighlight();
             yield return Wait.Seconds(Renewal);
         }
     }
