@@ -12,16 +12,12 @@ public sealed class HeroesScreenViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     IHeroesSquadService squad,
     IPauseService pauseService,
-    IInputManager inputManager,
     IVisualNotificationsService notificationsService,
     ICharacterProvider characterProvider,
     ITutorialService tutorialService,
     IHeroBoxService heroBoxService
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
-    private const string OpenHeroesAction = "OpenHeroes";
-
-    private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private readonly List<IDisposable> _badges = [];
     private readonly CancellationTokenSource _end = new();
     private HeroesScreenViewModel _viewModel = null!;
@@ -35,7 +31,6 @@ public sealed class HeroesScreenViewMediator(
         _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(OpenLogbook);
         _viewModel.PreviewCharacterViewModel.ShowInWorld.AddListener(ShowInWorld);
         selectionProvider.CharacterSelected += OnCharacterSelected;
-        inputManager.States.OnSetState += HandleInputEvent;
         Rehearse().Forget();
     }
 
@@ -44,7 +39,6 @@ public sealed class HeroesScreenViewMediator(
         _end.Cancel();
         selectionProvider.CharacterSelected -= OnCharacterSelected;
         _badges.DisposeAll();
-        inputManager.States.OnSetState -= HandleInputEvent;
     }
 
     protected override void OnEnable()
@@ -96,12 +90,6 @@ public sealed class HeroesScreenViewMediator(
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();
-
-    private void HandleInputEvent(string action, ButtonState state, float duration)
-    {
-        if (state == ButtonState.Press && action == OpenHeroesAction && _views.IsCurrentViewBattleScreen)
-            Open();
-    }
 
     private void OnCharacterSelected(CharacterId hero)
     {

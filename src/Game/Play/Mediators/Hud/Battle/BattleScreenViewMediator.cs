@@ -72,10 +72,11 @@ public sealed class BattleScreenViewMediator(
             part.Refresh();
     }
 
+    private bool AreButtonsAway => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway;
+
     /// Whether the player watches or is carried; at the wheel the same key leaves it.
     private bool IsScene =>
-        (watched.IsWatching || windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway)
-        && !windowProvider.GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true).CanLeave.Value;
+        (watched.IsWatching || AreButtonsAway) && !windowProvider.GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true).CanLeave.Value;
 
     /// A question that a scene ends with lies over the street.
     private bool IsStreetInFront => _views.IsCurrentViewBattleScreen || _views.CurrentViewName == MissionSingleButtonScreenStage.ViewName;
@@ -95,8 +96,8 @@ public sealed class BattleScreenViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        // While the game stands still, or something else is in front, the key belongs to that.
-        if (state == ButtonState.Press && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen)
+        // While the game stands still, something else is in front, or a lesson has the screen for itself, the key belongs to that.
+        if (state == ButtonState.Press && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen && !AreButtonsAway)
             ButtonOf(action)?.Execute();
     }
 
@@ -105,6 +106,7 @@ public sealed class BattleScreenViewMediator(
         action switch
         {
             "OpenSettings" => _viewModel.OpenSettings,
+            "OpenHeroes" => _viewModel.OpenSkills,
             "LeaveArena" when _viewModel.SettingsButtonViewType.Value == SettingsButtonViewType.Leave => _viewModel.LeaveArena,
             "OpenShop" when _viewModel.IsShopOpen.Value => _viewModel.OpenCashShop,
             "OpenWishes" when _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value => _viewModel.OpenDistrictQuest,
