@@ -38,12 +38,17 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float ThrowSpeed = 14; // metres a second: slower than in play, for it is to be seen
     private const float ThrownOff = 3.5f; // metres that a victim flies
     private const float UsualShape = 16 / 9f; // of the picture for which sets are arranged
+    private const string BringsOut = "Enable";
+    private const string PutsAway = "Disable";
     private static readonly EffectId Spark = new("hitEffect");
 
     private readonly CoroutineContainer _show = new();
     private readonly CoroutineContainer _carrying = new();
     private readonly CoroutineContainer _flight = new();
     private readonly List<EffectPoolableElement> _effectsHere = [];
+
+    /// What the movement has brought out, by what puts it away again.
+    private readonly HashSet<string> _broughtOut = [];
     private IUnitAnimatorFactory _skins = null!;
     private WonHat _hat = null!;
     private IWebSpawner _webs = null!;
@@ -163,6 +168,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             _hero = Make(hero.Skin, HeroRoot, hero.SkinId, hero.Preset);
             _hat.ShowOn(_hero, hero.Preset);
             _hero.AnimationEvent += Act;
+            _broughtOut.Clear();
             _worn = (hero.SkinId, _hat.Id);
         }
         Aim(1 / hero.Preset.StandConfig.StandScale.Y);
@@ -182,6 +188,8 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private void SetBack()
     {
         ShowHero(true);
+        foreach (var thing in _broughtOut.ToArray())
+            _hero?.AnimatorEvent(thing);
         Put(HeroRoot, _hero, _set.Hero, _set.HeroHeading);
         Put(
             DummyRoot,
@@ -274,6 +282,10 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     private void Act(string told)
     {
+        if (told.StartsWith(BringsOut, StringComparison.Ordinal))
+            _broughtOut.Add(PutsAway + told[BringsOut.Length..]);
+        else
+            _broughtOut.Remove(told);
         if (told == CHECK_FOR_HIT)
             Land();
         else if (told == PICKUP && Take() is { } thing)
