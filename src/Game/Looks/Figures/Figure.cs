@@ -49,7 +49,7 @@ public sealed class Figure : SceneComponent
     /// Whether loose ends hang and wave; else they keep their shape.
     public bool MovesCloth { get; set; } = true;
 
-    /// Told when the figure's renderers have just been added.
+    /// Told when the figure's renderers have just been added, or those of something that it carries.
     public event Action? Shown;
 
     /// True when everything of the figure is there.
@@ -255,7 +255,10 @@ public sealed class Figure : SceneComponent
         Add(new DetailLevels { Levels = levels });
         // The animator sets the pose at once: nobody is ever seen with their arms out.
         Find<Animator>()?.Refresh();
-        Shown?.Invoke();
+        // What somebody holds may be ready to be seen later than he is: whoever hides him hides that, too.
+        for (var figure = this; figure is not null; figure = figure.Transform.Parent?.Find<Figure>(In.Parents))
+            if (figure._isShown)
+                figure.Shown?.Invoke();
     }
 
     private void Fit(SkinnedRenderer renderer, FigureModel model, int number)
