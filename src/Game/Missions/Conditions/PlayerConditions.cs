@@ -43,7 +43,7 @@ public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvi
     private void Hear(IActiveSkill _) => Tell();
 }
 
-/// Whether a spell could act on what the player looks at.
+/// Whether a spell would act on the thing or foe that the player looks at. A passer-by is marked, too, and does not mind a spell.
 public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
 {
     public required ActiveSkillModel SkillModel { get; init; }
@@ -51,11 +51,18 @@ public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
     public string Name => $"selected target is{(Invert ? "n't" : "")} valid for skill ({SkillModel.Path})?";
 }
 
-public sealed class IsSkillUsableOnTarget(IsSkillUsableOnTargetConfig config, IPlayerProvider playerProvider) : AbstractCondition
+public sealed class IsSkillUsableOnTarget(
+    IsSkillUsableOnTargetConfig config,
+    IPlayerProvider playerProvider,
+    IInteractiveTargetProvider targets
+) : AbstractCondition
 {
     public override bool IsPassed =>
-        playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel) is IInteractiveTargetSkill { CanUseOnCurrentTarget: true }
-        != config.Invert;
+        (
+            targets is { HasTarget: true, CurrentTarget.Target.UnitTarget: null or { Team: UnitTeam.Enemy } }
+            && playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel)
+                is IInteractiveTargetSkill { CanUseOnCurrentTarget: true }
+        ) != config.Invert;
 }
 
 /// A condition about the player's unit. It stays with the player through changes of heroes.
