@@ -35,8 +35,8 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
         _lastDistance = distance;
         if (!isLeaving && !IsReachedTarget)
             return;
-        // The shot is turned upright first, since what burns there burns upright.
-        Projectile.Transform.Rotation = Quaternion.Identity;
+        // The shot is set upright on the ground first, since what burns there stands on it.
+        Projectile.Transform.Place = new(Ground.Below(Transform.Position), Quaternion.Identity);
         GlobalAudioPlayer.PlaySFX(ExplodeSound);
         Projectile.Explode(SplashRadiusExplode);
     }
