@@ -16,6 +16,9 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     /// The same for a goal that has moved since, or before which the picture was turned a little.
     private const float HalfPicture = 45;
 
+    /// All around the hero, from which the one is chosen that shows most of a fight.
+    private const int Views = 24;
+
     /// Degrees that a hand on the mouse turns the picture by accident.
     private const float Jitter = 8;
 
@@ -49,13 +52,44 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         _asked = camera.AxisRotations.X;
         if (!way.HasLength || IsAhead(way))
             return;
-        var view = FindView(player.Body.Position, way) ?? way;
+        Turn(camera, FindView(player.Body.Position, way) ?? way);
+    }
+
+    /// Shows a foe who is out of the picture, and as many of the others as possible with him.
+    public void TurnTo(Vector3 foe, Vector3[] others)
+    {
+        if (playerProvider.Unit is not { IsExist: true } player || cameraManager.PlayerCamera is not { } camera)
+            return;
+        var feet = player.Body.Position;
+        var views = Enumerable
+            .Range(0, Views)
+            .Select(i => Vector3.Forward.Turned(360f / Views * i))
+            .Where(view => IsWithin(HalfPicture - Ahead, foe, view.Heading))
+            .OrderByDescending(view => others.Count(other => IsWithin(HalfPicture, other, view.Heading)))
+            .ThenBy(view => MathF.Abs(float.AngleBetween(view.Heading, (foe - feet).Flat.Heading)));
+        Turn(camera, LensRoom.FindFightView(feet, [.. views]) ?? (foe - feet).Flat);
+    }
+
+    /// Whether a goal is in the picture, or will be as soon as that has turned.
+    public bool Shows(Vector3 goal) =>
+        cameraManager.PlayerCamera is { AxisRotations.X: var heading } && IsWithin(HalfPicture, goal, heading);
+
+    /// Whoever stands beside the hero is in the picture, too: the lens is behind him.
+    private bool IsWithin(float degrees, Vector3 goal, float heading)
+    {
+        if (playerProvider.Unit is not { IsExist: true } player)
+            return false;
+        var hero = player.Body.Position;
+        var back = cameraManager.MainCamera is { } lens ? Vector3.Distance(lens.Transform.Position.Flat, hero.Flat) : 0;
+        var way = (goal - hero).Flat + Vector3.Forward.Turned(heading) * back;
+        return MathF.Abs(float.AngleBetween(heading, way.Heading)) <= degrees;
+    }
+
+    private void Turn(IThirdPersonCamera camera, Vector3 view)
+    {
         _asked = view.Heading;
         camera.SetLookDirection(view, isForce: false);
     }
-
-    public bool Shows(Vector3 goal) =>
-        playerProvider.Unit is { IsExist: true } player && IsWithin(HalfPicture, (goal - player.Body.Position).Flat);
 
     private bool IsAhead(Vector3 way) => IsWithin(Ahead, way);
 

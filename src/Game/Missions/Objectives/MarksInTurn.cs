@@ -53,7 +53,7 @@ public sealed class MarksInTurn(
         if (player.State.InBattle.CurrentValue && FindFight(player.Body.Position) is { Length: > 0 } fight)
         {
             if (fight.FirstOrDefault(place => !view.Shows(place)) is { HasLength: true } unseen)
-                view.TurnTo(unseen);
+                view.TurnTo(unseen, fight);
             return;
         }
         // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark.
@@ -96,6 +96,8 @@ public sealed class MarksInTurn(
         return [.. Near(marks), .. Near(foes)];
 
         IEnumerable<Vector3> Near(IEnumerable<Vector3> places) =>
-            places.Where(place => Vector3.Distance(place, hero) < Fight).OrderBy(place => Vector3.DistanceSquared(place, hero));
+            places
+                .Where(place => Vector3.Distance(place, hero) < Fight && Places.RoomAt(place) == Places.RoomAt(hero))
+                .OrderBy(place => Vector3.DistanceSquared(place, hero));
     }
 }
