@@ -13,6 +13,7 @@ public sealed class SightLineTests
     [InlineData(0, 7, 0, 2.2f, false)] // behind the hero
     [InlineData(4, 2.2f, -0.5f, 2.2f, false)] // along the counter
     [InlineData(4.2f, 0.5f, 0, 2.4f, false)] // the same from the end, a little behind
+    [InlineData(-2.2f, 1.4f, 0.8f, 2.6f, true)] // from among the wares
     public void A_stall_goes_only_when_the_way_leads_through_it(float eyeX, float eyeZ, float heroX, float heroZ, bool goes) =>
         Assert.Equal(goes, Goes(new(eyeX, 1.8f, eyeZ), new(heroX, 1, heroZ), Stall, ThingShape.Low));
 

@@ -135,7 +135,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         {
             ThingShape.Stairs => GoesThroughStairs(eye, target, box),
             ThingShape.Low when target.Y > OnTop && box.Contains(target with { Y = box.Center.Y }) => false,
-            ThingShape.Low when IsWall(box) => GoesThroughWall(eye, target, box),
+            ThingShape.Low when IsWall(box) => GoesThroughWall(eye, target, box) || GoesAlongWares(eye, target, box),
             _ => Vector3.Dot(-target.Flat, (target - eye).Flat.Normalized) <= Own,
         };
 
@@ -145,6 +145,16 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     {
         var (before, behind) = (eye.Z - wall.Center.Z, target.Z - wall.Center.Z);
         return before * behind < 0 && MathF.Abs(float.Lerp(eye.X, target.X, before / (before - behind)) - wall.Center.X) < wall.Size.X / 2;
+    }
+
+    /// Whether the eye is over a stall's counter, or close to the end of it, and the hero before the stall.
+    private static bool GoesAlongWares(Vector3 eye, Vector3 target, in Bounds stall)
+    {
+        var (from, to, half) = (eye - stall.Center, target - stall.Center, stall.Size / 2);
+        return MathF.Abs(from.Z) < half.Z
+            && MathF.Abs(from.X) < half.X + Own
+            && MathF.Abs(to.X) < half.X
+            && MathF.Abs(to.Z) > MathF.Abs(from.Z);
     }
 
     private static bool GoesThroughSlab(Vector3 eye, Vector3 target, in Bounds slab)
