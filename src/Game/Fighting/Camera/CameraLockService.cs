@@ -21,6 +21,9 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     /// Metres beyond which the picture cuts.
     private const float Far = 25;
 
+    /// Degrees beyond which it does, too: the camera would whirl round the hero, close before him.
+    private const float HalfTurn = 90;
+
     private IThirdPersonCamera? _camera;
     private CameraType _cameraType;
     private Transform? _lookAt;
@@ -49,7 +52,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         else
             StandStill(lens, lookAt, follow);
         _camera.IsActive = true;
-        if (IsFar(lens.Transform.Position) || IsDark)
+        if (IsFar(lens.Transform.Position) || IsBehind(lookAt.Position - lens.Transform.Position) || IsDark)
             cameraManager.CompleteCurrentBlend();
     }
 
@@ -99,4 +102,8 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     /// Whether the camera cuts instead of going there: nobody wants to see so long a way.
     private bool IsFar(Vector3 place) =>
         cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
+
+    private bool IsBehind(Vector3 view) =>
+        cameraManager.MainCamera is { } picture
+        && MathF.Abs(float.AngleBetween(picture.Transform.Forward.Heading, view.Heading)) > HalfTurn;
 }
