@@ -9,8 +9,9 @@ public sealed class LowWalls
     /// Metres above the feet where a wall run feels the wall, or ends.
     private const float AboveFeet = 0.1f;
 
-    /// Metres behind the front of it, where its top is felt.
+    /// Metres behind the front of it, where its top is felt; and once more, for a car's windows lean before its flat roof.
     private const float OnTop = 0.15f;
+    private const float OnRoof = 0.5f;
 
     /// Degrees from straight ahead, and from upright: a wall must be run at, and be flat.
     private const float MaxAngle = 50;
@@ -79,15 +80,22 @@ public sealed class LowWalls
         height = 0;
         var detector = _unit.Detector;
         var body = _unit.Body;
-        var highest = Vector3.Up * _settings.VaultHeight;
         var reach = body.Radius + body.HorizontalVelocity.Length() * LookAhead;
         if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front))
             return false;
         if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front))
             return false;
+        return TryFeelTop(ahead, front, OnTop, out height) || TryFeelTop(ahead, front, OnRoof, out height);
+    }
 
+    private bool TryFeelTop(Vector3 ahead, in Hit front, float behindFront, out float height)
+    {
+        height = 0;
+        var detector = _unit.Detector;
+        var body = _unit.Body;
+        var highest = Vector3.Up * _settings.VaultHeight;
         var before = ahead * (front.Distance - OnTop);
-        var over = ahead * (front.Distance + OnTop);
+        var over = ahead * (front.Distance + behindFront);
         if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground))
             return false;
         if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))
