@@ -234,6 +234,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         _extraCharacteristicsSlotView = string.IsNullOrEmpty(item?.ExtraCharacteristicsLocalizationId)
             ? null
             : SpawnSlotView(ExtraCharacteristicsSlotSpawnPoint);
+        _extraCharacteristicsSlotView?.HasRoom = true;
         _extraCharacteristicsSlotView?.Initialize(item!, EquipmentShopItemDisplayState.Condition);
     }
 

@@ -1,9 +1,15 @@
+using Newtonsoft.Json;
+
 namespace Korrin.World;
 
 /// What is to be read beside one of the goods.
 public abstract class AbstractEquipmentShopSlotViewController : SceneComponent
 {
     protected EquipmentShopItemConfig? ItemConfig { get; private set; }
+
+    /// Whether it is large enough for what a ware can do, or for what one lacks. A price tag only says that it is locked.
+    [JsonIgnore]
+    public bool HasRoom { get; set; }
 
     public void Initialize(EquipmentShopItemConfig itemConfig, EquipmentShopItemDisplayState displayState)
     {
@@ -48,10 +54,11 @@ public sealed class EquipmentShopSlotViewController : AbstractEquipmentShopSlotV
     }
 
     private string GetConditionText(EquipmentShopItemConfig item) =>
-        item.ExtraCharacteristicsLocalizationId is { } special && !string.IsNullOrEmpty(special)
+        !HasRoom ? EquipmentShopDisplayTextUtility.GetLocalizedText(LockedLabel)
+        : item.ExtraCharacteristicsLocalizationId is { } special && !string.IsNullOrEmpty(special)
             ? EquipmentShopDisplayTextUtility.GetLocalizedText(special)
-            : EquipmentShopDisplayTextUtility.FormatConditions(
-                item.AcquireMethod?.AdditionalConditions,
-                EquipmentShopDisplayTextUtility.GetLocalizedText(LockedLabel)
-            );
+        : EquipmentShopDisplayTextUtility.FormatConditions(
+            item.AcquireMethod?.AdditionalConditions,
+            EquipmentShopDisplayTextUtility.GetLocalizedText(LockedLabel)
+        );
 }

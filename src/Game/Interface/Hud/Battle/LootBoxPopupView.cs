@@ -57,10 +57,11 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         Cash.PlayAnimationAfterHide();
     }
 
-    /// Cash that was announced is paid out, seen or not.
+    /// Cash that was announced is paid out, seen or not. A count that was broken off would stay for good.
     public override void Hide(Action? completeAction)
     {
         base.Hide(completeAction);
+        Progress.IsVisible = false;
         Cash.IsVisible = false;
     }
 
