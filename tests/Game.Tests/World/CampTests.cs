@@ -32,6 +32,8 @@ public sealed class CampTests
 
         GoTo(place);
         Assert.NotEmpty(Gang());
+        // Whoever looks for the task finds them, although no mark leads there any more.
+        Assert.Contains(Gang(), enemy => enemy.Body.Position == game.Services.Get<ObjectivePresenter>().Place);
         var beaten = new HashSet<IUnit>();
         for (var i = 0; i < 40 && cleared.Count == 0; i++)
         {

@@ -66,7 +66,10 @@ public sealed class MarksInTurn(
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
             .ThenByDescending(mark => mark.Leads)
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
-            .ToArray();
+            .Select(mark => (Id: mark.Id.Value, mark.Target.Value!.Position))
+            .ToList();
+        if (marks.TrueForAll(mark => mark.Id != objectives.GoalId) && objectives.Place is { } goal)
+            marks.Insert(0, (nameof(objectives.Place), goal));
         if ((FindNext(marks) ?? FindNext(marks)) is { } next)
             view.TurnTo(next);
     }
@@ -76,11 +79,11 @@ public sealed class MarksInTurn(
         Places.RoomAt(player.Body.Position) is { } hall && Places.RoomAt(mark.Target.Value!.Position) == hall;
 
     /// The first in a round is the goal; after it comes only what is out of the picture. None ends the round.
-    private Vector3? FindNext(IndicatorViewModel[] marks)
+    private Vector3? FindNext(List<(string Id, Vector3 Place)> marks)
     {
         var isFirst = _seen.Count == 0;
-        foreach (var mark in marks)
-            if (_seen.Add(mark.Id.Value) && mark.Target.Value!.Position is var place && (isFirst || !view.Shows(place)))
+        foreach (var (id, place) in marks)
+            if (_seen.Add(id) && (isFirst || !view.Shows(place)))
                 return place;
         _seen.Clear();
         return null;

@@ -27,6 +27,9 @@ public sealed class ProgressionObjective(
 
     /// The mark that it leads to.
     public string? GoalId { get; set; }
+
+    /// Where it is while no mark leads there: whoever stands before his foes needs none.
+    public Func<Vector3?>? Place { get; init; }
     public string ProgressText => progressText(Progress);
     public bool IsVisible
     {
@@ -118,6 +121,9 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
 
     /// The mark of what the player follows now.
     public string? GoalId => _shown?.GoalId;
+
+    /// Where that is, if it has no mark.
+    public Vector3? Place => _shown?.Place?.Invoke();
 
     private void UpdateValues()
     {

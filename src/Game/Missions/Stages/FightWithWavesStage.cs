@@ -44,7 +44,10 @@ public sealed class FightWithWavesStage(
         services.ActivityType,
         _ => "",
         config.Objective is { } header ? new(header) : null
-    );
+    )
+    {
+        Place = () => fight.Nearest?.Body.Position,
+    };
     private readonly ProgressionObjective _weakSpotObjective = new(services.ActivityType, _ => "", new(config.WeakSpotObjective));
     private IDisposable? _weakSpotListener;
     private FightGuide? _guide;

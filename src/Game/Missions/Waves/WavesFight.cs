@@ -39,6 +39,12 @@ public sealed class WavesFight(
 
     public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
 
+    /// The enemy whom the player reaches first.
+    public IUnit? Nearest =>
+        playerProvider.Unit is { IsExist: true } player
+            ? AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position))
+            : null;
+
     /// Makes everybody, to wait unseen. A brain without a configuration takes turns as everywhere.
     public async Task PrepareAsync(
         FightWaveSetConfig waveSet,
