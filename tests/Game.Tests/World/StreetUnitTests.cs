@@ -58,7 +58,7 @@ public sealed class StreetUnitTests
         var hydrant = things.First(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"));
         var porter = things.First(unit => unit.Stats.Preset.Id == new UnitId("SaltPorter"));
         var chest = porter.Body.Transform.Get<BaseLootBoxObject>(In.Children);
-        Assert.DoesNotContain(chest.FindAll<Collider>(In.AllChildren), part => part.IsOn);
+        Assert.All(chest.FindAll<Collider>(In.AllChildren), part => Assert.Equal(!part.IsTrigger, part.IsOn));
         var salt = chest.BlockersVisual.Single().Transform.Child(0).SceneObject;
         Assert.True(chest.IsBlocked && salt.IsActiveInScene);
         porter.TakeHit(ProvingGround.LabHits.Hit(5000));

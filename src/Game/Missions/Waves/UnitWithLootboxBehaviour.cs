@@ -32,7 +32,7 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
         box.Initialize(SceneId);
         box.SceneObject.IsActive = true;
         box.ToggleBlockerVisuals(true);
-        box.DisableColliders();
+        box.LeavePlayer();
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
         unit.Body.OnUnitDestroyed += Forget;
 

@@ -88,8 +88,8 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     public virtual void EnableColliders() => SetColliders(Colliders, true);
 
-    /// For as long as somebody carries it.
-    public void DisableColliders() => SetColliders(Colliders, false);
+    /// Lets the box find nobody any more. What is solid stays so: the player may stand on it, or run against it.
+    public void LeavePlayer() => SetColliders(Colliders.Where(collider => collider.IsTrigger), false);
 
     public virtual void ToggleBlockerVisuals(bool isEnabled)
     {
@@ -138,9 +138,6 @@ public abstract class BaseLootBoxObject : SceneComponent
         if (this.IsAlive)
             SetCollected();
     }
-
-    /// An opened box finds nobody any more. What is solid stays so: the player may stand on it, or run against it.
-    private void LeavePlayer() => SetColliders(Colliders.Where(collider => collider.IsTrigger), false);
 
     private static void SetColliders(IEnumerable<Collider> colliders, bool areOn)
     {
