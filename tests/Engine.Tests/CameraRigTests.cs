@@ -398,6 +398,26 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_follows_over_the_edge_of_a_roof_and_not_through_it()
+    {
+        Orbit().ClearView = new();
+        var roof = new SceneObject("Roof");
+        roof.Transform.Position = new(0, -5.9f, -9.5f);
+        roof.Add(new Collider { Shape = Shape.Box(new(30, 10, 20)) });
+        _engine.Update(30);
+        for (var seconds = 0f; seconds < 0.7f; seconds += Current.Clock.Delta)
+        {
+            _hero.Transform.Position = new(0, -10 * seconds * seconds, 7 * seconds);
+            _engine.Update();
+            var (hero, way) = (_hero.Transform.Position, _rig.Transform.Position - _hero.Transform.Position);
+            Assert.False(
+                Current.Physics.Cast(new(hero, way), way.Length(), Layers.All, out _),
+                $"He is behind the edge after {seconds} s."
+            );
+        }
+    }
+
+    [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {
         var camera = Orbit();

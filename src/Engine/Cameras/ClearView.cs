@@ -64,6 +64,14 @@ public sealed class ClearView
     private const float MostRiseOverRoof = 4;
     private const float RoofStep = 0.5f;
 
+    /// Metres of air above what the target has come over, at how many places of the way back that is looked for, and how soon it is risen.
+    private const float AboveCrest = 1.1f;
+    private const int CrestPlaces = 12;
+    private const float CrestSeconds = 0.05f;
+
+    /// Metres by which each second forgets how high the ground under the target was.
+    private const float Forgetting = 1;
+
     /// Metres that it keeps from a wall at its side, which from nearer fills half of the picture.
     private const float WallGap = 1.2f;
     private const float SlideSeconds = 0.3f;
@@ -74,6 +82,9 @@ public sealed class ClearView
     private float _liftSpeed;
     private float _rise;
     private float _riseSpeed;
+    private float _crest;
+    private float _crestSpeed;
+    private float _wasOver = float.MinValue;
     private float _slide;
     private float _slideSpeed;
     private float _turn;
@@ -106,6 +117,9 @@ public sealed class ClearView
         _liftSpeed = 0;
         _rise = 0;
         _riseSpeed = 0;
+        _crest = 0;
+        _crestSpeed = 0;
+        _wasOver = float.MinValue;
         _slide = 0;
         _slideSpeed = 0;
         _turn = 0;
@@ -126,9 +140,13 @@ public sealed class ClearView
         var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
         rise = MathF.Max(rise, RiseOverRoof(target, wanted.Position));
         _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
-        var risen = wanted.Position + Vector3.Up * _rise;
+        var crest = RiseOverCrest(target, wanted.Position, delta);
+        _crest = float.Smooth(_crest, crest, ref _crestSpeed, crest > _crest ? CrestSeconds : RiseSeconds, delta);
+        var risen = wanted.Position + Vector3.Up * MathF.Max(_rise, _crest);
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
-        var lift = LiftAt(target, wanted.Position);
+        // Over a roof that the target has left, the eaves between both are no ceiling.
+        var isOverCrest = _crest > Behind;
+        var lift = LiftAt(isOverCrest ? wanted.Position : target, wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
         // Smoothing must not leave the camera in the ground, nor in a ceiling.
         var away = MathF.Sign(lift);
@@ -142,7 +160,7 @@ public sealed class ClearView
         _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
         eye = Vector3.Blend(target, eye, _share);
         // A camera that was drawn in may come below the top of something low, such as a counter.
-        if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius)
+        if (LiftAt(isOverCrest ? eye : target, eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
         var look = Turned(
             wanted.Rotation,
@@ -348,6 +366,38 @@ public sealed class ClearView
                 return rise;
         }
         return 0;
+    }
+
+    /// Metres that the camera has to rise to follow over a ridge or an edge that its target has just come over.
+    private float RiseOverCrest(Vector3 target, Vector3 eye, float delta)
+    {
+        var feet = target.Y - Knees;
+        var ground = Current.Physics.Cast(new(target, Vector3.Down), MostRiseOverRoof, Obstacles, out var floor)
+            ? floor.Point.Y
+            : float.MinValue;
+        if (ground == float.MinValue && _wasOver > feet + MostRiseOverRoof)
+            _wasOver = feet; // what a long fall goes past is only a wall
+        _wasOver = MathF.Max(ground, Math.Clamp(_wasOver - Forgetting * delta, feet, feet + MostRiseOverRoof));
+        var from = _wasOver + LowTop;
+        var height = eye.Y;
+        for (var i = 3; i <= CrestPlaces; i++)
+        {
+            var share = (float)i / CrestPlaces;
+            var at = Vector3.Lerp(target, eye, share) with { Y = from };
+            if (
+                !Current.Physics.Cast(new(at, Vector3.Down), from - feet, Obstacles, out var top)
+                || top.Normal.Y < Level
+                || top.Point.Y < ground + Behind
+            )
+                continue;
+            height = MathF.Max(height, target.Y + (top.Point.Y - target.Y) / (share - 0.5f / CrestPlaces) + AboveCrest);
+        }
+        if (
+            height > from
+            && Current.Physics.Cast(new(eye with { Y = from }, Vector3.Up), height - from + Radius, Obstacles, out var ceiling)
+        )
+            height = MathF.Max(eye.Y, ceiling.Point.Y - Radius);
+        return MathF.Min(height - eye.Y, MostRiseOverRoof);
     }
 
     /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.
