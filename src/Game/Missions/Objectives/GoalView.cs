@@ -71,8 +71,8 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     }
 
     /// Whether a goal is in the picture, or will be as soon as that has turned.
-    public bool Shows(Vector3 goal) =>
-        cameraManager.PlayerCamera is { AxisRotations.X: var heading } && IsWithin(HalfPicture, goal, heading);
+    public bool Shows(Vector3 goal, float degreesAside = HalfPicture) =>
+        cameraManager.PlayerCamera is { AxisRotations.X: var heading } && IsWithin(degreesAside, goal, heading);
 
     /// Whoever stands beside the hero is in the picture, too: the lens is behind him.
     private bool IsWithin(float degrees, Vector3 goal, float heading)

@@ -16,7 +16,7 @@ public sealed class MarksInTurn(
     private const string LookAction = "HeroSense";
 
     /// Seconds without a look, and metres gone since, after which the next one leads back to the goal.
-    private const float Pause = 4;
+    private const float Pause = 10;
     private const float Step = 0.5f;
 
     /// Metres around the hero within which a mark belongs to his fight.
@@ -29,7 +29,13 @@ public sealed class MarksInTurn(
         UnitAttributesUtility.Lootbox,
     ];
 
-    private readonly HashSet<string> _seen = [];
+    /// Metres within which several marks are one thing, such as a brawl and whoever calls for help there.
+    private const float Spot = 5;
+
+    /// Degrees from the middle of the picture at which a mark is noticed. At the side it is one of many.
+    private const float Noticed = 28;
+
+    private readonly List<Vector3> _seen = [];
     private double _lastLook;
     private Vector3 _lastPlace;
 
@@ -66,11 +72,11 @@ public sealed class MarksInTurn(
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
             .ThenByDescending(mark => mark.Leads)
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
-            .Select(mark => (Id: mark.Id.Value, mark.Target.Value!.Position))
             .ToList();
-        if (marks.TrueForAll(mark => mark.Id != objectives.GoalId) && objectives.Place is { } goal)
-            marks.Insert(0, (nameof(objectives.Place), goal));
-        if ((FindNext(marks) ?? FindNext(marks)) is { } next)
+        var places = marks.ConvertAll(mark => mark.Target.Value!.Position);
+        if (marks.TrueForAll(mark => mark.Id.Value != objectives.GoalId) && objectives.Place is { } goal)
+            places.Insert(0, goal);
+        if ((FindNext(places) ?? FindNext(places)) is { } next)
             view.TurnTo(next);
     }
 
@@ -79,12 +85,16 @@ public sealed class MarksInTurn(
         Places.RoomAt(player.Body.Position) is { } hall && Places.RoomAt(mark.Target.Value!.Position) == hall;
 
     /// The first in a round is the goal; after it comes only what is out of the picture. None ends the round.
-    private Vector3? FindNext(List<(string Id, Vector3 Place)> marks)
+    private Vector3? FindNext(List<Vector3> places)
     {
-        var isFirst = _seen.Count == 0;
-        foreach (var (id, place) in marks)
-            if (_seen.Add(id) && (isFirst || !view.Shows(place)))
+        foreach (var place in places)
+        {
+            if (_seen.Exists(seen => Vector3.Distance(seen, place) < Spot))
+                continue;
+            _seen.Add(place);
+            if (_seen.Count == 1 || !view.Shows(place, Noticed))
                 return place;
+        }
         _seen.Clear();
         return null;
     }
