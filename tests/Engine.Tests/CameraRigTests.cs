@@ -308,6 +308,23 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_sees_the_knees_over_the_low_wall_along_a_quay()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Middle = new(-0.2f, 4);
+        Add("Quay", new(0, -5.7f, -12), Shape.Box(new(40, 10, 20)));
+        Add("Wall", new(0, -1.2f, -2.2f), Shape.Box(new(40, 2, 0.5f)));
+        _engine.Update(90);
+        var knees = new Vector3(0, -0.85f, 0);
+        var way = _rig.Transform.Position - knees;
+        Assert.False(
+            Current.Physics.Cast(new(knees, way), way.Length(), Layers.All, out _),
+            $"The camera is at {_rig.Transform.Position}."
+        );
+    }
+
+    [Fact]
     public void The_camera_looks_over_the_crest_of_a_dune_at_the_knees()
     {
         var camera = Orbit();
@@ -322,13 +339,6 @@ public sealed class CameraRigTests : IDisposable
             Current.Physics.Cast(new(knees, way), way.Length(), Layers.All, out _),
             $"The camera is at {_rig.Transform.Position}."
         );
-
-        static void Add(string name, Vector3 place, Shape shape)
-        {
-            var thing = new SceneObject(name);
-            thing.Transform.Position = place;
-            thing.Add(new Collider { Shape = shape });
-        }
     }
 
     [Fact]
@@ -454,6 +464,13 @@ public sealed class CameraRigTests : IDisposable
         wall.Transform.Position = new(0, 0, middle);
         wall.Add(new Collider { Shape = Shape.Box(new(40, 40, depth)) });
         return wall;
+    }
+
+    private static void Add(string name, Vector3 place, Shape shape)
+    {
+        var thing = new SceneObject(name);
+        thing.Transform.Position = place;
+        thing.Add(new Collider { Shape = shape });
     }
 
     private static void Near(Vector3 expected, Vector3 actual, float within = 0.001f) =>

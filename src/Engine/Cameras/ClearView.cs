@@ -296,7 +296,8 @@ public sealed class ClearView
         var knees = target.Y - Knees;
         var way = (eye - target).Flat;
         if (
-            (FindTopBefore(target) ?? FindTopBefore(target with { Y = knees }) ?? FindTop(eye)) is not { } top
+            (FindTopBefore(target) ?? FindTopBefore(target with { Y = knees }) ?? FindWallBefore(target with { Y = knees }) ?? FindTop(eye))
+                is not { } top
             || !Current.Physics.Cast(new(target with { Y = top - Behind }, way), way.Length(), Obstacles, out var face)
         )
             return 0;
@@ -319,6 +320,12 @@ public sealed class ClearView
         float? FindTopBefore(Vector3 point) =>
             Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var roof) && roof.Normal.Y >= Level
                 ? FindTop(roof.Point)
+                : null;
+
+        // A quay may have a low wall along its edge, higher than where the camera is.
+        float? FindWallBefore(Vector3 point) =>
+            Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Ground, out var wall) && wall.Normal.Y < Level
+                ? FindTop(wall.Point + (point - eye).Flat.Normalized * Behind)
                 : null;
     }
 
