@@ -313,6 +313,7 @@ public sealed class CameraRigTests : IDisposable
         var camera = Orbit();
         camera.ClearView = new();
         camera.Middle = new(-0.2f, 4);
+        camera.Offset = new(0.7f, 0, 0);
         Add("Quay", new(0, -5.7f, -12), Shape.Box(new(40, 10, 20)));
         Add("Wall", new(0, -1.2f, -2.2f), Shape.Box(new(40, 2, 0.5f)));
         _engine.Update(90);
@@ -322,6 +323,7 @@ public sealed class CameraRigTests : IDisposable
             Current.Physics.Cast(new(knees, way), way.Length(), Layers.All, out _),
             $"The camera is at {_rig.Transform.Position}."
         );
+        Assert.Equal(0, _rig.Transform.Right.Y, 0.001f); // the horizon is level
     }
 
     [Fact]

@@ -437,9 +437,11 @@ public sealed class ClearView
         return MathF.Max(0, 1 - gone / length);
     }
 
+    /// Whatever it was turned by, the horizon stays level.
     private static Quaternion Turned(Quaternion wanted, Vector3 toTarget, float edge)
     {
         var off = Vector3.Angle(wanted * Vector3.Forward, toTarget);
-        return off <= edge ? wanted : Quaternion.Slerp(wanted, Quaternion.Look(toTarget), 1 - edge / off);
+        var turned = off <= edge ? wanted : Quaternion.Slerp(wanted, Quaternion.Look(toTarget), 1 - edge / off);
+        return Quaternion.Look(turned * Vector3.Forward);
     }
 }
