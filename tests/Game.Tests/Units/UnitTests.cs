@@ -135,6 +135,25 @@ public sealed class UnitTests : EngineTest
         Assert.InRange(highest, 1, 2.3f); // he is nearly two metres tall
     }
 
+    [Fact]
+    public void Steam_throws_the_hero_once_until_he_has_stepped_off()
+    {
+        Assets.Load<SceneObject>("World/SteamGrate").Copy().Transform.Position = _hero.Body.Position;
+        Host.UpdateUntil(() => _hero.Body.Position.Y > 1, 2);
+        Host.UpdateUntil(() => _hero.Body.Position.Y < 0.1f, 5);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Host.Update();
+            Assert.True(_hero.Body.Position.Y < 0.5f);
+        }
+        var grate = _hero.Body.Position;
+        _hero.Body.Transform.Position += Vector3.Forward * 3;
+        for (var frame = 0; frame < 12; frame++)
+            Host.Update();
+        _hero.Body.Transform.Position = grate;
+        Host.UpdateUntil(() => _hero.Body.Position.Y > 1, 2);
+    }
+
     private void Run(IUnit unit, Func<bool> until) =>
         Host.UpdateUntil(
             () =>

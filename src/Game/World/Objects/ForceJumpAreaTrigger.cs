@@ -1,7 +1,7 @@
 /// Flings whoever comes in along its way for a while, as a gust does.
 public class ForceJumpAreaTrigger : SceneComponent
 {
-    /// Seconds in which whoever was thrown may step off. Only the player is thrown again before that.
+    /// Seconds in which whoever was thrown may step off. The player needs none.
     private const float StepsOff = 8;
 
     private readonly List<IUnit> _thrown = [];
@@ -17,6 +17,9 @@ public class ForceJumpAreaTrigger : SceneComponent
     /// Metres from their middle: it only puffs at those who are wider.
     public float Widest { get; init; } = 0.6f;
 
+    /// Whether the player may come down on it and stand there: it throws him again when he has stepped off meanwhile.
+    public bool ThrowsOnce { get; init; }
+
     /// The pose of those who are thrown; units that don't know it keep their own.
     public AnimatorTriggerInfo? FlyAnimation { get; init; }
 
@@ -28,18 +31,26 @@ public class ForceJumpAreaTrigger : SceneComponent
     {
         if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Stats.Preset.BaseCollider?.Radius > Widest)
             return;
-        if (!unit.IsPlayer())
-        {
-            if (_thrown.Contains(unit))
-                return;
-            _thrown.Add(unit);
-            this.WaitAndStart(StepsOff, () => _thrown.Remove(unit));
-        }
+        if (_thrown.Contains(unit))
+            return;
+        if (!unit.IsPlayer() || ThrowsOnce)
+            StartRoutine(Rest(unit));
         OnAreaEntered();
         if (FlyAnimation is not null && unit.IsPlayer())
             unit.Animator.SetTrigger(FlyAnimation);
         MoveTask(unit, ForceDuration, Gone).Forget();
     }
+
+    private Routine Rest(IUnit unit)
+    {
+        _thrown.Add(unit);
+        yield return unit.IsPlayer() ? Wait.Until(() => !unit.IsExist || IsBeside(unit.Body)) : Wait.Seconds(StepsOff);
+        _thrown.Remove(unit);
+    }
+
+    /// Whether a body is off the area, however high.
+    private bool IsBeside(IUnitBody body) =>
+        Vector3.Distance(Get<Collider>().ClosestPoint(body.Position).Flat, body.Position.Flat) > body.Radius;
 
     /// Moves a unit whom nobody steers meanwhile.
     private async Task MoveTask(IUnit unit, float duration, CancellationToken cancellationToken)
