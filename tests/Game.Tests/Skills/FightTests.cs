@@ -145,6 +145,47 @@ public sealed class FightTests : EngineTest
         );
     }
 
+    /// Whenever the victim tries to.
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    [InlineData("Ruvizuri")]
+    [InlineData("RidiVir")]
+    [InlineData("Zarirovid")]
+    [InlineData("HackerGirl")]
+    [InlineData("Ruror")]
+    public void Nobody_steps_aside_from_a_big_finish(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var skills = fight.Hero.CombatManager.ActiveSkills!;
+        var model = (FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate");
+        var finish = skills.Add(model);
+        foreach (var each in model.FatalityList)
+            skills.Add(each);
+        for (var turn = 0; turn < 6 * model.FatalityList.Count; turn++)
+        {
+            var enemy = fight.AddEnemy(fight.Hero.Body.Position + fight.Hero.Body.Forward * 2, 5000);
+            var aside = enemy.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Companions/StepAside"));
+            Play(0.2f);
+            fight.Hero.State.SetSkillEnergy(100);
+            finish.Use(ButtonState.None, []);
+            var earliest = Clock.Now + turn / model.FatalityList.Count * 0.3f;
+            Host.UpdateUntil(
+                () =>
+                {
+                    if (Clock.Now >= earliest && enemy.CanUseSkill && aside.IsAvailable(aside.Family, aside.UseTrigger))
+                        aside.Use(ButtonState.None, []);
+                    return !finish.IsUsed();
+                },
+                12
+            );
+            Assert.True(enemy.State.Health.CurrentValue <= 4650, $"{enemy.State.Health.CurrentValue} left in turn {turn}");
+            enemy.DestroyUnit();
+            Play(1);
+        }
+    }
+
     /// High above everybody, or too far off, a hero comes to them first.
     [Theory]
     [InlineData("Ruvizuri", 9, 4)]

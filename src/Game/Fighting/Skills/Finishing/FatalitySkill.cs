@@ -49,6 +49,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     {
         TryInitTarget(null);
         Unit.MadeInvulnerable();
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.Finishing);
         Unit.UseSkillLayer();
         StartSkillSequence();
     }
@@ -83,6 +84,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
             _enableUIService.SetUIEnabled(true);
         _hidesInterface = false;
         _selectedFatality = null;
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.Finishing);
         Unit.MadeNonInvulnerable();
         Unit.RestoreLayer();
         _skillIndex++;

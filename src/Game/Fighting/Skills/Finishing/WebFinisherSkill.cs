@@ -45,6 +45,8 @@ public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderSe
     protected override void FinalizeSkill()
     {
         DespawnWeb();
+        if (Victim is { IsExist: true })
+            Victim.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.InAir);
         Unit.MadeNonInvulnerable();
         Unit.RestoreLayer();
@@ -67,6 +69,7 @@ public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderSe
         if (!IsRunning || !Victim.IsExist)
             return;
         Victim.Movement.StopMove();
+        Victim.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills); // whoever is bound steps nowhere
         OnWebHit();
     }
 

@@ -7,6 +7,9 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute StartDying = new("StartDying");
     public static readonly UnitAttribute Invulnerable = new("Invulnerable");
     public static readonly UnitAttribute Evading = new("Evading");
+
+    /// Held while a finishing move runs.
+    public static readonly UnitAttribute Finishing = new("Finishing");
     public static readonly UnitAttribute Moving = new("Moving");
     public static readonly UnitAttribute UsingSkill = new("UsingSkill");
     public static readonly UnitAttribute TakingDamage = new("TakingDamage");
