@@ -71,6 +71,7 @@ public sealed class MarksInTurn(
             .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId || IsInHall(mark, player))
             .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
             .ThenByDescending(mark => mark.Leads)
+            .ThenBy(mark => objectives.IsWaiting(mark.Id.Value))
             .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
             .ToList();
         var places = marks.ConvertAll(mark => mark.Target.Value!.Position);

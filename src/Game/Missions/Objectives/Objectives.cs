@@ -122,6 +122,9 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
     /// The mark of what the player follows now.
     public string? GoalId => _shown?.GoalId;
 
+    /// Whether the mark belongs to a task that waits behind the one that is shown.
+    public bool IsWaiting(string markId) => _missionObjectives.Exists(objective => objective != _shown && objective.GoalId == markId);
+
     /// Where that is, if it has no mark.
     public Vector3? Place => _shown?.Place?.Invoke();
 
