@@ -82,6 +82,7 @@ public sealed class EnemyBehaviour
     public bool CanEvade =>
         Configuration.CanUseEvasion
         && !State.IsEvading
+        && !_enemyUnit.HasAttribute(DisableSkills)
         && _enemyUnit.Body.IsGrounded
         && State.Target is { } target
         && target.HasAttribute(UsingSkill)
