@@ -144,9 +144,7 @@ public sealed class ClearView
         _crest = float.Smooth(_crest, crest, ref _crestSpeed, crest > _crest ? CrestSeconds : RiseSeconds, delta);
         var risen = wanted.Position + Vector3.Up * MathF.Max(_rise, _crest);
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
-        // Over a roof that the target has left, the eaves between both are no ceiling.
-        var isOverCrest = _crest > Behind;
-        var lift = LiftAt(isOverCrest ? wanted.Position : target, wanted.Position);
+        var lift = LiftAt(From(wanted.Position), wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
         // Smoothing must not leave the camera in the ground, nor in a ceiling.
         var away = MathF.Sign(lift);
@@ -160,7 +158,7 @@ public sealed class ClearView
         _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
         eye = Vector3.Blend(target, eye, _share);
         // A camera that was drawn in may come below the top of something low, such as a counter.
-        if (LiftAt(isOverCrest ? eye : target, eye) is var rest && MathF.Abs(rest) > Radius)
+        if (LiftAt(From(eye), eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
         var look = Turned(
             wanted.Rotation,
@@ -168,6 +166,9 @@ public sealed class ClearView
             float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift, aboveKnees)))
         );
         return new(OutOfHill(target, OffWall(target, eye, look * Vector3.Right, delta)), look);
+
+        // Over a roof that the target has left, the eaves between both are no ceiling; but the roof is still a floor.
+        Vector3 From(Vector3 eye) => _crest > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) } : target;
     }
 
     /// The eye itself, or the place over it where it comes out of the ground that it has gone into: from below nobody sees a hill.
