@@ -381,11 +381,12 @@ public static class SummerQuay
         at = at with { Origin = at.Origin with { Y = Math.Max(at.Origin.Y, -0.4f) } };
         var blue = Paint.Hex("4FB3D9", Kind.Water);
         mesh.At = at;
-        for (var i = 0; i < 24; i++) // a paddling pool in two colours
+        // A paddling pool in two colours. Its rim is ground: the camera looks over it, and it never leaves the water standing alone.
+        for (var i = 0; i < 24; i++)
         {
-            Vector3 At(int step, float r) => MathF.SinCos(step * MathF.Tau / 24) is var (sin, cos) ? new(sin * r, 0.25f, cos * r) : default;
-            mesh.Tube([At(i, 6), At(i + 1, 6)], 0.5f, 10, i % 2 == 0 ? Coral : White);
-            site.Beam(Matter.House, At(i, 6), At(i + 1, 6), 0.7f);
+            var paint = (i % 2 == 0 ? Coral : White).As(Kind.Cobble).Laid(Pattern.Plaster);
+            mesh.Tube([At(i), At(i + 0.05f), At(i + 0.95f), At(i + 1)], 0.5f, 10, paint); // its ends meet the next ones squarely
+            site.Beam(Matter.Pavement, At(i), At(i + 1), 0.7f);
         }
         mesh.Cylinder(new(0, -0.6f, 0), 5.8f, 0.95f, 32, blue, 0);
         site.Basin(5.8f, 0.35f);
@@ -423,6 +424,8 @@ public static class SummerQuay
         }
         mesh.At = at;
         site.Lamp(0, 3, 0, new Vector3(0.6f, 0.85f, 1) * 2, 13);
+
+        static Vector3 At(float step) => MathF.SinCos(step * MathF.Tau / 24) is var (sin, cos) ? new(sin * 6, 0.25f, cos * 6) : default;
     }
 
     /// The figurehead has come home by itself. Beside it a telescope that shows what you are not looking for.
