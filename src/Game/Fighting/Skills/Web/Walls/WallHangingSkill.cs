@@ -14,6 +14,9 @@ public sealed class WallHangingSkill(
     /// How far the stick must point at the wall to climb it: 1 is straight ahead.
     private const float IntoWall = 0.5f;
 
+    /// Metres above the head without which a jump up the wall leads nowhere, but back to the same hold.
+    private const float LeastRoom = 1;
+
     private readonly InputActionState? _jumpInput = data.JumpSkill is { } jump
         ? inputManager.States.GetActionState(jump.SkillFamily)
         : null;
@@ -26,6 +29,8 @@ public sealed class WallHangingSkill(
 
     /// The arguments of the lowest jump there is, off the hand that holds.
     private object[] JumpByHand => [0f, _isLeftHand];
+
+    private bool HasRoomAbove => !Physics.Cast(new(UnitBody.Position, Vector3.Up), UnitBody.Height + LeastRoom, Ground.Solid, out _);
 
     /// Its argument: the direction into the wall.
     protected override void InitializeParameters(object[] args) => _intoWall = args is [Vector3 intoWall, ..] ? intoWall : UnitBody.Forward;
@@ -65,7 +70,7 @@ public sealed class WallHangingSkill(
                 Unit.State.Attributes.TryApply(BeginClimbing);
                 yield break;
             }
-            if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && Jump is { } jump)
+            if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && HasRoomAbove && Jump is { } jump)
             {
                 jump.Interrupt(); // the one that led here may still go on
                 jump.Use(ButtonState.None, JumpByHand); // while it hangs: a jump off a wall is none in the air
