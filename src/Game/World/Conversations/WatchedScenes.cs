@@ -43,9 +43,10 @@ public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvi
 
     private static bool Speaks(IUnit other) => !other.IsExist || other.HasAttribute(UnitAttributesUtility.CinematicPlaying);
 
-    /// Whether it thinks nothing, and stands near the hero.
+    /// Whether it thinks nothing, and stands near the hero. Whom nothing harms no fight has left there: he has a trick to show.
     private bool IsLeftInMidst(IUnit enemy) =>
         enemy is { IsExist: true, Stats.Preset.BehaviourConfig: null }
+        && !enemy.HasAttribute(UnitAttributesUtility.Invulnerable)
         && players.Unit is { IsExist: true } hero
         && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Midst;
 }
