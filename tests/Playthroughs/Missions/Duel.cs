@@ -31,12 +31,13 @@ public sealed class Duel(ITestOutputHelper output)
     [InlineData("ThePilot", "ClockTower", true, 1)]
     public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed)
     {
-        // Now and then anybody has luck.
+        // Anybody has luck, one time out of three: three fights alone would not tell that from an easy boss.
+        const int fights = 7;
         var wins = 0;
-        for (var attempt = 0; attempt < 3; attempt++)
+        for (var attempt = 0; attempt < fights; attempt++)
             if (Fight(mission, place, isLearnt, seed, attentive: 0, changesHero: false, waits: 13 * attempt).IsWon)
                 wins++;
-        Assert.InRange(wins, 0, 1);
+        Assert.InRange(wins, 0, fights / 2);
     }
 
     /// The hero steps out of what is marked, breaks what protects the pilot and goes up to strike him, though nobody presses a button.
