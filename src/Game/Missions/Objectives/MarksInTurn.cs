@@ -100,14 +100,18 @@ public sealed class MarksInTurn(
         return null;
     }
 
-    /// The marks of the fight around the hero, the nearest first, and then the foes who can be hurt. Who has run away from it finds none.
+    /// The marks of the fight around the hero, the nearest first, and then the foes who can be hurt. While there are such foes nobody looks
+    /// for one whom nothing hurts. Who has run away from the fight finds none.
     private Vector3[] FindFight(Vector3 hero)
     {
-        var marks = Marks.Select(mark => mark.Target.Value!.Position);
         var foes = enemies
-            .AliveEnemies.Where(enemy => enemy.IsExist && !enemy.State.Attributes.HasAny(NoGoals))
-            .Select(enemy => enemy.Body.Position);
-        return [.. Near(marks), .. Near(foes)];
+            .AliveEnemies.Where(enemy => enemy.IsExist)
+            .ToLookup(enemy => !enemy.State.Attributes.HasAny(NoGoals), enemy => enemy.Body.Position);
+        var goals = Near(foes[true]).ToList();
+        var marks = Marks
+            .Select(mark => mark.Target.Value!.Position)
+            .Where(place => goals.Count == 0 || !foes[false].Any(foe => Vector3.Distance(foe, place) < Spot));
+        return [.. Near(marks), .. goals];
 
         IEnumerable<Vector3> Near(IEnumerable<Vector3> places) =>
             places
