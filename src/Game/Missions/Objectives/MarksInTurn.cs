@@ -22,13 +22,6 @@ public sealed class MarksInTurn(
     /// Metres around the hero within which a mark belongs to his fight.
     private const float Fight = 25;
 
-    private static readonly UnitAttribute[] NoGoals =
-    [
-        UnitAttributesUtility.Invulnerable,
-        UnitAttributesUtility.Hydrant,
-        UnitAttributesUtility.Lootbox,
-    ];
-
     /// Metres within which several marks are one thing, such as a brawl and whoever calls for help there.
     private const float Spot = 5;
 
@@ -104,9 +97,7 @@ public sealed class MarksInTurn(
     /// for one whom nothing hurts. Who has run away from the fight finds none.
     private Vector3[] FindFight(Vector3 hero)
     {
-        var foes = enemies
-            .AliveEnemies.Where(enemy => enemy.IsExist)
-            .ToLookup(enemy => !enemy.State.Attributes.HasAny(NoGoals), enemy => enemy.Body.Position);
+        var foes = enemies.AliveEnemies.Where(enemy => enemy.IsExist).ToLookup(enemy => enemy.CanBeBeaten(), enemy => enemy.Body.Position);
         var goals = Near(foes[true]).ToList();
         var marks = Marks
             .Select(mark => mark.Target.Value!.Position)

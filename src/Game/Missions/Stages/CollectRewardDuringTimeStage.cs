@@ -39,7 +39,12 @@ public sealed class CollectRewardDuringTimeStage(
     /// Seconds for whoever comes again and finds nothing left.
     private const float LookRound = 8;
 
+    /// So many coins are left when the nearest one is marked: the last ones lie between other things.
+    private const int Few = 6;
+
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
+    private readonly PointMark _mark = new(services.PointsOfInterestStorage);
+    private readonly PointOfInterestDynamicPositionProvider _next = new(default, default);
     private readonly CoroutineContainer _timer = new();
     private readonly CancellationTokenSource _end = new();
     private PositionConfig? _cachedPlayerPosition;
@@ -84,6 +89,7 @@ public sealed class CollectRewardDuringTimeStage(
         {
             IsClockModeEnabled = true,
             IsVisible = true,
+            Place = FindNearest,
         };
         RegisterObjective(timeLeft);
         _timer.Start(Count(timeLeft, allTaken));
@@ -108,6 +114,7 @@ public sealed class CollectRewardDuringTimeStage(
     private void StopCounting()
     {
         _timer.Stop();
+        _mark.Hide();
         _end.Cancel();
     }
 
@@ -133,6 +140,7 @@ public sealed class CollectRewardDuringTimeStage(
                     .Forget();
             }
             timeLeft.Progress = time / Config.TimeToCollect;
+            MarkLast();
             if (Config.TimeToCollect - time <= Last)
                 sleeper?.NotifyTimeRunningOut();
             if (time >= nextTick)
@@ -147,6 +155,26 @@ public sealed class CollectRewardDuringTimeStage(
         yield return Wait.For(GoBack());
         sleeper?.Rest();
         IsStageComplete = true;
+    }
+
+    private Vector3? FindNearest() =>
+        Player is { IsExist: true, Body.Position: var hero }
+            ? _rewardEmitters
+                .Select(emitter => emitter.Place)
+                .Where(place => place is not null)
+                .MinBy(place => Vector3.Distance(place!.Value, hero))
+            : null;
+
+    private void MarkLast()
+    {
+        if (FindNearest() is not { } nearest || _rewardEmitters.Count(emitter => emitter.Place is not null) > Few)
+        {
+            _mark.Hide();
+            return;
+        }
+        _next.Position = nearest;
+        if (!_mark.IsShown)
+            _mark.Show(new MissionPointOfInterest(_next, IndicatorType.SideMissionBankir, showBeacon: false));
     }
 
     private async Task Watch(Cutscene waking)

@@ -12,7 +12,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
     private const float Gone = 70;
     private const float Alone = 13;
 
-    /// Metres at which he sees who is left and after nobody any more: stunned, or lost behind a corner.
+    /// Metres at which he sees who is left and does not come: stunned, lost behind a corner, or grown there.
     private const float Asleep = 5;
 
     /// Seconds between two looks, of having nobody to strike, of lying in the water, and of looking for the player.
@@ -65,7 +65,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                     FetchBack(enemy, middle);
                 Follow(where, enemies);
                 TellWhoNotices(enemies);
-                var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
+                var nearest = fight.Nearest;
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
                 var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
                 WaitForFirstStep(
@@ -76,7 +76,10 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 if (isThere && _isNoticed && EnemyBehaviourUtility.IsValidTargetState(player))
                     Wake(enemies, player);
                 mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
-                var reach = _isNoticed && !enemies.Any(enemy => enemy.State.HasAgro) ? Asleep : Alone;
+                var comes =
+                    !_isNoticed
+                    || enemies.Any(enemy => enemy.State.HasAgro) && nearest?.HasAttribute(UnitAttributesUtility.StaticUnit) != true;
+                var reach = comes ? Alone : Asleep;
                 alone = isThere && nearest is not null && toNearest > reach ? alone + Step : 0;
                 if (!isThere || toNearest < reach || nearest is null)
                     Point(null);

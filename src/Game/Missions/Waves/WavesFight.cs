@@ -10,6 +10,7 @@ public sealed class WavesFight(
     IBotsBrainFactory botsBrainFactory,
     IWaveControllerFactory waveControllerFactory,
     IPlayerProvider playerProvider,
+    IActiveEnemyProvider activeEnemies,
     IUiHintService hints
 )
 {
@@ -19,6 +20,9 @@ public sealed class WavesFight(
 
     /// How much of the picture's width the hero's head hides to each side.
     private const float Head = 0.06f;
+
+    /// Metres around a boss within which others fight for him.
+    private const float Called = 40;
 
     private readonly CoroutineContainer _shouting = new();
     private readonly List<WaveController> _waves = [];
@@ -39,11 +43,22 @@ public sealed class WavesFight(
 
     public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
 
-    /// The enemy whom the player reaches first.
-    public IUnit? Nearest =>
-        playerProvider.Unit is { IsExist: true } player
-            ? AliveEnemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position))
-            : null;
+    /// The enemy whom the player reaches first. While nothing hurts a boss it is whoever or whatever he has called.
+    public IUnit? Nearest
+    {
+        get
+        {
+            if (playerProvider.Unit is not { IsExist: true } player)
+                return null;
+            var foes = AliveEnemies;
+            return FindNearest(foes.Where(foe => foe.CanBeBeaten()))
+                ?? FindNearest(activeEnemies.AliveEnemies.Where(called => called.CanBeBeaten() && foes.Any(foe => IsBeside(called, foe))))
+                ?? FindNearest(foes);
+
+            IUnit? FindNearest(IEnumerable<IUnit> units) =>
+                units.MinBy(unit => Vector3.DistanceSquared(unit.Body.Position, player.Body.Position));
+        }
+    }
 
     /// Makes everybody, to wait unseen. A brain without a configuration takes turns as everywhere.
     public async Task PrepareAsync(
@@ -142,6 +157,10 @@ public sealed class WavesFight(
                 }
         }
     }
+
+    private static bool IsBeside(IUnit called, IUnit boss) =>
+        Vector3.Distance(called.Body.Position, boss.Body.Position) < Called
+        && Places.RoomAt(called.Body.Position) == Places.RoomAt(boss.Body.Position);
 
     private bool IsInEarshot(IUnit foe) => playerProvider.IsPlayerNear(foe.Body.Position, Earshot);
 

@@ -11,6 +11,10 @@ public sealed class RewardEmitterWrapper(
     private readonly CancellationTokenSource _cancelled = new();
     private Vector3? _targetPosition;
     private bool _isDisposed;
+    private bool _isTaken;
+
+    /// Where it still lies; none once it was had, or is put away.
+    public Vector3? Place => _isDisposed || _isTaken ? null : emitterController.View.Position;
 
     private bool CanCollect => playerProvider.IsPlayerNear(emitterController.View.Position, collectRange);
 
@@ -36,6 +40,7 @@ public sealed class RewardEmitterWrapper(
             else
                 emitterController.StartDefaultAnimation();
             await Wait.Until(() => emitterController.ReadyForCollection && CanCollect).With(either.Token);
+            _isTaken = true;
             onTaken?.Invoke();
             await emitterController.CollectAsync(playerProvider.Unit!);
         }

@@ -11,6 +11,13 @@ public static partial class UnitUtils
     /// Metres up or down from which nobody goes for somebody whom no blow hurts.
     private const float OutOfReach = 2.5f;
 
+    private static readonly UnitAttribute[] NoGoals =
+    [
+        UnitAttributesUtility.Invulnerable,
+        UnitAttributesUtility.Hydrant,
+        UnitAttributesUtility.Lootbox,
+    ];
+
     private static readonly Collider[] Found = new Collider[64];
 
     public static List<UnitTeam> GetTargetTeams(this IUnit unit, InteractionMode interactionMode) =>
@@ -75,6 +82,9 @@ public static partial class UnitUtils
     /// A boss on his bridge, whom only others can bring down, draws no blows away from them.
     public static bool IsWastedOn(this IUnit unit, IUnit target) =>
         target.HasAttribute(UnitAttributesUtility.Invulnerable) && MathF.Abs(target.Body.Position.Y - unit.Body.Position.Y) > OutOfReach;
+
+    /// Whether it is any use now to look for this foe. Hydrants and crabs belong to no fight.
+    public static bool CanBeBeaten(this IUnit foe) => foe.IsExist && !foe.State.Attributes.HasAny(NoGoals);
 
     /// The unit to turn to. In a fight hand to hand it must not stand too far to the side.
     public static IUnit? GetClosestUnit(this IUnit unit, bool isRange)
