@@ -48,8 +48,8 @@ void main()
     sunny = (vec3(0.38, 0.20, 0.15) * AmbientSky * 0.6 + mix(vec3(0.7, 0.3, 0.14), vec3(0.9, 0.62, 0.36), lit) * SunLight * 0.5 * lit) * clear;
     fire = vec3(1.0, 0.68, 0.38) * (SunLight * (0.55 + 0.6 * pow(max(dot(normalize(at - Eye), ToSun), 0.0), 3.0)) + AmbientSky * 0.3) * clear + haze;
     small = Swirl(turn, up + 0.05 * sin(turn * 3.0)) * vec2(2.0, 1.9);
-    thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 2.0, smoothstep(0.05, 0.25, up)), up * 8.0);
-    thick = min(thick, 3.2 - 3.2 * up); // the crown is torn
+    thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 2.0, smoothstep(0.05, 0.25, up)), up * 14.0 - 0.3); // at its edge there is none, not even in the puffs
+    thick = min(thick, 3.2 - 3.5 * up); // the crown is torn
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     gl_Position = ViewProjection * vec4(at, 1.0);
 }
