@@ -168,7 +168,7 @@ public static class LanternQuarter
     {
         var mesh = site.Mesh;
         const float height = 4.4f;
-        Craft.Stairs(site, at.Move(0, 0, -3), 9, height, 11, Stone, 2.5f);
+        Craft.Stairs(site, at.Move(0, 0, -3), 9.2f, height, 11, Stone, 2.4f);
         mesh.At = at;
         site.Hide(new(-10, -0.1f, -14), new(10, height, -3));
         site.Block(Matter.Pavement, 0, -0.5f, -8.5f, 20, height + 0.5f, 11, Stone.Shade(0.9f), 0.08f);

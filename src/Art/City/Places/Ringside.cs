@@ -488,7 +488,7 @@ public static class Ringside
             site.Lathe(
                 Matter.House,
                 new(side * (width / 2 + 0.6f), 0, run + 1),
-                [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)],
+                [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0, 2)],
                 4,
                 Marble
             );
@@ -539,12 +539,12 @@ public static class Ringside
     {
         const int stones = 3;
         var mesh = site.Mesh;
-        var middle = side * (from + rail / 2 + 0.05f);
+        var middle = side * (from + rail / 2 - 0.1f); // the steps end within it
         Vector3 foot = new(middle, 0.5f, run);
         Vector3 top = new(middle, height + 0.5f, 0);
         for (var i = 0; i < stones; i++)
             mesh.Beam(Vector3.Lerp(foot, top, i / (float)stones), Vector3.Lerp(foot, top, (i + 1f) / stones), rail, rail, Marble, 0.1f);
-        var face = side * (from + rail - 0.05f);
+        var face = side * (from + rail - 0.15f);
         Vector3[] wall = [new(face, -0.1f, 0), new(face, height + 0.2f, 0), new(face, 0.2f, run), new(face, -0.1f, run)];
         if (side < 0)
             Array.Reverse(wall);
