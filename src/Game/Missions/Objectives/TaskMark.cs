@@ -25,12 +25,13 @@ public sealed class TaskMark(
     private readonly PointMark _mark = new(points);
     private ProgressionObjective? _way;
 
-    public void Show(bool isShown, Func<IPointOfInterest> make)
+    /// The way back to something begun tells how much of that is done.
+    public void Show(bool isShown, Func<IPointOfInterest> make, Func<float>? begun = null)
     {
         if (!isShown)
             Hide();
         else if (!_mark.IsShown)
-            Show(make());
+            Show(make(), begun);
     }
 
     public void Hide()
@@ -45,7 +46,7 @@ public sealed class TaskMark(
         _way = null;
     }
 
-    private void Show(IPointOfInterest point)
+    private void Show(IPointOfInterest point, Func<float>? begun)
     {
         (point as AbstractMissionPointOfInterest)?.IsBesideStory = activity == GameplayActivityType.SideQuests;
         _mark.Show(point);
@@ -63,19 +64,21 @@ public sealed class TaskMark(
             IsWay = true,
             GoalId = (point as AbstractMissionPointOfInterest)?.Id,
         };
-        _measure.Start(Measure(_way, point.PositionProvider));
+        _measure.Start(Measure(_way, point.PositionProvider, begun));
         objectives.Register(_way);
         _news = new();
         if (objectives.IsShown(_way)) // what waits behind another task is no news
             notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
     }
 
-    private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal)
+    private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal, Func<float>? begun)
     {
         for (var whole = 1f; ; )
         {
             if (counted is not null)
                 way.Progress = (float)counted.Done / counted.Count;
+            else if (begun?.Invoke() is { } done and > 0)
+                way.Progress = done;
             else if (playerProvider.Unit is { IsExist: true } player)
             {
                 var left = Vector3.Distance(player.Body.Position, goal.Position);

@@ -75,7 +75,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 if (isThere && _isNoticed && EnemyBehaviourUtility.IsValidTargetState(player))
                     Wake(enemies, player);
-                mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight));
+                mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight), () => fight.Progress);
                 var comes =
                     !_isNoticed
                     || enemies.Any(enemy => enemy.State.HasAgro) && nearest?.HasAttribute(UnitAttributesUtility.StaticUnit) != true;

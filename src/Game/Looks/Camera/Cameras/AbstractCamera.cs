@@ -49,6 +49,9 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         }
     }
 
+    /// Whether the camera turns by itself and the player may turn it on.
+    protected bool IsTurnOffered { get; private set; }
+
     public void SetFOV(float fov) => Lens.FieldOfView = fov;
 
     public void SetFollowTarget(Transform? unit)
@@ -84,22 +87,24 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         StopShake();
     }
 
-    /// Turns the shorter way round. The player cannot turn the camera meanwhile.
-    protected void RotateToAngle(float duration, Vector2 from, Vector2 to)
+    /// Turns the shorter way round. The player cannot turn the camera meanwhile, unless the turn is only offered: then his own is added to it.
+    protected void RotateToAngle(float duration, Vector2 from, Vector2 to, bool isOffered = false)
     {
         _rotateCoroutine.Start(Rotate());
 
         Routine Rotate()
         {
             EnabledInput = false;
+            IsTurnOffered = isOffered;
             var way = new Vector2(float.AngleBetween(from.X, to.X), to.Y - from.Y);
-            for (var elapsed = 0f; elapsed < duration; elapsed += Clock.Delta)
+            for (var left = duration; left > 0; )
             {
-                AxisRotations = from + way * (elapsed / duration);
                 yield return Wait.Frame;
+                var step = MathF.Min(Clock.Delta, left);
+                AxisRotations += way * (step / duration);
+                left -= step;
             }
-            if (duration > 0)
-                AxisRotations = to;
+            IsTurnOffered = false;
             EnabledInput = true;
         }
     }

@@ -42,7 +42,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
         get => new Vector2(FreeLook.Yaw.Input, FreeLook.Pitch.Input) / TurnSpeed;
         set
         {
-            if (EnabledInput)
+            if (EnabledInput || IsTurnOffered)
             {
                 FreeLook.Yaw.Input = value.X * TurnSpeed.X;
                 FreeLook.Pitch.Input = value.Y * TurnSpeed.Y;
@@ -68,7 +68,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     }
 
     public void SetLookDirection(Vector3 direction, bool isForce) =>
-        RotateToAngle(isForce ? Clock.Delta : LookSeconds, AxisRotations, new(direction.Heading, AxisRotations.Y));
+        RotateToAngle(isForce ? Clock.Delta : LookSeconds, AxisRotations, new(direction.Heading, AxisRotations.Y), isOffered: !isForce);
 
     public void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float duration)
     {
