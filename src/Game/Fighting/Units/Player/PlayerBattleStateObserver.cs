@@ -9,6 +9,9 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     /// The same for a fight that the player is in: else it would end, and begin again with the next step of whoever follows him.
     private const float Leaving = 90;
 
+    /// The same for somebody who has lost the player and only looks around for him.
+    private const float Searching = 25;
+
     private IActiveEnemyProvider _enemyProvider = null!;
     private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
     private float _wait;
@@ -46,10 +49,15 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     private bool IsFighting()
     {
         var enemies = _enemyProvider.ActiveEnemy;
-        var reach = Unit.HasAttribute(UnitAttributesUtility.InBattle) ? Leaving : Reach;
+        var following = Unit.HasAttribute(UnitAttributesUtility.InBattle) ? Leaving : Reach;
         for (var i = 0; i < enemies.Count; i++)
-            if (enemies[i].Unit is { State.HasAgro: true } enemy && Vector3.Distance(enemy.Body.Position, Unit.Body.Position) < reach)
+        {
+            if (enemies[i] is not { Unit: { State.HasAgro: true } enemy, Data: var mind })
+                continue;
+            var reach = mind is { IsTargetLost: true, TargetsAround.Count: 0 } ? Searching : following;
+            if (Vector3.Distance(enemy.Body.Position, Unit.Body.Position) < reach)
                 return true;
+        }
         return enemies.Count > 0 && _additionalUnitInSpawnStateProvider.HasAdditionalUnitsInSpawnState();
     }
 }
