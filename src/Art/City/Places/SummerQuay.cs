@@ -163,8 +163,40 @@ public static class SummerQuay
         site.Lamp(0, 3, 0, new Vector3(1, 0.72f, 0.4f) * 2.6f, 14);
     }
 
+    const float RopeRoom = 1.2f; // metres by which a bollard is higher for two turns of the rope
+
+    /// Bollards like mushrooms, and the rope that held a ship once.
+    static readonly Thing Bollard = new(900, mesh => BollardShape(mesh, 0, Paint.Hex("37444E"))) { Plainest = 0.5f };
+    static readonly Thing RopedBollard = new(
+        900,
+        mesh =>
+        {
+            BollardShape(mesh, RopeRoom, Paint.Hex("5E7385"));
+            mesh.Rope(RopeRound(), 0.5f, Paint.Hex("D9A85C"));
+        }
+    )
+    {
+        Plainest = 0.5f,
+    };
+
+    static void BollardShape(MeshBuilder mesh, float room, Paint paint) =>
+        mesh.Lathe(
+            default,
+            [
+                new(1.3f, 0),
+                new(1, 0.5f),
+                new(0.9f, 1.6f + room),
+                new(1.5f, 1.9f + room),
+                new(1.5f, 2.3f + room),
+                new(0.9f, 2.7f + room),
+                new(0, 2.8f + room),
+            ],
+            20,
+            paint
+        );
+
     /// The line of the rope: twice round the bollard's waist, and away over the edge into the sea.
-    static Vector3[] RopeRound(Vector3 bollard)
+    static Vector3[] RopeRound()
     {
         const float radius = 1.45f;
         const float leaves = 2 * MathF.Tau - 1.1f; // radians at which it points out to sea
@@ -176,8 +208,7 @@ public static class SummerQuay
             var (sin, cos) = MathF.SinCos(angle);
             var free = MathF.Max(0, way - leaves * radius);
             rope[i] =
-                bollard
-                + new Vector3(sin, 0, cos) * radius
+                new Vector3(sin, 0, cos) * radius
                 + new Vector3(cos, 0, -sin) * free
                 + Vector3.UnitY * (0.5f + 1.9f * angle / leaves - 0.03f * free * free);
         }
@@ -203,29 +234,13 @@ public static class SummerQuay
         Berths(mesh, at, west, east, end);
         Craft.Stairs(site, at.Move(0, -1.25f, -2).Turn(MathF.PI), 14, 1.25f, 4, Stone);
 
-        // Bollards like mushrooms, and the rope that held a ship once.
         foreach (var x in new[] { -24, -8, 8, 24 })
         {
             mesh.At = at.Move(x, 0, end - 4);
-            var waist = x == 8 ? 1.2f : 0; // the rope's bollard has room for two turns
-            mesh.Lathe(
-                default,
-                [
-                    new(1.3f, 0),
-                    new(1, 0.5f),
-                    new(0.9f, 1.6f + waist),
-                    new(1.5f, 1.9f + waist),
-                    new(1.5f, 2.3f + waist),
-                    new(0.9f, 2.7f + waist),
-                    new(0, 2.8f + waist),
-                ],
-                20,
-                Paint.Hex(x == 8 ? "5E7385" : "37444E")
-            );
-            site.Block(Matter.House, 0, 0, 0, 2, 2.6f + waist, 2);
+            site.Place(x == 8 ? RopedBollard : Bollard, 0, 0, 0);
+            site.Block(Matter.House, 0, 0, 0, 2, 2.6f + (x == 8 ? RopeRoom : 0), 2);
         }
         mesh.At = at;
-        mesh.Rope(RopeRound(new(8, 0, end - 4)), 0.5f, Paint.Hex("D9A85C"));
         site.Solids.Add(Solid.Round(Matter.House, at.Move(8, 0, end - 4), new(1.9f, 0), new(1.9f, 2.8f)));
         Crane(site, at.Move(-19, 0, 40).Turn(0.25f), Palette.Amber);
         Crane(site, at.Move(19, 0, 30).Turn(-0.2f), Paint.Hex("2B8C94"));
