@@ -71,7 +71,7 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
             );
             _mark.Show(
                 true,
-                () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(puzzle.RewardPosition), IndicatorType.ReachPoint)
+                () => new MissionPointOfInterest(new PuzzlePositionProvider(puzzle, playerProvider), IndicatorType.ReachPoint)
             );
             return;
         }

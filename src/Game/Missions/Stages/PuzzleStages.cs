@@ -67,7 +67,7 @@ public sealed class CompleteWorldPuzzleStage(
             !IsStageComplete,
             () =>
                 new MissionPointOfInterest(
-                    new PointOfInterestStaticPositionProvider(_puzzle!.RewardPosition),
+                    new PuzzlePositionProvider(_puzzle!, Services.PlayerProvider),
                     IndicatorType.ReachPoint,
                     showBeacon: false
                 )

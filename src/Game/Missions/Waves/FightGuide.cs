@@ -81,7 +81,7 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                     || enemies.Any(enemy => enemy.State.HasAgro) && nearest?.HasAttribute(UnitAttributesUtility.StaticUnit) != true;
                 var reach = comes ? Alone : Asleep;
                 alone = isThere && nearest is not null && toNearest > reach ? alone + Step : 0;
-                if (!isThere || toNearest < reach || nearest is null)
+                if (!isThere || toNearest < reach || nearest is null || IsOutOfReach(nearest))
                     Point(null);
                 else if (alone > Search)
                     Point(nearest);
@@ -89,6 +89,9 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
             yield return Wait.Seconds(Step);
         }
     }
+
+    /// A boss whom nothing hurts, and who has not called anybody yet.
+    private static bool IsOutOfReach(IUnit nearest) => nearest.HasAttribute(UnitAttributesUtility.Boss) && !nearest.CanBeBeaten();
 
     /// Leads to where they are, not to where they began.
     private static void Follow(PointOfInterestDynamicPositionProvider where, IReadOnlyList<IUnit> enemies)

@@ -193,7 +193,7 @@ public sealed class Errands(ScriptedInput player)
     private static void Solve(Vector3 at) =>
         Scenes
             .FindAll<IForceCompletableWorldPuzzleController>()
-            .Find(puzzle => Vector3.Distance(puzzle.RewardPosition, at) < Near)
+            .Find(puzzle => !puzzle.IsSolved && Vector3.Distance(puzzle.FindNext(at), at) < Near)
             ?.ForceComplete();
 
     /// Points at what belongs into the pot, and picks it.

@@ -138,10 +138,11 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
     {
         while (_unit.IsExist)
         {
-            // A foe who falls is no longer looked for, though still there for a moment.
+            // A foe who falls is no longer looked for, though still there for a moment; nor is one on a post where nothing hurts him.
             indicator.IsHidden.Value =
                 enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 }
                 || _unit.State.Health.CurrentValue <= 0
+                || _unit.HasAttribute(UnitAttributesUtility.ForceStopMovement) && !_unit.CanBeBeaten()
                 || indicator.PlayerTransform.Value is { IsAlive: true } player
                     && Vector3.Distance(player.Position, _unit.Body.Position) > Near;
             yield return Wait.Frame;

@@ -81,6 +81,8 @@ public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICo
         }
     }
 
+    public override Vector3 FindNext(Vector3 from) => FindNearest(CandleSet.Where(candle => !candle.IsLightOn), from);
+
     protected override void Rest()
     {
         foreach (var candle in CandleSet)

@@ -25,6 +25,8 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
             thing.SceneObject.IsActive = false;
     }
 
+    public override Vector3 FindNext(Vector3 from) => FindNearest(_whole, from);
+
     protected override void Rest() => _watch.Stop();
 
     protected override void OnGone()

@@ -118,6 +118,9 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         Stop(true);
     }
 
+    public override Vector3 FindNext(Vector3 from) =>
+        IsUnderWay ? FindNearest(_notes.Where(note => note.SceneObject.IsActive), from) : AcceptPuzzleView.Transform.Position;
+
     protected override void Rest() => Stop(false);
 
     protected override void OnGone()

@@ -68,6 +68,8 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
             CallCompletePuzzle();
     }
 
+    public virtual Vector3 FindNext(Vector3 from) => RewardPosition;
+
     protected void CallCompletePuzzle()
     {
         Rest();
@@ -79,6 +81,9 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
         _signals.Fire(new PuzzleCompleteSignal());
         Analytics.PuzzleCompleted(Id.ToString()!);
     }
+
+    protected Vector3 FindNearest(IEnumerable<SceneComponent> parts, Vector3 from) =>
+        parts.Select(part => part.Transform.Position).DefaultIfEmpty(RewardPosition).MinBy(part => Vector3.Distance(part, from));
 
     /// Ends all waiting for the player, however the puzzle was solved.
     protected virtual void Rest() { }

@@ -8,6 +8,9 @@ public interface IWorldPuzzleController
     event Action<WorldPuzzleId>? PuzzleSolved;
     WorldPuzzleId Id { get; }
     Vector3 RewardPosition { get; }
+
+    /// Where whoever stands here has to go next: to the nearest part that still counts, if there are several.
+    Vector3 FindNext(Vector3 from);
     bool IsSolved { get; }
 
     /// Whether the player has it in hand, so that nothing else should come between.
@@ -58,6 +61,13 @@ public interface IWorldPuzzleProgressService
     bool IsPuzzleComplete(WorldPuzzleId id);
     void ClearProgress();
     void ClearPuzzleProgress(WorldPuzzleId id);
+}
+
+/// Leads to whatever of a puzzle is left to do.
+public sealed class PuzzlePositionProvider(IWorldPuzzleController puzzle, IPlayerProvider playerProvider) : IPointOfInterestPositionProvider
+{
+    public Vector3 Position => puzzle.FindNext(playerProvider.Unit?.Body.Position ?? puzzle.RewardPosition);
+    public bool IsDynamic => true;
 }
 
 /// Knows the puzzles that are there, and remembers which are solved.

@@ -14,6 +14,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Marks that find room above each other.
     private const int MostAtSide = 5;
 
+    /// Units aside, and up or down, within which one mark in the picture lies on another or on its distance.
+    private static readonly Vector2 Apart = new(84, 96);
+
     /// Metres within which two marks are one to whoever looks.
     private const float SameSpot = 6;
 
@@ -46,6 +49,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     /// Where the mark waits at the edge; none while it stands over its target.
     private Vector2? _waitsAt;
+
+    /// Where it stands in the picture, if it is seen there.
+    private Vector2? _standsAt;
 
     public required UiGroup Group { get; init; }
     public required UiBox Root { get; init; }
@@ -171,9 +177,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         if (!waits)
             goal.Y += _room?.FindWayOffBoards(new(goal + extent.Min, goal + extent.Max)) ?? 0;
         goal.Y += _room?.FindWay(new(goal + extent.Min, goal + extent.Max)) ?? 0;
-        if (waits)
-            goal = MakeWay(goal, extent, model.Leads, half);
+        goal = waits ? MakeWay(goal, extent, model.Leads, half) : Climb(goal, model.Leads, half);
         _waitsAt = waits ? goal : null;
+        _standsAt = !waits && Group.Alpha > 0 && Root.SceneObject.IsActive ? goal : null;
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
         _isNew = false;
@@ -230,7 +236,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// away from it. Above are the buttons, below the heroes, and between them may be words: a mark that finds no room lies on the first.
     private Vector2 MakeWay(Vector2 goal, Rect extent, bool leads, Vector2 half)
     {
-        if (FindTaken(goal, leads) is not { } first)
+        if (FindTaken(goal, leads, waits: true) is not { } first)
             return goal;
         var toMiddle = first.Y > 0 ? -IconSize.Y : IconSize.Y;
         return FindRoom(toMiddle) ?? FindRoom(-toMiddle) ?? first;
@@ -245,14 +251,23 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
                 var isFree = _room is null || _room.FindWay(new(place + extent.Min, place + extent.Max)) == 0;
                 if (!isFree || place.Y < InEllipse(place, half).Y - 1 || place.Y > half.Y - Buttons - Extent.Max.Y)
                     return null;
-                taken = FindTaken(place, leads);
+                taken = FindTaken(place, leads, waits: true);
             }
             return taken is null ? place : null;
         }
     }
 
-    /// Where a mark that goes before this one waits, if it is in the way.
-    private Vector2? FindTaken(Vector2 goal, bool leads)
+    /// Things in one direction are marked one above the other.
+    private Vector2 Climb(Vector2 goal, bool leads, Vector2 half)
+    {
+        var place = goal;
+        for (var tries = 0; tries < MostAtSide && FindTaken(place, leads, waits: false) is { } other; tries++)
+            place.Y = other.Y + Apart.Y;
+        return place.Y + Extent.Max.Y < half.Y - Buttons ? place : goal;
+    }
+
+    /// Where a mark that goes before this one waits at the edge or stands in the picture, if it is in the way.
+    private Vector2? FindTaken(Vector2 goal, bool leads, bool waits)
     {
         var isBefore = true;
         foreach (var other in Transform.Parent?.Children ?? default)
@@ -260,14 +275,17 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             if (other == Transform)
                 isBefore = false;
             else if (
-                other.Find<IndicatorView>() is { _isHidden: false, _waitsAt: { } taken, ViewModel: { } model }
+                other.Find<IndicatorView>() is { _isHidden: false, ViewModel: { } model } mark
+                && (waits ? mark._waitsAt : mark._standsAt) is { } taken
                 && (model.Leads == leads ? isBefore : model.Leads)
-                && Vector2.Distance(taken, goal) < IconSize.Y - 1
+                && (waits ? Vector2.Distance(taken, goal) < IconSize.Y - 1 : IsOver(Vector2.Abs(taken - goal)))
             )
                 return taken;
         }
         return null;
     }
+
+    private static bool IsOver(Vector2 apart) => apart.X < Apart.X && apart.Y < Apart.Y - 1;
 
     /// Whether another distance is written just there: that of the mark that leads, or else of the nearer one.
     private bool IsWrittenOver(float distance)
