@@ -265,17 +265,19 @@ public sealed class HudViewTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_marks_on_one_line_the_nearer_says_how_far_it_is()
+    public void Marks_on_one_line_stand_above_each_other_the_farther_one_higher()
     {
         var eye = new SceneObject("Eye").Add(new SceneCamera()).Transform;
         var far = Mark(new(0, 0, 376), eye);
         var near = Mark(new(0, 0, 276), eye);
         var aside = Mark(new(100, 0, 276), eye);
-        Assert.Equal(
-            (false, true, true),
-            (far.DistanceLabel.SceneObject.IsActive, near.DistanceLabel.SceneObject.IsActive, aside.DistanceLabel.SceneObject.IsActive)
-        );
+        _interface.Update(2);
+        Assert.InRange(HeightOf(far) - HeightOf(near), 80, 120);
+        Assert.InRange(HeightOf(aside) - HeightOf(near), -40, 40);
+        Assert.All([far, near, aside], mark => Assert.True(mark.DistanceLabel.SceneObject.IsActive));
         Assert.NoErrors(_interface.Errors);
+
+        static float HeightOf(IndicatorView mark) => mark.Get<UiBox>().Offset.Y;
     }
 
     [Theory]

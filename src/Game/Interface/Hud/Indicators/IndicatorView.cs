@@ -257,7 +257,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         }
     }
 
-    /// Things in one direction are marked one above the other.
+    /// Things in one direction are marked one above the other, the farther ones higher.
     private Vector2 Climb(Vector2 goal, bool leads, Vector2 half)
     {
         var place = goal;
@@ -277,13 +277,20 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             else if (
                 other.Find<IndicatorView>() is { _isHidden: false, ViewModel: { } model } mark
                 && (waits ? mark._waitsAt : mark._standsAt) is { } taken
-                && (model.Leads == leads ? isBefore : model.Leads)
+                && (
+                    model.Leads != leads ? model.Leads
+                    : waits ? isBefore
+                    : IsNearer(mark, isBefore)
+                )
                 && (waits ? Vector2.Distance(taken, goal) < IconSize.Y - 1 : IsOver(Vector2.Abs(taken - goal)))
             )
                 return taken;
         }
         return null;
     }
+
+    private bool IsNearer(IndicatorView mark, bool isBefore) =>
+        mark._cachedDistance < _cachedDistance || isBefore && mark._cachedDistance <= _cachedDistance;
 
     private static bool IsOver(Vector2 apart) => apart.X < Apart.X && apart.Y < Apart.Y - 1;
 
