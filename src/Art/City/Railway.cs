@@ -40,22 +40,26 @@ public static class Railway
             Vector3 b = path[i + 1];
             var length = Vector3.Distance(a, b);
             detail.At = mesh.At = Frame.Facing(a, b - a);
+            // In the bend whatever runs along the outer side is longer than the middle, and on the inner side shorter.
+            var (before, after) = (HalfTurn(i), HalfTurn(i + 1));
+            float Start(float x) => x * before;
+            float End(float x) => length - x * after;
             mesh.Box(new(-4.3f, -0.45f, -0.05f), new(4.3f, -0.1f, length + 0.05f), Deck, 0, Along);
+            if (after != 0) // fills the gap between two slabs of the deck, just below them
+                mesh.Box(new(-4.3f, -0.45f, length - 0.5f), new(4.3f, -0.11f, length + 0.5f), Deck, 0, Along);
             if (Math.Abs(a.X) < 800 && a.Z < 700)
                 site.Box(Matter.House, new(-4.5f, -1.5f, 0), new(4.5f, 0, length));
             foreach (var side in new[] { -1, 1 })
             {
-                site.Rail(new(side * 4.3f, 0, 0), new(side * 4.3f, 0, length), 0.85f);
-                mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0, Along);
+                var edge = side * 4.3f;
+                site.Rail(new(edge, 0, Start(edge)), new(edge, 0, End(edge)), 0.85f);
+                mesh.Box(new(edge - 0.18f, -1.5f, Start(edge) - 0.02f), new(edge + 0.18f, 0.85f, End(edge) + 0.02f), Steel, 0, Along);
                 detail.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0, Along | Hidden.Above);
-                foreach (var rail in new[] { -0.75f, 0.75f })
-                    mesh.Box(
-                        new(side * Track + rail - 0.05f, -0.1f, 0),
-                        new(side * Track + rail + 0.05f, 0.1f, length),
-                        Rail,
-                        0,
-                        Along | Hidden.Below
-                    );
+                foreach (var gauge in new[] { -0.75f, 0.75f })
+                {
+                    var rail = side * Track + gauge;
+                    mesh.Box(new(rail - 0.05f, -0.1f, Start(rail)), new(rail + 0.05f, 0.1f, End(rail)), Rail, 0, Along | Hidden.Below);
+                }
                 for (var z = 0.3f; z < length; z += 0.9f)
                     detail.Box(
                         new(side * Track - 1.25f, -0.1f, z),
@@ -77,6 +81,17 @@ public static class Railway
                 Portal(site);
         }
         mesh.At = Frame.World;
+    }
+
+    /// The tangent of half the angle by which the line turns to the right at one of its points.
+    static float HalfTurn(int point)
+    {
+        if (point == 0 || point == Line.Length - 1)
+            return 0;
+        var before = Vector3.Normalize(Line[point] - Line[point - 1]);
+        var after = Vector3.Normalize(Line[point + 1] - Line[point]);
+        var turn = Vector3.Cross(before, after).Y / (1 + Vector3.Dot(before, after));
+        return MathF.Abs(turn) < 0.001f ? 0 : turn;
     }
 
     static IEnumerable<int> FindPortals()
