@@ -7,8 +7,8 @@ public sealed class FoesFindTheirWay
     private const int LongestWay = 15 * 60;
     private const float Beside = 4;
 
-    /// From behind a planter and from its top, over the low wall between promenade and beach, both ways, out of the sea on to a pier, and over
-    /// the quay's railing into the green.
+    /// From behind a planter and from its top, over the low wall between promenade and beach, both ways, out of the sea on to a pier, over the
+    /// quay's railing into the green, over the water from one quay to the other, up on a quay, and up a hill.
     private static readonly (Vector3 Hero, Vector3 Foe)[] Places =
     [
         (new(52, 0.3f, 118), new(22, 0.2f, 111)),
@@ -19,6 +19,9 @@ public sealed class FoesFindTheirWay
         (new(-26, 1.4f, -478), new(-26.7f, -2.8f, -497)),
         (new(-424, 1.5f, -322), new(-410, 0.2f, -322)),
         (new(-410, 0.2f, -322), new(-424, 1.5f, -322)),
+        (new(204.1f, -1.2f, -397.5f), new(220.2f, 1.4f, -412.5f)),
+        (new(323.6f, 1.4f, -427.8f), new(299.4f, -1, -413.8f)),
+        (new(-238.3f, 12.2f, -642.9f), new(-236.8f, 10.4f, -628.6f)),
     ];
 
     [Fact]

@@ -136,7 +136,6 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 _dozing[enemy] = _dozing.GetValueOrDefault(enemy) + Step;
             if (_dozing.GetValueOrDefault(enemy) < Doze)
                 continue;
-            mind.LastTargetPosition = player.Body.Position;
             mind.AddTarget(player);
         }
     }

@@ -9,10 +9,6 @@ public sealed class EnemyController : UnitComponent, IAIController
     /// How often it draws a way to move anew, as long as it would only stand again.
     private const int MostDraws = 8;
 
-    /// Metres that it leaps, and up or down: over a low wall on to the beach, but not up on a roof.
-    private const float LongestLeap = 8;
-    private const float HighestLeap = 2;
-
     private ISignalObservable _signalObservable = null!;
     private IActiveEnemyProvider _enemyProvider = null!;
     private IBotsBrainProvider _brainProvider = null!;
@@ -73,7 +69,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         _enableAI
         && SceneObject.Layer == UnitUtils.EnemyLayer
         && Unit.CanMove
-        && !Leap.IsGoing
+        && !Pursuit.IsLeaping
         && Unit.CombatManager.ReactionManager is not { HasActive: true };
 
     [JsonIgnore]
@@ -97,8 +93,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         }
     }
 
-    private GreatLeap Leap => field ??= new(Unit);
-
+    public Pursuit Pursuit => field ??= new(Unit, AIMovement);
     public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
 
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1) && !_isSecondHalf;
@@ -148,14 +143,6 @@ public sealed class EnemyController : UnitComponent, IAIController
             return;
         SetRandomMovementTactic(EnemyTactic.Spawning);
         _enabledBehaviour = true;
-    }
-
-    /// Leaps towards a place that its feet can't reach, or away from what holds it. True while it is in the air.
-    public bool TryLeap(Vector3 place)
-    {
-        var way = place - Unit.Body.Position;
-        var isHeld = AIMovement.IsStranded || Unit.Body.IsStuck;
-        return Leap.TryGo(Unit.Body.Position + way.AtMost(LongestLeap), hasWay: !isHeld || MathF.Abs(way.Y) > HighestLeap);
     }
 
     public void ForceUpdateBehaviour() => _enemyBehaviour?.OnUpdate();

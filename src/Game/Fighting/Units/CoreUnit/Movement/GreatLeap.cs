@@ -34,8 +34,9 @@ public sealed class GreatLeap(IUnit unit)
 
     private bool CanJump => unit.CanMove && unit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
 
-    /// Leaps to a goal if need be, asked as long as it wants to go there. True while it is in the air.
-    public bool TryGo(Vector3 goal, bool hasWay)
+    /// Leaps to a goal if need be, asked as long as it wants to go there. True while it is in the air. Whoever says how far it leaps at first
+    /// goes on from there; where there is no ground, the leap is twice as long.
+    public bool TryGo(Vector3 goal, bool hasWay, float first = float.PositiveInfinity)
     {
         if (IsGoing)
             return true;
@@ -43,7 +44,7 @@ public sealed class GreatLeap(IUnit unit)
             _lostSince = double.PositiveInfinity;
         else if (double.IsInfinity(_lostSince))
             _lostSince = Clock.Now;
-        return Clock.Now > _lostSince + Patience && TryBegin(unit.Body.Position, goal);
+        return Clock.Now > _lostSince + Patience && TryBeginTowards(goal, first);
     }
 
     public bool TryBegin(Vector3 from, Vector3 goal)
@@ -70,6 +71,16 @@ public sealed class GreatLeap(IUnit unit)
     }
 
     public void Stop() => _flight.Stop();
+
+    private bool TryBeginTowards(Vector3 goal, float reach)
+    {
+        var from = unit.Body.Position;
+        var way = goal - from;
+        for (; reach < way.Length(); reach *= 2)
+            if (TryBegin(from, from + way.AtMost(reach)))
+                return true;
+        return TryBegin(from, goal);
+    }
 
     private static float SecondsFor(Vector3 from, Vector3 to) => Math.Clamp(Vector3.Distance(from, to) / Speed, ShortestTime, LongestTime);
 

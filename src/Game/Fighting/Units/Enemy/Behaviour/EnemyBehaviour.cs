@@ -96,5 +96,9 @@ public sealed class EnemyBehaviour
 
     public void OnLightUpdate() => SM.OnLightUpdate();
 
-    public void TakeHit() => State.TakeHit = true;
+    public void TakeHit()
+    {
+        State.TakeHit = true;
+        State.SulksUntil = 0;
+    }
 }

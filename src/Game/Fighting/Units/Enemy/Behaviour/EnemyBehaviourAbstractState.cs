@@ -14,6 +14,7 @@ public abstract class EnemyBehaviourAbstractState(
     protected IUnit EnemyUnit { get; } = controller.Unit;
     protected Transform EnemyTransform { get; } = controller.Unit.Body.Transform;
     protected EnemyBehaviourStateData State => state;
+    private bool IsSulking => Clock.Now < state.SulksUntil;
 
     public virtual void Enter() { }
 
@@ -61,16 +62,17 @@ public abstract class EnemyBehaviourAbstractState(
         target is { IsExist: true }
         && EnemyBehaviourUtility.IsValidTargetState(target)
         && (
-            CanHearTarget(hearingRadius, target.Body.Transform)
-            || EnemyBehaviourUtility.IsWithinSight(
-                EnemyTransform,
-                EyeOffset,
-                configuration.FieldOfView,
-                configuration.DetectionDistance,
-                target,
-                configuration.IgnoreLayersToDetectPlayerBones,
-                configuration.DetectionBones
-            )
+            CanHearTarget(IsSulking ? configuration.MinDetectRadius : hearingRadius, target.Body.Transform)
+            || !IsSulking
+                && EnemyBehaviourUtility.IsWithinSight(
+                    EnemyTransform,
+                    EyeOffset,
+                    configuration.FieldOfView,
+                    configuration.DetectionDistance,
+                    target,
+                    configuration.IgnoreLayersToDetectPlayerBones,
+                    configuration.DetectionBones
+                )
         );
 
     protected bool CanHearTarget(float hearingRadius, Transform target) => IsWithin(hearingRadius, target.Position);

@@ -3,6 +3,9 @@ namespace Korrin.Units;
 /// All that an enemy knows and is up to. Its states share it.
 public sealed class EnemyBehaviourStateData
 {
+    /// Seconds for which it looks at nobody whom it has let go.
+    private const float Sulk = 20;
+
     private readonly List<IUnit> _targetsAround = [];
 
     /// Whether it has come into the world.
@@ -46,6 +49,9 @@ public sealed class EnemyBehaviourStateData
     /// When it looked last; 0: it looks again at once.
     public double LastTargetDetectTime { get; set; }
 
+    /// Until when only a blow or somebody beside it gets it to fight.
+    public double SulksUntil { get; set; }
+
     public bool IsReachPoint { get; set; }
     public bool TakeHit { get; set; }
     public bool IsEvading { get; set; }
@@ -55,10 +61,14 @@ public sealed class EnemyBehaviourStateData
 
     public bool IsTargetFound => Target is not null;
 
+    /// Whoever is told of somebody also knows where to look for them.
     public void AddTarget(IUnit unit)
     {
-        if (TargetsAttackScore.TryAdd(unit, 0))
-            _targetsAround.Add(unit);
+        if (!TargetsAttackScore.TryAdd(unit, 0))
+            return;
+        _targetsAround.Add(unit);
+        if (Target is null)
+            LastTargetPosition = unit.Body.Position;
     }
 
     public void RemoveTarget(IUnit unit)
@@ -80,5 +90,12 @@ public sealed class EnemyBehaviourStateData
         TargetsAttackScore.Clear();
         _targetsAround.Clear();
         Target = null;
+    }
+
+    /// Gives up on whom it can't reach.
+    public void LetGo()
+    {
+        ForgetTargets();
+        SulksUntil = Clock.Now + Sulk;
     }
 }

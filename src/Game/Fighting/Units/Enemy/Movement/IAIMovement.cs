@@ -14,6 +14,9 @@ public interface IAIMovement
     /// The nearest place to stand; the point itself when there is none near.
     Vector3 ValidatePoint(Vector3 point);
 
+    /// Whether one can walk straight from one place to the other.
+    bool IsOpen(Vector3 from, Vector3 to);
+
     /// Does one step, each frame.
     void Move(Vector3 position, bool isRun);
 

@@ -47,6 +47,8 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
 
     public Vector3 ValidatePoint(Vector3 point) => TryFindGround(point, out var ground) ? ground : point;
 
+    public bool IsOpen(Vector3 from, Vector3 to) => !_map.Cast(from, to, Mask, out _);
+
     public Vector3 GetDirection(Vector3 destinationPoint) => (destinationPoint - unit.Body.Position).Flat.Normalized;
 
     public float GetRoom(Vector3 point) => spacing?.GetRoom(unit, point) ?? float.MaxValue;
@@ -96,14 +98,13 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
         _searchedAt = Clock.Now;
         _end = target;
         _corner = 1;
-        if (unit.Team == UnitTeam.Enemy && !IsNear(unit.Body.Position, target, FoeReach))
-        {
-            _isLost = true;
+        var start = Vector3.Zero;
+        _isLost =
+            unit.Team == UnitTeam.Enemy && !IsNear(unit.Body.Position, target, FoeReach) || !TryFindGround(unit.Body.Position, out start);
+        if (_isLost)
             _path.Clear();
-            return;
-        }
-        _isLost = !TryFindGround(unit.Body.Position, out var start);
-        _map.FindRoute(start, ValidatePoint(target), Mask, _path);
+        else
+            _map.FindRoute(start, ValidatePoint(target), Mask, _path);
     }
 
     private bool TryFindGround(Vector3 point, out Vector3 ground) => _map.TryFindPoint(point, _map.WalkerHeight * 2, Mask, out ground);

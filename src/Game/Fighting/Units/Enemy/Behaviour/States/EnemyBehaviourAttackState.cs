@@ -10,9 +10,6 @@ public sealed class EnemyBehaviourAttackState(
     /// Seconds in which it tries to get away from whoever stays too near; then it strikes from where it is.
     private const float RetreatSeconds = 3;
 
-    /// Metres between where it wants to be and where one can stand, from which on something is between them.
-    private const float Blocked = 0.3f;
-
     private double _crowdedSince = double.PositiveInfinity;
 
     private bool IsUnitRun => EnemyUnit.Movement.Settings.Stats.RunByDefaultAtSkill;
@@ -69,10 +66,15 @@ public sealed class EnemyBehaviourAttackState(
         var direction = (EnemyTransform.Position - position).Flat.Normalized;
         var distance = State.KeepInRange.MedianPosition() + target.Body.Radius + EnemyUnit.Body.Radius;
         var place = position + direction * distance;
-        if (EnemyController.TryLeap(place))
+        if (EnemyController.Pursuit.TryLeap(place))
             return false;
-        // A stall or a wall between them: the way to the target itself leads round it.
-        if ((EnemyController.AIMovement.ValidatePoint(place) - place).Flat.LengthSquared() > Blocked * Blocked)
+        if (EnemyController.Pursuit.IsHopeless)
+        {
+            State.LetGo();
+            return false;
+        }
+        // A stall, a wall or a hill between them: the way to the target itself leads round it.
+        if (room > State.KeepInRange.Y && !EnemyController.AIMovement.IsOpen(position, place))
             place = position;
         EnemyController.AIMovement.MoveAndLook(place, position, IsUnitRun);
         return false;
