@@ -9,6 +9,9 @@ internal sealed unsafe class GroundMap
     /// The shade is worked out again after the sun has gone this many degrees.
     private const float Patience = 1;
 
+    /// Nobody minds a moment's wait when another hour begins, but everybody sees a picture in the shade of the last one.
+    private const float Leap = 10;
+
     /// Ground that is lower than this, in metres, throws no shade. Where there is none it reaches up to here.
     private const float Lowest = 1;
     private const float NoShade = -50;
@@ -55,8 +58,8 @@ internal sealed unsafe class GroundMap
     /// To be called before each picture.
     public void Begin() => _pictures++;
 
-    /// The map for a place of the sun. The first is ready at once; later
-    /// ones are made on another thread and taken over when they are done.
+    /// The map for a place of the sun. The first is ready at once, and so is that of another hour;
+    /// while the sun wanders they are made on another thread and taken over when they are done.
     public uint For(Vector3 toSun)
     {
         if (_making is { IsCompleted: true })
@@ -65,10 +68,11 @@ internal sealed unsafe class GroundMap
             _making = null;
             Upload();
         }
-        if (_making is null && _pictures >= _freeFrom && Vector3.Dot(_sun, toSun) < MathF.Cos(Patience * MathF.PI / 180))
+        if (_making is null && _pictures >= _freeFrom && IsAway(toSun, Patience))
         {
+            var isLater = _texture != 0 && !IsAway(toSun, Leap);
             _sun = toSun;
-            if (_texture != 0)
+            if (isLater)
                 _making = Task.Run(() => Fill(toSun));
             else
             {
@@ -78,6 +82,8 @@ internal sealed unsafe class GroundMap
         }
         return _texture;
     }
+
+    private bool IsAway(Vector3 toSun, float degrees) => Vector3.Dot(_sun, toSun) < MathF.Cos(degrees * MathF.PI / 180);
 
     private void Upload()
     {
