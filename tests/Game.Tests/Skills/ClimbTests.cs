@@ -35,6 +35,15 @@ public sealed class ClimbTests : EngineTest
     }
 
     [Fact]
+    public void Whoever_lands_with_his_toes_on_the_edge_does_not_stay_on_air()
+    {
+        var body = _lab.MakeHero("Zidavo", new(0, Height + 0.1f, 4.8f)).Body;
+        Drive(Vector2.Zero, 2, () => false);
+        Assert.InRange(body.Position.Y, Height - 0.2f, Height + 0.1f);
+        Assert.InRange(body.Position.Z, 4.95f, 5.2f);
+    }
+
+    [Fact]
     public void Round_the_corner_he_climbs_on()
     {
         Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());

@@ -14,10 +14,12 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     /// The upward part of its normal; what is steeper is an edge.
     private const float SteepestSlope = 0.9f;
+    private const float RoundEdge = 0.99f;
     private const float EscapeSeconds = 0.2f;
 
     /// Metres a second.
     private const float SlipSpeed = 6;
+    private const float ShiftSpeed = 1;
 
     /// The share of the body's radius that is cast, so that the walls beside it are no ground.
     private const float CastShare = 0.9f;
@@ -199,6 +201,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (HasJumped())
             hit = Sweep(LookDown(CastShare));
         var isOnThing = hit.IsHit && Unit.IsPlayer() && hit.Collider.SceneObject.Layer == UnitUtils.DestroyableObjectLayer;
+        var edge = hit;
         // Beside a wall, and for the player at an edge, only what is below the middle counts.
         if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround))
             hit = Sweep(LookDown(ThinCastShare));
@@ -215,6 +218,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             StepDown();
         else if (isOnGround && !hit.IsHit)
             SlipOff();
+        if (isOnGround && edge.IsHit && edge.Normal.Y < RoundEdge && Unit.IsPlayer() && Unit.State.MoveDirection.IsZero())
+            StepOnto(edge.Point);
         if (isOnGround == wasOnGround)
             return;
         if (isOnGround)
@@ -332,6 +337,13 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             own.Move((way.Flat.HasLength ? way.Flat.Normalized : below.Forward) * SlipSpeed * Clock.Delta);
             return;
         }
+    }
+
+    /// Whoever stops with only the rim of the body on an edge would stand on air.
+    private void StepOnto(Vector3 edge)
+    {
+        if (!Sweep(LookDown(ThinCastShare)).IsHit)
+            Unit.Body.Move((edge - Unit.Body.Position).Flat.AtMost(ShiftSpeed * Clock.Delta));
     }
 
     /// Takes the player off barrels and the like, ahead: beside one there often stands another.
