@@ -185,6 +185,15 @@ public sealed class SmallThingsTests
         Assert.Equal(goes ? 4 * 6 : 0, gone.Sum(run => run.Item2));
     }
 
+    /// He stands with one foot on it, and the eye looks along it.
+    [Fact]
+    public void A_jib_stays_under_the_hero()
+    {
+        var (corners, triangles) = Built(mesh => mesh.Beam(new(0, 0, -10), new(0, 12, 10), 0.55f, 0.55f, Wood, 0));
+
+        Assert.Empty(Gone(corners, triangles, new(0.4f, 9.6f, 4.2f), new(0.4f, 7.4f, 0)));
+    }
+
     [Theory]
     [InlineData(4, true)]
     [InlineData(2.5f, false)] // it flies below it

@@ -48,6 +48,15 @@ public sealed class SightLineTests
         Assert.Equal(goes, Goes(new(x, 2.2f, eyeZ), new(x, 1, heroZ), Fir, ThingShape.Tall));
 
     [Theory]
+    [InlineData(0.8f, 8.4f, 0.4f, false)] // he stands on its cone
+    [InlineData(0, 1, -3, true)] // and behind it
+    public void A_water_tank_stays_under_the_hero(float x, float y, float z, bool goes)
+    {
+        Bounds tank = new(new(-2.1f, 0, -2.1f), new(2.1f, 8.3f, 2.1f));
+        Assert.Equal(goes, Goes(new(x, y - 1, z + 5), new(x, y, z), tank, ThingShape.Low));
+    }
+
+    [Theory]
     [InlineData(10, 5.7f, 0.8f, 4, -1, true)] // he is behind one end of a curtain
     [InlineData(10, 5.7f, 0.8f, 4, 0.35f, false)] // he leans on it
     [InlineData(10, 5.7f, 0.8f, 6, -1, false)] // the way leads past it

@@ -32,6 +32,7 @@ public static class CityFile
                 writer.WriteArray([thing.Bounds]);
                 writer.Write(thing.IsFine);
                 writer.Write(thing.IsStairs);
+                writer.Write(thing.IsSolid);
                 writer.Write(thing.Range);
             }
         );
@@ -81,6 +82,7 @@ public static class CityFile
                     Bounds = ReadOne<Bounds>(reader),
                     IsFine = reader.ReadBoolean(),
                     IsStairs = reader.ReadBoolean(),
+                    IsSolid = reader.ReadBoolean(),
                     Range = reader.ReadSingle(),
                 }
         );

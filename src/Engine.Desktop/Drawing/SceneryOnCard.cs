@@ -75,8 +75,9 @@ internal sealed unsafe class SceneryOnCard
     private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
         /// Whether it is as wide at its foot as above, like cars, people and counters. What is higher has a trunk and a crown.
-        public bool IsLow => Bounds.Max.Y < MathF.Max(LowThing, MathF.Max(Bounds.Size.X, Bounds.Size.Z));
+        public bool IsLow => IsSolid || Bounds.Max.Y < MathF.Max(LowThing, MathF.Max(Bounds.Size.X, Bounds.Size.Z));
 
+        public bool IsSolid { get; init; }
         public bool IsStairs { get; init; }
         public ThingShape Shape =>
             IsStairs ? ThingShape.Stairs
@@ -575,6 +576,7 @@ internal sealed unsafe class SceneryOnCard
         return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds)
         {
             IsFine = thing.IsFine,
+            IsSolid = thing.IsSolid,
             IsStairs = thing.IsStairs,
         };
     }

@@ -6,6 +6,9 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, params Body[] 
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (32, 0.14f), (150, 0.7f), (400, 2)];
 
+    /// The share of its width from which on a body fills it.
+    const float Filled = 0.7f;
+
     /// What is solid of it.
     public IReadOnlyList<Body> Bodies => bodies;
 
@@ -49,6 +52,7 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, params Body[] 
             Name = Name,
             IsFine = IsFine,
             IsStairs = IsStairs,
+            IsSolid = Body?.Size.X > levels[0].Bounds.Size.X * Filled,
             Bounds = levels[0].Bounds,
             Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
         };

@@ -22,11 +22,16 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     /// Metres that a pier of a house is broad at least: what is slimmer is an edge of something larger.
     private const float LeastPier = 0.2f;
+    private const float BroadestPier = 1.5f;
 
     /// Metres from the hero's middle to his head, his shoulders, and what he stands on.
     private const float Head = 0.6f;
     private const float Shoulder = 0.5f;
     private const float Floor = 1.5f;
+
+    /// Metres from below his middle to where his feet may still rest on something, and down from there to their ankles.
+    private const float Foothold = 0.3f;
+    private const float Ankles = 0.7f;
 
     /// Metres below the hero's middle from which on a beam of the house around the eye lies at his feet, and stays.
     private const float Shins = 0.6f;
@@ -183,7 +188,7 @@ public sealed class Hindrances(Hindrances.Reader read)
             if (house is not null)
                 Strip(house, known, hero);
             else if (beside is not null)
-                StripLedges(beside, known, eye);
+                StripLedges(beside, known, eye, hero);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
                 if (thing.Faces > 0 && thing.Box.Touches(way) && !KeepsPeephole(thing) && Goes(thing, known, eye, hero))
                     _hiding.Add(thing);
@@ -196,7 +201,7 @@ public sealed class Hindrances(Hindrances.Reader read)
                 LeaveOut(whole, Recall(chunk), hero);
         foreach (ref readonly var chunk in chunks)
             if (_tops.Count + _piers.Count > 0 && chunk.Bounds.Touches(way))
-                Clear(Recall(chunk));
+                Clear(Recall(chunk), hero);
         _gone.Sort();
 
         // Of a hut around the eye only the window would be left.
@@ -210,7 +215,7 @@ public sealed class Hindrances(Hindrances.Reader read)
             if (
                 (thing.Mark > 0 || house.IsSlope || thing.Box.Max.Y > hero.Y - Shins)
                 && (IsCeiling(thing) ? IsRoofOf(house, known.Faces[thing.FirstFace], hero) : house.Wears(thing.Box, hero))
-                && !Carry(known.FacesOf(thing), hero)
+                && !Carries(thing, known, hero)
             )
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
@@ -226,13 +231,14 @@ public sealed class Hindrances(Hindrances.Reader read)
         bool Wears(Vector3 at) => house.Wears(new(at, at), hero);
     }
 
-    private void StripLedges(SceneryCover house, Known known, Vector3 eye)
+    private void StripLedges(SceneryCover house, Known known, Vector3 eye, Vector3 hero)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
             if (
                 thing.Mark == 0
                 && MathF.Abs(thing.Box.Center.Y - eye.Y) < SceneryCover.Ledge
                 && house.Outside(thing.Box.Center) is > 0 and < SceneryCover.Ledge
+                && !Carries(thing, known, hero)
             )
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
@@ -249,7 +255,7 @@ public sealed class Hindrances(Hindrances.Reader read)
                 Y = MathF.Max(part.Box.Min.Y, room.Min.Y),
             };
             var belongs = part.Mark == whole.Mark ? room.Touches(part.Box) : room.Contains(foot) && room.Contains(part.Box.Max);
-            if (!belongs || part.Mark == 0 || _gone.Contains((part.FirstIndex, part.Count)) || Carry(known.FacesOf(part), hero))
+            if (!belongs || part.Mark == 0 || _gone.Contains((part.FirstIndex, part.Count)) || Carries(part, known, hero))
                 continue;
             _gone.Add((part.FirstIndex, part.Count));
             if (part.Faces > 0)
@@ -259,13 +265,14 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     /// A candle or a jar goes with what it stands on, however high it is: it would be left in the air. And a pier goes with all its sides.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void Clear(Known known)
+    private void Clear(Known known, Vector3 hero)
     {
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
         foreach (ref readonly var whole in CollectionsMarshal.AsSpan(thing.Mark > 0 ? _tops : _piers))
             if (
                 (thing.Mark > 0 ? StandsOn(whole, thing.Box) : IsUpright(thing) && whole.Grown(LeastPier / 2).Touches(thing.Box))
                 && !_gone.Contains((thing.FirstIndex, thing.Count))
+                && !Carries(thing, known, hero)
             )
                 _gone.Add((thing.FirstIndex, thing.Count));
 
@@ -275,7 +282,9 @@ public sealed class Hindrances(Hindrances.Reader read)
             && top.Contains(thing.Max with { Y = top.Max.Y });
     }
 
-    private static bool IsUpright(in Thing thing) => thing.Mark == 0 && thing.Box.Size.Y > BeamLength;
+    /// A jib or a stay is as high, and goes up aslant.
+    private static bool IsUpright(in Thing thing) =>
+        thing.Mark == 0 && thing.Box.Size is var size && size.Y > BeamLength && size.Flat.Length() < BroadestPier;
 
     /// Whether a side of a pier hides more of the hero than a shoulder, as seen from above: behind a pier that goes the house is hollow.
     private static bool IsPierBefore(in Bounds side, Vector3 eye, Vector3 hero)
@@ -295,7 +304,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         var most = (thing.Area > Bulky ? BulkShare : PostShare) / (_hidBefore.Contains(thing) ? 2 : 1);
         var isAtLens = thing.Box.DistanceTo(eye) < AtLens && ShareAtLens(faces, eye, hero, IsUnder(faces, hero) ? 0 : Overhead) > most;
         var isCut = thing.Area < Slight && IsCut(faces, eye, hero, _hidBefore.Contains(thing) ? Hole : Hole * 0.8f);
-        return (isAtLens || isCut || Hides(faces, eye, hero)) && !Carry(faces, hero);
+        return (isAtLens || isCut || Hides(faces, eye, hero)) && !Carries(thing, known, hero);
     }
 
     /// How much of the picture's middle is taken by near faces that the hero is behind, or that hang within so many metres over the eye.
@@ -387,7 +396,25 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     private static bool IsUnder(ReadOnlySpan<Face> faces, Vector3 hero) => IsHit(faces, hero, hero + Vector3.Up, AtLens);
 
-    private static bool Carry(ReadOnlySpan<Face> faces, Vector3 hero) => IsHit(faces, hero, hero + Vector3.Down, Floor);
+    /// Whether he stands on a thing, be it with his toes. Of a beam, a ceiling or something small only the box is known.
+    private static bool Carries(Thing thing, Known known, Vector3 hero)
+    {
+        var faces = known.FacesOf(thing);
+        if (!faces.IsEmpty)
+            return IsHit(faces, hero, hero + Vector3.Down, Floor)
+                || IsAtFeet(Vector3.UnitX)
+                || IsAtFeet(-Vector3.UnitX)
+                || IsAtFeet(Vector3.UnitZ)
+                || IsAtFeet(-Vector3.UnitZ);
+        var feet = new Bounds(hero - new Vector3(Foothold, Floor, Foothold), hero + new Vector3(Foothold, -Ankles, Foothold));
+        return thing.Box.Touches(feet) && (thing.Box.Max.Y < feet.Max.Y || thing.Mark == 0 && !IsUpright(thing));
+
+        bool IsAtFeet(Vector3 aside)
+        {
+            var ankle = hero + aside * Foothold + Vector3.Down * Ankles;
+            return IsHit(known.FacesOf(thing), ankle, ankle + Vector3.Down, Floor - Ankles);
+        }
+    }
 
     /// Whether a ray meets a face from the side on which it is drawn. After Möller and Trumbore.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -15,6 +15,9 @@ public sealed record SceneryThing(IReadOnlyList<SceneryLevel> Levels, IReadOnlyL
     /// Whether it is stairs, with their foot ahead: they stay under whoever walks on them.
     public bool IsStairs { get; init; }
 
+    /// Whether it is as solid as it looks, like a tank, and has no trunk.
+    public bool IsSolid { get; init; }
+
     /// Metres beyond which it is not drawn.
     public required float Range { get; init; }
 }

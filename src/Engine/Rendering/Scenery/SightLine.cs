@@ -14,6 +14,10 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres above a thing's foot from which on the hero's middle is that of somebody who stands on it.
     private const float OnTop = 1.5f;
 
+    /// Metres from the hero's middle down to his feet, and how far below its top a thing still carries him: a cone, a crown.
+    private const float Feet = 0.95f;
+    private const float Cap = 1.6f;
+
     /// Metres from the way within which something goes.
     private const float Near = 0.34f;
 
@@ -75,11 +79,13 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         var sin = copy.Place.W;
         var cos = copy.Tint.W;
         var size = MathF.Sqrt(sin * sin + cos * cos);
+        var (from, to) = (Local(eye), Local(_target));
+        if (Carries(box, to, Feet / size, shape))
+            return 0;
         if (house?.Wears(new(place + Vector3.UnitY * box.Min.Y * size, place + Vector3.UnitY * box.Max.Y * size), _target) == true)
             return Goes;
         if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
             return 0;
-        var (from, to) = (Local(eye), Local(_target));
         if (!StandsBetween(from, to, box, shape))
             return 0;
         var goes = shape == ThingShape.Tall ? TouchesTall(from, to, box) : Touches(from, to, box.Min, box.Max, Own);
@@ -91,6 +97,11 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
             return new Vector3(way.X * cos - way.Z * sin, way.Y * size, way.X * sin + way.Z * cos) / (size * size);
         }
     }
+
+    private static bool Carries(in Bounds box, Vector3 hero, float feet, ThingShape shape) =>
+        hero.Y - feet > box.Max.Y - MathF.Min(Cap, box.Size.Y / 2)
+        && hero.Y - feet < box.Max.Y + Near
+        && (shape == ThingShape.Tall ? hero.Flat.Length() < Trunk : box.Contains(hero with { Y = box.Max.Y }));
 
     /// Whether somebody stands before the hero, or at the lens: then nothing of them is drawn, for half a body draws more looks than the hero.
     public bool IsBlockedBy(in SeenBody body)
@@ -136,8 +147,13 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
             ThingShape.Stairs => GoesThroughStairs(eye, target, box),
             ThingShape.Low when target.Y > OnTop && box.Contains(target with { Y = box.Center.Y }) => false,
             ThingShape.Low when IsWall(box) => GoesThroughWall(eye, target, box) || GoesAlongWares(eye, target, box),
-            _ => Vector3.Dot(-target.Flat, (target - eye).Flat.Normalized) <= Own,
+            _ => Vector3.Dot(-target.Flat, (target - eye).Flat.Normalized)
+                <= (IsAtCrown(target, box, shape) ? box.Size.Flat.Length() / 2 : Own),
         };
+
+    /// Whether the hero is as high as a crown, which may reach far towards the eye.
+    private static bool IsAtCrown(Vector3 target, in Bounds box, ThingShape shape) =>
+        shape == ThingShape.Tall && target.Y > float.Lerp(box.Min.Y, box.Max.Y, Crown);
 
     private static bool IsWall(in Bounds box) => box.Max.Y > Wall && box.Size.X > 1.5f * box.Size.Z;
 
