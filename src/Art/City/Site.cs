@@ -90,13 +90,19 @@ public sealed class Site(Luck luck, float grain)
     public void Block(Matter matter, float x, float y, float z, float width, float height, float depth) =>
         Box(matter, new(x - width / 2, y, z - depth / 2), new(x + width / 2, y + height, z + depth / 2));
 
-    /// Adds a solid square bar between two points of the current frame.
-    public void Beam(Matter matter, Vector3 from, Vector3 to, float width)
+    /// Adds a solid bar between two points of the current frame, square if no height is given.
+    public void Beam(Matter matter, Vector3 from, Vector3 to, float width, float height = 0)
     {
         Vector3 a = Mesh.At.Point(from);
         Vector3 b = Mesh.At.Point(to);
         Solids.Add(
-            new(matter, ShapeKind.Box, (a + b) / 2, Solid.Turned(Frame.Facing(a, b - a)), new(width, width, Vector3.Distance(a, b)))
+            new(
+                matter,
+                ShapeKind.Box,
+                (a + b) / 2,
+                Solid.Turned(Frame.Facing(a, b - a)),
+                new(width, height > 0 ? height : width, Vector3.Distance(a, b))
+            )
         );
     }
 

@@ -54,7 +54,10 @@ public static class ClockTower
         y += 9;
         mesh.At = tower;
         mesh.Lathe(new(0, y, 0), [new(6.4f, -0.4f), new(8.2f, 0), new(8.2f, 0.5f)], 8, Dark);
-        Spire(mesh, tower.Move(0, y + 0.4f, 0));
+        var spire = tower.Move(0, y + 0.4f, 0);
+        Spire(mesh, spire);
+        for (var i = 0; i < 4; i++) // it is slimmer than a cone
+            site.Solids.Add(Solid.Hull(Matter.House, spire, [.. SpireRing(i / 4f), .. SpireRing((i + 1) / 4f)]));
 
         // Lights that rise round the tower.
         for (var i = 0; i < 46; i++)
@@ -96,13 +99,6 @@ public static class ClockTower
         Stack(7.2f, 0.2f, 1.9f);
         Stack(6.2f, 0, 23);
         Stack(7.6f, 23, 33);
-        site.Solids.Add(
-            Solid.Hull(
-                Matter.House,
-                frame.Move(0, Foot + Gap + 33, 0),
-                [.. Outline.Circle(default, 7.8f, 8).Select(p => new Vector3(p.X, 0, p.Y)), new(0.6f, 12, 0), new(4, 18.5f, 0)]
-            )
-        );
     }
 
     /// Eight walls with windows, timber at the corners.
@@ -157,32 +153,35 @@ public static class ClockTower
     }
 
     /// Eight slopes that run up to a tip which has sunk to one side.
+    static IEnumerable<Vector3> SpireRing(float t) => Enumerable.Range(0, 8).Select(corner => SpireAt(corner, t));
+
+    static Vector3 SpireAt(int corner, float t)
+    {
+        var (sin, cos) = MathF.SinCos((corner + 0.5f) * MathF.Tau / 8);
+        var radius = 8.0f * MathF.Pow(1 - t, 1.45f) + 0.12f;
+        var bend = 4.2f * MathF.Pow(t, 3.4f);
+        return new Vector3(sin * radius + bend, 21 * t - 2.6f * MathF.Pow(t, 6), cos * radius);
+    }
+
     static void Spire(MeshBuilder mesh, Frame frame)
     {
         mesh.At = frame;
         const int up = 12;
-        Vector3 At(int corner, float t)
-        {
-            var (sin, cos) = MathF.SinCos((corner + 0.5f) * MathF.Tau / 8);
-            var radius = 8.0f * MathF.Pow(1 - t, 1.45f) + 0.12f;
-            var bend = 4.2f * MathF.Pow(t, 3.4f);
-            return new Vector3(sin * radius + bend, 21 * t - 2.6f * MathF.Pow(t, 6), cos * radius);
-        }
         for (var side = 0; side < 8; side++)
         {
             var rows = new Vector3[up][];
             for (var j = 0; j < up; j++)
             {
                 var t = j / (up - 1f);
-                rows[j] = [At(side + 1, t), Vector3.Lerp(At(side + 1, t), At(side, t), 0.5f), At(side, t)];
+                rows[j] = [SpireAt(side + 1, t), Vector3.Lerp(SpireAt(side + 1, t), SpireAt(side, t), 0.5f), SpireAt(side, t)];
             }
             mesh.Skin(rows, Slate, cell: new Vector2(3, 2));
             var edge = new Vector3[up];
             for (var j = 0; j < up; j++)
-                edge[j] = At(side, j / (up - 1f));
+                edge[j] = SpireAt(side, j / (up - 1f));
             mesh.Tube(edge, 0.17f, 5, Dark, 0.08f);
         }
-        mesh.Lathe(At(0, 1) with { Z = 0 }, [new(0, -0.5f), new(0.5f, 0), new(0, 0.5f)], 8, Spell);
+        mesh.Lathe(SpireAt(0, 1) with { Z = 0 }, [new(0, -0.5f), new(0.5f, 0), new(0, 0.5f)], 8, Spell);
         for (var side = 0; side < 4; side++)
         {
             var dormer = frame.Turn(side * MathF.PI / 2 + MathF.PI / 4).Move(0, 2.2f, 5.1f);

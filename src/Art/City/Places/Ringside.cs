@@ -392,8 +392,11 @@ public static class Ringside
         // Its sides stand above the lowest bend: who walks round it met them in the air.
         foreach (var x in new[] { -2.2f, 1.85f })
             site.Block(Matter.House, x, 1.3f, 0, 0.7f, 8.2f, 0.7f);
-        site.Block(Matter.House, -0.35f, 0, 0, 2.6f, 1.3f, 0.7f);
-        site.Beam(Matter.House, new(-2, 10.6f, 0), new(2, 10.6f, 0), 0.8f);
+        site.Beam(Matter.House, new(-2.2f, 1.6f, 0), new(-1.3f, 0, 0), 0.6f);
+        site.Beam(Matter.House, new(1.5f, 1.6f, 0), new(0.6f, 0, 0), 0.6f);
+        Vector3[] bow = [new(-2.2f, 9.1f, 0), new(-1.56f, 10.66f, 0), new(0, 11.3f, 0), new(1.56f, 10.66f, 0), new(2.2f, 9.1f, 0)];
+        for (var i = 1; i < bow.Length; i++)
+            site.Beam(Matter.House, bow[i - 1], bow[i], 0.6f);
         // Benches like sheets that the wind has laid down.
         for (var i = 0; i < 4; i++)
         {
@@ -823,13 +826,15 @@ public static class Ringside
         var arm = at.Move(12, mast + 0.8f, -8).Turn(0.5f);
         mesh.At = arm;
         mesh.Block(0, 0, 0, 2.2f, 2.2f, 2.2f, yellow, 0.1f);
-        site.Beam(Matter.House, new(0, 2.4f, -9), new(0, 2.4f, 25), 0.9f);
-        foreach (var x in new[] { -0.5f, 0.5f })
-            mesh.Beam(new(x, 2.2f, -9), new(x, 2.2f, 25), 0.18f, 0.18f, yellow, 0);
-        mesh.Beam(new(0, 3.2f, -9), new(0, 3.2f, 25), 0.18f, 0.18f, yellow, 0);
+        // One walks on its top.
+        site.Beam(Matter.House, new(0, 2.4f, -9), new(0, 2.4f, 25), 1);
+        mesh.Beam(new(0, 2.85f, -9), new(0, 2.85f, 25), 0.9f, 0.08f, board, 0);
+        foreach (var x in new[] { -0.45f, 0.45f })
+            mesh.Beam(new(x, 2.8f, -9), new(x, 2.8f, 25), 0.18f, 0.18f, yellow, 0);
+        mesh.Beam(new(0, 2, -9), new(0, 2, 25), 0.18f, 0.18f, yellow, 0);
         for (var z = -9f; z < 24; z += 2)
-            foreach (var x in new[] { -0.5f, 0.5f })
-                mesh.Beam(new(x, 2.2f, z), new(0, 3.2f, z + 1), 0.09f, 0.09f, yellow, 0);
+            foreach (var x in new[] { -0.45f, 0.45f })
+                mesh.Beam(new(x, 2.8f, z), new(0, 2, z + 1), 0.09f, 0.09f, yellow, 0);
         site.Block(Matter.House, 0, 0.6f, -8, 2.2f, 2, 2.4f, Palette.Kerb, 0.1f);
         foreach (var x in new[] { -2.4f, 2.4f })
             mesh.Tube([new(x, -15.4f, 21), new(0, -12, 21), new(0, 2.2f, 21)], 0.05f, 4, Palette.Iron);

@@ -295,6 +295,9 @@ public static class SummerQuay
                 paint,
                 0
             );
+        // Whoever climbs it walks on a board between the two beams.
+        mesh.Beam(new(0, 14.25f, 1), new(0, 27.25f, 22), 1.2f, 0.1f, Palette.Wood, 0);
+        site.Beam(Matter.House, new(0, 14.25f, 1), new(0, 27.25f, 22), 1.2f, 0.1f);
         mesh.Beam(new(0, 17.2f, -2.5f), new(0, 23, -3.5f), 0.5f, 0.5f, paint);
         mesh.Tube([new(0, 23, -3.5f), new(0, 27, 22)], 0.07f, 4, Steel);
         mesh.Tube([new(0, 27, 22), new(0, 9, 22)], 0.07f, 4, Steel);
@@ -648,12 +651,14 @@ public static class SummerQuay
             mesh.Beam(new(sin * 0.45f, 3.6f, cos * 0.45f), new(sin2 * 2.16f, 8.6f, cos2 * 2.16f), 0.12f, 0.1f, Paint.Hex("C98A42"), 0);
             mesh.Beam(new(sin * 0.45f, 3.6f, cos * 0.45f), new(sin3 * 2.16f, 8.6f, cos3 * 2.16f), 0.12f, 0.1f, Paint.Hex("C98A42"), 0);
         }
-        Blob.Add(mesh, [new(new(-0.9f, 9.7f, 0.5f), 1.45f)], 3, Paint.Hex("F08FA8"), Paint.Hex("FBC3CF"));
-        Blob.Add(mesh, [new(new(1, 9.8f, 0.3f), 1.4f)], 3, Paint.Hex("8FD9C0"), Paint.Hex("D0F5E6"));
-        Blob.Add(mesh, [new(new(0, 11.2f, 0.1f), 1.4f)], 3, Paint.Hex("F4E3B8"), Paint.Hex("FFF9E6"));
+        Blob.Ball[] scoops = [new(new(-0.9f, 9.7f, 0.5f), 1.45f), new(new(1, 9.8f, 0.3f), 1.4f), new(new(0, 11.2f, 0.1f), 1.4f)];
+        Blob.Add(mesh, [scoops[0]], 3, Paint.Hex("F08FA8"), Paint.Hex("FBC3CF"));
+        Blob.Add(mesh, [scoops[1]], 3, Paint.Hex("8FD9C0"), Paint.Hex("D0F5E6"));
+        Blob.Add(mesh, [scoops[2]], 3, Paint.Hex("F4E3B8"), Paint.Hex("FFF9E6"));
         Craft.Ball(mesh, new(0.2f, 12.75f, 0.2f), 0.38f, Paint.Hex("B5202E"), Paint.Hex("F0546A"));
         mesh.Beam(new(-0.9f, 10.8f, -0.4f), new(-2.2f, 13.4f, -0.8f), 0.7f, 0.14f, Paint.Hex("D99A4E"));
-        site.Block(Matter.House, 0, 3.4f, 0, 3.4f, 9, 3.4f);
+        site.Solids.Add(Solid.Round(Matter.House, stand, new(0.4f, 3.6f), new(2.2f, 8.7f), new(2.2f, 9.1f)));
+        site.Balls(Matter.House, scoops);
         Craft.Board(site, stand.Move(0, 3.1f, 5.3f), "COLD FEET", 0.75f, Paint.Hex("2B8C94"), White, 0.2f);
         foreach (var (x, z) in new[] { (-6.5f, 3f), (6.2f, 2f), (-2.5f, 8), (4, 8.6f) })
         {

@@ -3,24 +3,26 @@ namespace Art.City;
 public static class Trees
 {
     static readonly Paint Bark = Paint.Hex("7A5642").Laid(Pattern.Grain);
-    static readonly Body Trunk = Body.Post(0.26f, 4);
+
+    /// As high as the crown, on which one lands.
+    static Body Trunk(float height) => Body.Post(0.26f, height);
 
     public static readonly Thing Round = Broad(1, 2.3f, 4.6f, "26604C", "93B558");
     public static readonly Thing Wide = Broad(2, 2.9f, 4.9f, "2E6A48", "A9BE58");
     public static readonly Thing Red = Broad(3, 2.2f, 4.4f, "A8453A", "F0A04B");
     public static readonly Thing Pink = Broad(4, 2.3f, 4.2f, "C96A8B", "FBC9CF");
     public static readonly Thing Violet = Broad(5, 2.4f, 4.8f, "40417A", "8F7FC4");
-    public static readonly Thing Cypress = new(1500, CypressShape, Trunk);
-    public static readonly Thing Pine = new(1500, PineShape, Trunk);
-    public static readonly Thing Palm = new(1600, mesh => PalmShape(mesh, 1, 8.2f), Trunk);
-    public static readonly Thing TallPalm = new(1600, mesh => PalmShape(mesh, 2, 11f), Trunk);
+    public static readonly Thing Cypress = new(1500, CypressShape, Trunk(8.4f));
+    public static readonly Thing Pine = new(1500, PineShape, Trunk(10));
+    public static readonly Thing Palm = new(1600, mesh => PalmShape(mesh, 1, 8.2f), Trunk(8));
+    public static readonly Thing TallPalm = new(1600, mesh => PalmShape(mesh, 2, 11f), Trunk(10.8f));
     public static readonly Thing Bush = new(500, BushShape) { Spread = 1.1f };
 
     public static readonly Thing[] All = [Round, Wide, Red, Pink, Violet, Cypress, Pine, Palm, TallPalm, Bush];
 
     /// A tree with a soft crown and leaves standing out of it. The leaves take the crown's normals: rich outline, calm shading.
     static Thing Broad(uint seed, float radius, float middle, string low, string high) =>
-        new(1600, mesh => Broad(mesh, seed, radius, middle, low, high), Trunk);
+        new(1600, mesh => Broad(mesh, seed, radius, middle, low, high), Trunk(middle + radius * 0.8f));
 
     static void Broad(MeshBuilder mesh, uint seed, float radius, float middle, string low, string high)
     {
