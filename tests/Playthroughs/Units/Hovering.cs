@@ -128,6 +128,27 @@ public sealed class Hovering
         Assert.InRange(Look.Y, -0.4f, 0);
     }
 
+    [Theory]
+    [InlineData("WizardMain", "WebSwing")]
+    [InlineData("WizardBoy", "Jump")]
+    [InlineData("RidiVir", "Jump")]
+    public void Whoever_is_beaten_out_of_the_air_comes_down_and_fights_on(string hero, string takeOff)
+    {
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        TakeOff(game, hero, takeOff, Sky with { Y = 8 });
+        new Situation { Foes = ["Clerk"] }.Arrange();
+        game.Update(Second / 4);
+        var foe = game.Services.Get<IActiveEnemyProvider>().AliveEnemies[^1];
+        for (var i = 0; i < 6; i++)
+        {
+            foe.CombatManager.SendDamage(new() { Data = new() { Damage = 5 } }, [Hero]);
+            game.Update(Second);
+        }
+        game.Update(4 * Second);
+        Assert.Equal((false, true, true), (Hero.State.FloatInAir, Hero.State.IsOnGround, Hero.CanUseSkill));
+        Assert.NoErrors(game.Errors);
+    }
+
     private static void TakeOff(RunningGame game, string hero, string button, Vector3 to)
     {
         new Situation { Hero = hero, IsLearnt = true }.Arrange();

@@ -11,6 +11,14 @@ public sealed class WizardMovementStateMachineFactory(
     IMountFactory mountFactory
 ) : BaseMovementStateMachineFactory(unit)
 {
+    /// Whoever is thrown about or falls has let go of his broom.
+    private static readonly UnitAttribute[] ThrownAttributes =
+    [
+        UnitAttributesUtility.ThrownOff,
+        UnitAttributesUtility.FlyingUp,
+        UnitAttributesUtility.FlyingDown,
+    ];
+
     public bool HasFlightBoost => Has(UnitAttributesUtility.FlightBoost);
     public bool IsMountSelected => State.HasSelectedMount;
     public bool IsMountDeselected => !State.HasSelectedMount;
@@ -65,6 +73,8 @@ public sealed class WizardMovementStateMachineFactory(
         machine.SetState(initializing);
         return machine;
     }
+
+    public new bool NeedForceLanding() => base.NeedForceLanding() || State.Attributes.HasAny(ThrownAttributes);
 
     public bool CanFloatInAir() => State.FloatInAir && !IsGrounded && !NeedForceLanding();
 
