@@ -6,6 +6,7 @@ public static class Surroundings
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
     const float Edge = 820;
+    const float Thick = 5; // metres from the middle of the world's end to its near side
     const float Wading = 0.55f; // metres
 
     public static void Build(Site site)
@@ -15,8 +16,8 @@ public static class Surroundings
         site.Box(Matter.Seabed, new(-Edge, SeaLevel - 6, -Edge - 100), new(Edge, SeaLevel - Wading, Edge - 100));
         foreach (var side in new[] { -1, 1 })
         {
-            site.Box(Matter.Barrier, new(side * Edge - 5, -10, -Edge - 100), new(side * Edge + 5, 400, Edge - 100));
-            site.Box(Matter.Barrier, new(-Edge, -10, side * Edge - 105), new(Edge, 400, side * Edge - 95));
+            site.Box(Matter.Barrier, new(side * Edge - Thick, -10, -Edge - 100), new(side * Edge + Thick, 400, Edge - 100));
+            site.Box(Matter.Barrier, new(-Edge, -10, side * Edge - 100 - Thick), new(Edge, 400, side * Edge - 100 + Thick));
         }
 
         Ridge(mesh, 2300, 90, 3, Paint.Hex("6F9A62"), -0.42f, 0.42f);
@@ -24,6 +25,9 @@ public static class Surroundings
         Ridge(mesh, 5200, 620, 8, Paint.Hex("6C87A8"), -0.34f, 0.30f);
         FarTown(mesh, site.Luck);
     }
+
+    /// Metres over the sea to the end of the world, where nobody gets on.
+    public static float ToEnd(Vector3 at) => Edge - Thick - MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Z + 100));
 
     /// Builds the sea, of small squares near the town: one huge triangle below the camera would lose its depth.
     static void Sea(MeshBuilder mesh)

@@ -4,7 +4,7 @@ using Korrin.UI;
 namespace Korrin.World;
 
 /// Fishes out whoever comes down in the bay too far out to wade, and puts them where they last had land below them.
-/// The same for heroes who got below a hill, or below everything.
+/// The same for heroes who got below a hill, or below everything. Whoever comes to the end of the world is told so.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
@@ -34,10 +34,12 @@ public sealed class SeaRescue(
     private const float HeldStick = 1; // seconds in which it is let go
     private const float Calm = 0.8f; // seconds between the ripples around somebody who stands
     private const float RadioSeconds = 6;
+    private const float End = 6; // metres to the end of the world
     private static readonly EffectId SplashId = new("seaSplash");
     private static readonly EffectId RippleId = new("seaRipple");
     private static readonly LocalizationId Otti = new("radio/Otti");
-    private static readonly LocalizationId Remark = new("say/OttiSea");
+    private static readonly LocalizationId SeaRemark = new("say/OttiSea");
+    private static readonly LocalizationId EndRemark = new("say/OttiEnd");
 
     /// Degrees between two ways that are tried: a pier is narrow. And metres along them.
     private const int Turn = 12;
@@ -48,7 +50,7 @@ public sealed class SeaRescue(
     private bool _isFishing;
     private double _nextLook;
     private double _nextRipple;
-    private double _nextRemark;
+    private readonly Dictionary<LocalizationId, double> _saidUntil = [];
     private double _lastReturn = double.MinValue;
 
     public void Tick()
@@ -58,6 +60,8 @@ public sealed class SeaRescue(
         _nextLook = Clock.Now + Look;
         var mount = hero.State.Mount;
         var at = mount?.Transform.Position ?? hero.Body.Position;
+        if (Surroundings.ToEnd(at) < End)
+            Say(EndRemark);
         if (at.Y < BelowAll)
         {
             var isLandGood = _land is not null && Clock.Now - _lastReturn > Again;
@@ -129,6 +133,15 @@ public sealed class SeaRescue(
         && below.Collider!.SceneObject.Name != nameof(Matter.Seabed)
         && below.Point.Y > at.Y - Step;
 
+    /// Says the same again only after a long while.
+    private void Say(LocalizationId remark)
+    {
+        if (Clock.Now < _saidUntil.GetValueOrDefault(remark))
+            return;
+        _saidUntil[remark] = Clock.Now + Silence;
+        signals.Fire(new WalkieTalkieMessageSignal(Otti, remark, RadioSeconds));
+    }
+
     private void Splash(Vector3 at)
     {
         at.Y = Surroundings.SeaLevel;
@@ -170,10 +183,7 @@ public sealed class SeaRescue(
             _isWet = false;
         }
         RestStick(hero).Forget();
-        if (Clock.Now < _nextRemark)
-            return;
-        _nextRemark = Clock.Now + Silence;
-        signals.Fire(new WalkieTalkieMessageSignal(Otti, Remark, RadioSeconds));
+        Say(SeaRemark);
 
         async Task PutAshore()
         {
