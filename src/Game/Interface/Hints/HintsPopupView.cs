@@ -22,6 +22,9 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     private float _newsAlpha = 1;
     private float _newsHeight;
 
+    /// Whether the last cash came in the street: a window that opens then has nothing to do with it.
+    private bool _isCashFromStreet;
+
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
 
@@ -68,7 +71,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         PlaceNews();
         _newsAlpha = float.MoveTowards(_newsAlpha, ViewModel.IsTalkWatched || IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = ViewModel.IsWorldQuiet ? 0 : alpha * _newsAlpha;
-        CashTemplate.Get<UiGroup>(In.Parents).Alpha = ViewModel.AreWindowsAway ? 0 : 1;
+        CashTemplate.Get<UiGroup>(In.Parents).Alpha = ViewModel.AreWindowsAway || alpha == 0 && _isCashFromStreet ? 0 : 1;
     }
 
     /// What a bubble leaves free, where bubbles are: signs that are read at any time, news, whoever began to speak before, and a face.
@@ -144,6 +147,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
 
     private void ShowCash(int amount)
     {
+        _isCashFromStreet = Clock.Scale > 0;
         var drift = new Vector2(Dice.NextSingle(), Dice.NextSingle()) * 2 - Vector2.One;
         Take(_cash, CashTemplate)
             .ShowHint(CashPoint.Position + new Vector3(drift * OffsetScale, 0), $"+{amount}", _cash.Push, drift * OffsetScale);

@@ -21,6 +21,7 @@ public sealed class PaceViewMediator(
 
     public void Enable()
     {
+        _calm = 0; // whoever comes back from a window finds everything as it was
         inputManager.States.OnSetState += OnInput;
         _watching.Start(Watch());
     }
