@@ -26,6 +26,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     private readonly CoroutineContainer _look = new();
     private readonly List<IPhase> _phases = [];
     private readonly MissionSpawnPoints _points;
+    private readonly StageMarks _marks;
     private readonly PhaseFactory _factory;
     private readonly PhaseRow _row;
     private readonly ProgressionObjective? _objective;
@@ -42,15 +43,22 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         : base(config, services)
     {
         _points = new(services.PointsProvider, spawnPoints);
+        _marks = new(services.PointsOfInterestStorage, services.ActivityType == GameplayActivityType.SideQuests);
         _factory = container.Make<PhaseFactory>(
             _points,
             services.PointsProvider,
+            _marks,
             (AbstractMissionStageConfig stage) =>
                 stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default)
         );
         _row = new(GoesOnAfter, () => IsStageComplete = true, Follow);
         if (config.Objective is { } task)
-            _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = !IsScuffle, GoalId = ChaseEnemyPhase.MarkId };
+            _objective = new(services.ActivityType, _ => "", new(task))
+            {
+                IsVisible = !IsScuffle,
+                GoalId = ChaseEnemyPhase.MarkId,
+                Place = FindPlace,
+            };
     }
 
     public event Action? OnStageStateChanged;
@@ -103,6 +111,10 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         _look.Stop();
         _listener?.Dispose();
     }
+
+    /// While nothing is marked, such as in a talk, the task is where it began.
+    private Vector3? FindPlace() =>
+        _marks.FindNearest(Player?.Body.Position ?? StagePosition) ?? (Config.PositionId.IsNone() ? null : StagePosition);
 
     /// Ties the task to whoever is chased. A scuffle's task is only shown near him.
     private Routine Look(ProgressionObjective objective)

@@ -61,7 +61,10 @@ public sealed class ArenaStage(
         services.ActivityType,
         _ => "",
         config.Objective is { } header ? new(header) : null
-    );
+    )
+    {
+        Place = () => fight.Nearest?.Body.Position,
+    };
     private bool _hasLeft;
 
     /// The heroes who are won over, and by which act. Portraits take a while: they are asked for before the curtain rises.

@@ -11,6 +11,7 @@ public sealed class PhaseFactory(
     Container container,
     ISpawnPointsProvider spawnPoints,
     IPositionSetProvider positions,
+    IPointsOfInterestStorage points,
     IMissionActionFactory actions,
     Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage
 ) : IPhaseFactory
@@ -30,7 +31,7 @@ public sealed class PhaseFactory(
         IReadOnlyList<IPhaseAction> whenComplete = config is IHasPhaseCompleteActionConfigs { PhaseCompleteActionConfigs: { } configs }
             ? [.. configs.Select(Create)]
             : [];
-        return (IPhase)container.Make(type, config, this, spawnPoints, _interactables, whenComplete, makeStage);
+        return (IPhase)container.Make(type, config, this, spawnPoints, _interactables, points, whenComplete, makeStage);
     }
 
     private IPhaseAction Create(IPhaseActionConfig config) =>

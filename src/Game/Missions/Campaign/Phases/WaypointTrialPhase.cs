@@ -13,11 +13,16 @@ public sealed class WaypointTrialPhase(
     RingCourse course,
     ISpawnPointsProvider spawnPoints,
     IAssetDatabase assets,
-    IUiNotificationService notifications
+    IUiNotificationService notifications,
+    IPointsOfInterestStorage points
 ) : AbstractPhase<WaypointTrialPhaseConfig>(config)
 {
     private const string Done = "challenge/Done";
     private const float Cheer = 2.5f; // seconds
+
+    /// The course marks its rings itself; this only says where the task is.
+    private readonly PointMark _place = new(points);
+    private readonly PointOfInterestDynamicPositionProvider _next = new(default, default);
 
     protected override Routine OnPrepare()
     {
@@ -33,6 +38,7 @@ public sealed class WaypointTrialPhase(
     {
         course.OnPassed += Tell;
         course.Enter(() => Complete(false));
+        LeadOn();
         if (course.Count == 0)
             Complete();
     }
@@ -41,11 +47,20 @@ public sealed class WaypointTrialPhase(
     {
         course.OnPassed -= Tell;
         course.Clear();
+        _place.Hide();
+    }
+
+    private void LeadOn()
+    {
+        _next.Position = course.Next ?? _next.Position;
+        if (!_place.IsShown)
+            _place.Show(new MissionPointOfInterest(_next, IndicatorType.ReachPoint, showBeacon: false, showIndicator: false));
     }
 
     private void Tell(int passed)
     {
         SetProgress((float)passed / course.Count);
+        LeadOn();
         if (passed < course.Count)
             return;
         // The thanks wait until the player has landed.

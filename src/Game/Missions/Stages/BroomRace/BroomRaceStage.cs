@@ -182,6 +182,7 @@ public sealed class BroomRaceStage(
         {
             IsClockModeEnabled = true,
             IsVisible = true,
+            Place = () => course.Next,
         };
         RegisterObjective(timeLeft);
         var heroes = Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;

@@ -35,6 +35,8 @@ public sealed class RingCourse(
     /// The place before the first ring.
     public Place Start => new(_rings[0].Transform.Position - _rings[0].Transform.Forward * RunUp, _rings[0].Transform.Rotation);
 
+    public Vector3? Next => _passed < _rings.Count ? _rings[_passed].Transform.Position : null;
+
     public void Prepare(SceneObject ring, IEnumerable<Place> places, RingCourseLook look)
     {
         _look = look;
