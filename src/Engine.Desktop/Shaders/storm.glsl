@@ -44,6 +44,9 @@ float StormHeaps(vec3 p, int fine)
     return sum;
 }
 
+// How far a mirror's eye, which lies below the sea, looks through water: no storm stands there.
+float Underwater(vec3 way) { return way.y > 0.0 ? max(-2.2 - Eye.y, 0.0) / way.y : 0.0; }
+
 // The wall has a skirt of spray and a waist, and leans out towards its crown.
 float StormReach(float height) { return StormPlace.z * (0.80 + 0.32 * smoothstep(0.2, 0.95, height) + 0.2 * exp(-height * 7.0)); }
 
@@ -70,7 +73,7 @@ vec4 StormRags(vec3 way, float far, float near)
     float t = (-b - near * sqrt(max(root, 0.0))) / a;
     vec3 at = Eye + way * t;
     float height = at.y / StormPlace.w;
-    if (root < 0.0 || t < 0.0 || t > far || height > 1.4) return vec4(0.0);
+    if (root < 0.0 || t < Underwater(way) || t > far || height > 1.4) return vec4(0.0);
     vec2 out_ = (at.xz - StormPlace.xy) / reach;
     float turn = atan(out_.x, out_.y) + Time * 0.16, up = at.y + 26.0 * sin(turn + 1.0) + 7.0 * sin(turn * 3.0);
     float band = Heap(vec3(turn * 1.1141, up / 21.0, 0.5), 7.0), tatters = Heap(vec3(turn * 5.093, up / 3.5, 2.5), 32.0);
@@ -86,7 +89,7 @@ vec3 StormWall(vec3 seen, vec3 way, float far, vec3 sand)
     vec2 from = Eye.xz - StormPlace.xy, flat_ = way.xz;
     float a = dot(flat_, flat_), b = dot(from, flat_), c = dot(from, from) - wide * wide, root = b * b - a * c;
     if (root < 0.0) return seen;
-    float near = max((-b - sqrt(root)) / a, 0.0), last = min((-b + sqrt(root)) / a, far);
+    float near = max((-b - sqrt(root)) / a, Underwater(way)), last = min((-b + sqrt(root)) / a, far);
     if (way.y > 0.0) last = min(last, (top - Eye.y) / way.y);
     if (near == 0.0 && StormDepth(Eye, 2) > 0.0) return mix(seen, sand, 1.0 - exp(-far / 45.0)); // in the thick of it
     float t = near, before = near, depth = 0.0, nearest = 1e4, closest = near;
@@ -103,8 +106,8 @@ vec3 StormWall(vec3 seen, vec3 way, float far, vec3 sand)
     // What the wind tears off the billows burns in the light, most of all on the crown.
     vec3 past = Eye + way * closest;
     float torn = Heap(vec3(atan(past.x - StormPlace.x, past.z - StormPlace.y) * 6.366 + Time * 0.9, past.y / 7.0, 0.5), 40.0);
-    vec3 fringe = mix(seen, Haze(fire, Eye, past), 0.85 * pow(max(1.0 - nearest / (7.0 + 33.0 * torn * smoothstep(-0.3, 0.9, past.y / StormPlace.w)), 0.0), 2.0));
-    if (depth <= 0.0 || t >= last) return last < far ? fringe : seen;
+    vec3 fringe = mix(seen, Haze(fire, Eye, past), 0.85 * smoothstep(0.0, 90.0, far - closest) * pow(max(1.0 - nearest / (7.0 + 33.0 * torn * smoothstep(-0.3, 0.9, past.y / StormPlace.w)), 0.0), 2.0));
+    if (depth <= 0.0 || t >= last) return fringe;
     for (int i = 0; i < 4; i++)
     {
         float middle = (before + t) * 0.5;
