@@ -30,14 +30,16 @@ public class CityCrowdTests
         Assert.InRange(walker.Position.X, -1, 1);
     }
 
-    [Fact]
-    public void Nobody_stands_in_the_way_of_a_hero()
+    [Theory]
+    [InlineData(false, 0.7f, 1.2f)]
+    [InlineData(true, 1.6f, 2)]
+    public void Nobody_stands_in_the_way_of_a_hero_nor_of_his_blows(bool isFight, float nearest, float farthest)
     {
         var idler = new Pedestrian(new(People.Idler, Vector3.Zero, 0, Pastime.Stand));
         var seen = new List<SceneryMover>();
-        Live(idler, 0, 1, new(new(0.2f, 0, 0.1f), true, false, double.MinValue, false));
+        Live(idler, 0, 1, new(new(0.2f, 0, 0.1f), true, isFight, double.MinValue, false));
         idler.Show(seen);
-        Assert.InRange(Vector3.Distance(seen[0].Position, new(0.2f, 0, 0.1f)), 0.7f, 1.2f);
+        Assert.InRange(Vector3.Distance(seen[0].Position, new(0.2f, 0, 0.1f)), nearest, farthest);
     }
 
     [Fact]

@@ -26,6 +26,22 @@ public sealed class PassersbyTests
     }
 
     [Fact]
+    public void Whoever_finds_no_way_between_a_hero_and_a_wall_takes_the_other_side()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        game.Update(60);
+        var beside = new Vector3(49.1f, 0.2f, 129.1f);
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = beside;
+        game.Update(30);
+        var kind = game.Services.Get<CityCrowdConfiguration>().Units[0];
+        var stroll = new Pedestrian(new(People.Strider, beside + new Vector3(0.1f, 0, 5), MathF.PI, Pastime.Walk) { Way = 10 }, kind);
+        Assert.True(game.Services.Get<ICityCrowdService>().TrySpawn(stroll, out var person));
+        for (var i = 0; i < 60 * 14 && person.Position.Z > beside.Z - 2; i++)
+            game.Update();
+        Assert.True(person.Position.Z <= beside.Z - 2, $"still at {person.Position}");
+    }
+
+    [Fact]
     public void The_story_calls_nobody_away_from_a_talk()
     {
         using var game = new RunningGame { Mission = "AllHands" }.UntilPlay();

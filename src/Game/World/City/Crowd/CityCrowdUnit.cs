@@ -24,6 +24,8 @@ public sealed class CityCrowdUnit : SceneComponent
     private double _pushedUntil;
     private double _nextComplaint;
     private Vector3 _heroWas;
+    private int _side; // of a hero on which they pass: 1 or -1; 0: there is none
+    private int _turns;
     private float _opacity = 1;
 
     public CityCrowdUnit(
@@ -222,10 +224,15 @@ public sealed class CityCrowdUnit : SceneComponent
         _heroWas = hero.Body.Position;
         var near = way.Length();
         var reach = Configuration.CollisionRadius;
+        if (near > reach * 2)
+            _side = _turns = 0;
         if (near >= reach || MathF.Abs(Position.Y - hero.Body.Position.Y) > 1.5f)
             return;
         var aside = near > 0.05f ? way / near : hero.Body.Transform.Right;
-        Navigation.Cast(Position, Position + aside * (reach - near) + StepRound(hero, aside), Areas.All, out var place);
+        var round = StepRound(hero, aside);
+        Navigation.Cast(Position, Position + aside * (reach - near) + round, Areas.All, out var place);
+        if (round != default && Vector3.Dot(place - Position, round) < round.LengthSquared() / 2)
+            TurnRound();
         Transform.Position = Walker.Position = place;
         // Whoever stands is walked into, and is not to blame; nor is who was set down here.
         if (Vector3.Dot(step, aside) > LeastPush * Clock.Delta && step.Length() < Leap)
@@ -246,7 +253,19 @@ public sealed class CityCrowdUnit : SceneComponent
         if (Vector3.Dot(left, aside) > 0)
             return default;
         var round = aside.Turned(90);
-        return round * (Vector3.Dot(round, left) < 0 ? -1 : 1) * (Walker.Speed * Clock.Delta);
+        if (_side == 0)
+            _side = Vector3.Dot(round, left) < 0 ? -1 : 1;
+        // Whoever has turned round still wants to go on where it is too narrow.
+        return round * (_side * (1 + _turns) * Walker.Speed * Clock.Delta);
+    }
+
+    /// Between him and a wall or a chest it is too narrow: they try the other side, and where that is no wider they leave it.
+    private void TurnRound()
+    {
+        if (_turns++ == 0)
+            _side = -_side;
+        else
+            Walker.Destination = null;
     }
 
     /// Leaves them to spells, threads and whirlwinds, which do with them what they like.

@@ -11,6 +11,9 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float Turning = 5; // radians a second
     private const float KeepRight = 0.3f;
     private const float ArmsLength = 0.75f; // metres
+    private const float BlowsLength = 1.8f;
+    private const float Yielding = 1.25f; // and what they let themselves be driven off
+    private const float Doubt = 0.1f;
     private const float FleeWithin = 15;
     private const float WatchWithin = 40;
     private const float NoticeWithin = 11;
@@ -257,14 +260,15 @@ public sealed class Pedestrian : ISpawnAreaSegment
         return _who.Heading + (isBack ? MathF.PI : 0) + (isThere ? MathF.PI : 0);
     }
 
-    /// Lets heroes in a hurry through.
+    /// Lets heroes in a hurry through. Whoever cowers backs away from him, with the hands before the face.
     private void StepAside(float delta, Vector3 toHero, float far)
     {
         var flat = (toHero - _pushed).Flat;
         var near = flat.Length();
-        if (far < 2 && near < ArmsLength && !IsSeated)
-            _pushed -= (near > 0.05f ? flat / near : _ahead) * (ArmsLength - near);
-        else if (_pushed != default)
+        var room = _mood == CrowdMood.Afraid ? BlowsLength : ArmsLength;
+        if (far < room + Yielding && near < room && !IsSeated)
+            _pushed -= (near > 0.05f ? flat / near : _ahead) * MathF.Max(ArmsLength - near, MathF.Min(room - near, Running * delta));
+        else if (_pushed != default && near > room + Doubt)
             _pushed = Vector3.MoveTowards(_pushed, default, delta * 0.8f);
     }
 
