@@ -5,6 +5,9 @@ namespace Korrin.World;
 /// A heap of cash that waits for the player, then bursts into coins. Each coin pays when it arrives.
 public sealed class RewardEmitterController : AbstractPoolableGameObject
 {
+    /// Degrees between two coins, so that many of them burst out on all sides and not one behind the other.
+    private const float Apart = 137.5f;
+
     private readonly CoroutineContainer _animationRoutine = new();
     private IRewardSpawnerConfigurations _configurations = null!;
     private EffectsPoolsManger _effects = null!;
@@ -72,7 +75,9 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         _particles = _configurations.RewardToParticlesAmount(_rewardAmount);
         _particlesCollected = 0;
         var offset = RandomServiceProvider.GetDefault().Range(0, 360);
-        await Task.WhenAll(Enumerable.Range(0, _particles).Select(coin => FlyCoin((float)coin / _particles, collector, from, offset)));
+        await Task.WhenAll(
+            Enumerable.Range(0, _particles).Select(coin => FlyCoin((float)coin / _particles, collector, from, coin * Apart + offset))
+        );
         ReadyForCollection = false;
     }
 
@@ -94,13 +99,13 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         }
     }
 
-    private async Task FlyCoin(float share, IUnit collector, Vector3 from, float offset)
+    private async Task FlyCoin(float share, IUnit collector, Vector3 from, float heading)
     {
         await Wait.Seconds(share * SpawnMaxDuration);
         var pool = _asyncPoolStorage.Get<CoinThrower>(RewardSpawner.CoinsName);
         var coin = (await pool.GetInstanceAsync<CoinThrower>(from, Quaternion.Identity))!;
         // A hero who takes over from another gets what was on its way to them.
-        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset)) || !collector.IsExist)
+        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(heading)) || !collector.IsExist)
             OnCollectedParticle(collector);
         await coin.ReturnAsync();
     }
