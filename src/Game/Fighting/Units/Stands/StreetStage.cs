@@ -35,6 +35,9 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float LightSeconds = 1.1f;
     private const float ArmsLength = 1.1f; // metres
     private const float AboveHands = 0.25f; // metres
+    private const float ThreadLength = 1.6f; // metres
+    private const float Sole = 0.5f; // metres from the ground to the middle of what stands there
+    private const float Shot = 0.3f; // seconds until the thread holds
     private const float ThrowSpeed = 14; // metres a second: slower than in play, for it is to be seen
     private const float ThrownOff = 3.5f; // metres that a victim flies
     private const float UsualShape = 16 / 9f; // of the picture for which sets are arranged
@@ -293,6 +296,8 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         else if (told == _film?.ThrownAt && Take() is { } thrown)
         {
             _carrying.Stop();
+            if (thrown == _thing?.Transform)
+                Unhook();
             _flight.Start(Fly(thrown));
         }
     }
@@ -437,14 +442,39 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         _thread = _webs.Spawn();
         if (_thread is MathWeb web)
             web.UsesRealTime = true;
-        _thread.Shoot(_hero!.Bones.GetBone(HumanBone.RightHand), Chest(_dummy!));
+        var thing = Take();
+        if (thing is not null)
+            _carrying.Start(Whirl(thing));
+        _thread.Shoot(_hero!.Bones.GetBone(HumanBone.RightHand), thing ?? Chest(_dummy!));
     }
 
-    private void LetGo()
+    /// Lets a thing stand beside the hero and then go round with the hand that holds its thread.
+    private Routine Whirl(Transform thing)
+    {
+        var start = HeroRoot.Position - HeroRoot.Right * ThreadLength + Vector3.Up * Sole;
+        for (var time = 0f; thing.IsAlive; time += Clock.RealDelta)
+        {
+            var hand = _hero!.Bones.GetBone(HumanBone.RightHand).Position;
+            var way = (hand - HeroRoot.Position).Flat.Normalized * ThreadLength;
+            thing.Position = Vector3.Lerp(
+                start,
+                HeroRoot.Position + way with { Y = hand.Y - HeroRoot.Position.Y },
+                ((time - Shot) / Pull).Clamped01
+            );
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Unhook()
     {
         if (_thread is not null)
             _webs.Destroy(_thread);
         _thread = null;
+    }
+
+    private void LetGo()
+    {
+        Unhook();
         _carrying.Stop();
         _flight.Stop();
         PutAway();

@@ -12,6 +12,10 @@ public sealed class WebThrowSkillModel : WebSkillModel
 {
     public ThrowTarget ThrowTargetType { get; init; }
 
+    /// What the hero shows it with where nothing stands about.
+    public PoolableElementId? Example { get; init; }
+    public override PoolableElementId? Thrown => Example;
+
     /// How far away they may be whom it is thrown at, nearest and farthest.
     public Vector2 ValidTargetDistance { get; init; }
 
