@@ -55,7 +55,7 @@ public sealed class CloseUpTests : IDisposable
         _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
         _hero.State.ReceiveSkillEnergy(1000);
         var ahead = (_victim.Body.Position - _hero.Body.Position).Flat.Normalized;
-        foreach (var (turn, room) in ((float, float)[])[(0, 5), (90, 4), (180, 4), (270, 4)])
+        foreach (var (turn, room) in ((float, float)[])[(0, 5), (90, 3), (180, 3), (270, 3)])
         {
             var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
             var way = ahead.Turned(turn);

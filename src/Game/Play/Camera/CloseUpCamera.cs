@@ -20,10 +20,18 @@ public sealed class CloseUpCamera : SceneComponent
     /// Metres from the middle of a body.
     private const float Shoulder = 0.5f;
 
+    /// Degrees by which it looks farther and farther round for a free side, and seconds for which that has to stay free as it circles on.
+    private const float Step = 20;
+    private const float Stay = 2;
+
+    /// Metres of air around the lens.
+    private const float Air = 0.5f;
+
     /// Seconds between two looks at what may have come before the lens.
     private const float Glance = 0.2f;
 
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
+    private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor");
 
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
@@ -86,7 +94,7 @@ public sealed class CloseUpCamera : SceneComponent
 
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
-        LookFrom(heading, FindFreeTurn(heading, side * closeUp.Angle));
+        LookFrom(heading, FindFreeTurn(heading, side * closeUp.Angle) ?? side * closeUp.Angle);
         _hasMoved = false;
         Lens.SceneObject.IsActive = true;
         if (!Lens.SceneObject.IsActive)
@@ -111,22 +119,25 @@ public sealed class CloseUpCamera : SceneComponent
         if (IsFree(Lens.Yaw.Value))
             return;
         var heading = _way.Heading;
-        var turn = FindFreeTurn(heading, MathF.CopySign(_closeUp!.Angle, -Lens.Yaw.Input));
-        if (!IsFree(heading + turn))
+        if (FindFreeTurn(heading, MathF.CopySign(_closeUp!.Angle, -Lens.Yaw.Input)) is not { } turn)
             return;
         LookFrom(heading, turn);
         Get<CameraRig>().Cut();
         _hasMoved = true;
     }
 
-    /// The wanted turn, unless something stands before the two there: then the other side, or the same from behind.
-    private float FindFreeTurn(float heading, float wanted)
+    /// The turn nearest to the wanted one, or to its like on the other side, from where nothing stands before the two, now and soon.
+    private float? FindFreeTurn(float heading, float wanted)
     {
-        var opposite = wanted - MathF.CopySign(180, wanted);
-        foreach (var turn in (ReadOnlySpan<float>)[wanted, -wanted, -opposite, opposite])
-            if (IsFree(heading + turn))
-                return turn;
-        return wanted;
+        for (var off = 0f; off <= 180; off += Step)
+            foreach (var turn in (ReadOnlySpan<float>)[wanted - off, -wanted + off, wanted + off, -wanted - off])
+                if (
+                    MathF.IEEERemainder(turn, 360) is var near
+                    && IsFree(heading + near)
+                    && IsFree(heading + near + MathF.CopySign(Drift * Stay, near))
+                )
+                    return near;
+        return null;
     }
 
     /// Whether a camera with this heading sees hero and victim, and a shoulder's width to either side of them.
@@ -142,7 +153,7 @@ public sealed class CloseUpCamera : SceneComponent
         )
             if (Physics.Cast(new(point, eye - point), Vector3.Distance(eye, point), Obstacles, out _))
                 return false;
-        return true;
+        return !Physics.IsAnythingIn(Shape.Sphere(Air), Place.At(eye), Things);
     }
 
     private Vector3 FindAhead(float yaw) => Quaternion.Angles(Lens.Pitch.Value, yaw, 0) * Vector3.Forward;
