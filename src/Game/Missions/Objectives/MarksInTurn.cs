@@ -55,6 +55,11 @@ public sealed class MarksInTurn(
                 view.TurnTo(unseen, fight);
             return;
         }
+        if (player.State.InBattle.CurrentValue && objectives.Place is { } foe)
+        {
+            view.TurnTo(foe); // the fight goes on elsewhere, and is all that counts
+            return;
+        }
         // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark.
         if (Clock.Now > _lastLook + Pause || Vector3.Distance(player.Body.Position, _lastPlace) > Step || view.IsLeftByHand)
             _seen.Clear();
