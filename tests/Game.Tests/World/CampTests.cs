@@ -249,10 +249,20 @@ public sealed class CampTests
 
         player.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position + Vector3.Up;
         game.Update(5 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits); // nor here
+        var foe = game
+            .Services.Get<IEnemySpawnGroupWrapperFactory>()
+            .Create(new EnemySpawnGroupPresetId("Diggers"))
+            .Spawn(player.Body.Position + Vector3.Forward * 8, Quaternion.Identity, default)[0];
+        for (var i = 0; i < 8 * Second; i++)
+        {
+            foe.EnemyController!.Data!.AddTarget(player);
+            game.Update();
+        }
         Assert.Equal(["MadameDaCapo", "MrProviso"], friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order());
 
         player.Body.Transform.Position = Places.Get(new("StationFive")).Position + Vector3.Up;
-        game.Update(15 * Second);
+        game.Update(25 * Second);
         Assert.Empty(friends.ActiveHeroesUnits);
         Assert.NoErrors(game.Errors);
     }

@@ -122,9 +122,13 @@ public sealed class QuestGiver(
 
     public void ResetInteractions() => builder.ResetInteractions();
 
+    /// Whoever goes below deck comes up again beside them.
     private Routine LeaveUnseen()
     {
-        while (players.IsPlayerNear(Transform.Position, InCompany))
+        while (
+            players.IsPlayerNear(Transform.Position, InCompany)
+            || players.Unit is { } player && Places.RoomAt(player.Body.Position) is not null
+        )
             yield return Wait.Frame;
         Transform.Place = _home;
     }

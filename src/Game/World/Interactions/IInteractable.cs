@@ -13,6 +13,9 @@ public interface IInteractable
     IPointOfInterestPositionProvider PositionProvider { get; }
     Transform Target { get; }
     bool IsSetup { get; }
+
+    /// Whether there is something for whoever comes near.
+    bool IsOffered { get; }
     bool IsInteractionAvailable { get; }
 
     /// Hands actions over to the interactable, which owns them from now on. Reset it first.
@@ -37,6 +40,7 @@ public interface IInteractableAction : IDisposable
 public interface IInteractableCondition : IDisposable
 {
     event Action<bool>? OnAvailabilityChanged;
+    bool IsOffered { get; }
     bool IsReadyForInteraction { get; }
     void Initialize();
 }

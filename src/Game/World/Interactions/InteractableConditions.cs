@@ -51,6 +51,7 @@ public sealed class DistanceInteractableCondition(
 
     public event Action<bool>? OnAvailabilityChanged;
 
+    public bool IsOffered { get; private set; }
     public bool IsReadyForInteraction { get; private set; }
 
     public void Initialize()
@@ -101,14 +102,14 @@ public sealed class DistanceInteractableCondition(
 
     private void Update()
     {
-        var isOffered = !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
+        IsOffered = !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
         IsReadyForInteraction =
-            isOffered
+            IsOffered
             && _player is { IsActive: true, State.IsDead: false } player
             && !player.HasAttribute(UnitAttributesUtility.Talking)
             && !(buttonSign is not null && player.State.InBattle.CurrentValue);
         buttonSign?.Show(
-            isOffered,
+            IsOffered,
             IsReadyForInteraction,
             isInUse: _player is not null && triggerMethod.IsInteractionInProgress.CurrentValue
         );

@@ -28,6 +28,7 @@ public sealed class InteractableController : SceneComponent, IInteractable
     public Transform Target => TargetOverride ?? Transform;
     public IPointOfInterestPositionProvider PositionProvider => Own.PositionProvider;
     public bool IsSetup => Own.IsSetup;
+    public bool IsOffered => Own.IsOffered;
     public bool IsInteractionAvailable => Own.IsInteractionAvailable;
 
     private TransformInteractable Own => _interactable ??= new(Target, new PointOfInterestTransformPositionProvider(Target, TargetOffset));

@@ -19,6 +19,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     public Transform Target => transform;
     public IPointOfInterestPositionProvider PositionProvider => _position ?? ownPosition;
     public bool IsSetup { get; private set; }
+    public bool IsOffered => _condition?.IsOffered == true;
     public bool IsInteractionAvailable => _condition?.IsReadyForInteraction == true;
 
     public void InitializeActions(

@@ -124,8 +124,11 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
     public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
     public override IndicatorType IndicatorType => Kind == HeroSenseObjectType.Npc ? IndicatorType.SideMission : IndicatorType.EnemyAlert;
 
-    /// True for units who matter: most mind their own business.
-    public bool IsWorthFinding => Kind == HeroSenseObjectType.Npc || _unit is { State: { HasAgro: true, IsDead: false } };
+    /// True for foes who fight and for people who want something: most mind their own business.
+    public bool IsWorthFinding =>
+        Kind == HeroSenseObjectType.Npc
+            ? Find<InteractableController>() is { IsOffered: true }
+            : _unit is { State: { HasAgro: true, IsDead: false } };
 
     public override void EnableHighlight()
     {
