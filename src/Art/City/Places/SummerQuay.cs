@@ -803,23 +803,46 @@ public static class SummerQuay
         bill.Write(isNew ? "AND AGAIN" : "TONIGHT", 0, -1.18f, 0.1f, light, 4);
     }
 
+    static readonly Thing RowingBoat = new(900, RowingBoatShape) { Plainest = 0.5f };
+
+    /// A boat that lies on the beach, seen from the sand it lies on.
+    static Frame Leaning(Frame sand) => sand.Move(0, 0.3f, 0).Tilt(0.3f);
+
+    static void RowingBoatShape(MeshBuilder mesh)
+    {
+        mesh.At = Leaning(Frame.World);
+        Vector3[] edge = [new(-3, 0.9f, 0.7f), new(-1, 1.2f, 0.65f), new(1.6f, 1.0f, 0.75f), new(3.2f, 0.05f, 1)];
+        SeaThings.Hull(mesh, edge, -0.5f, Paint.Hex("2B8C94"), White, Palette.DarkWood);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Tube([.. edge.Select(p => new Vector3(side * p.Y, p.Z + 0.1f, p.X))], 0.11f, 6, White);
+        mesh.Block(0, 0.7f, -2.95f, 1.8f, 0.2f, 0.14f, White);
+        foreach (var z in new[] { -1.7f, 0.6f })
+            mesh.Block(0, 0.74f, z, 2.1f, 0.07f, 0.45f, Palette.Wood);
+        foreach (var x in new[] { -0.35f, 0.3f }) // the oars lie across the benches
+        {
+            mesh.Beam(new(x, 0.86f, -2.5f), new(x * 0.4f, 0.86f, 1.4f), 0.08f, 0.08f, Palette.Wood);
+            mesh.Beam(new(x * 0.4f, 0.86f, 1.4f), new(x * 0.3f, 0.86f, 2.1f), 0.2f, 0.05f, Coral);
+        }
+        mesh.At = Frame.World;
+    }
+
     /// A boat on its side and a roof of planks.
     static void Boat(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        mesh.At = at.Move(7, 0.5f, -4).Turn(0.6f).Tilt(0.5f);
-        SeaThings.Hull(
-            mesh,
-            [new(-3, 0.9f, 0.7f), new(-1, 1.2f, 0.65f), new(1.6f, 1.0f, 0.75f), new(3.2f, 0.05f, 1)],
-            -0.5f,
-            Paint.Hex("2B8C94"),
-            White,
-            Palette.Wood
-        );
+        mesh.At = OnSand(7, -4).Turn(0.6f);
+        site.Place(RowingBoat, 0, 0, 0);
+        mesh.At = Leaning(mesh.At);
         site.Box(Matter.House, new(-1, -0.5f, -2.8f), new(1, 0.7f, 2.6f));
-        mesh.At = at.Move(-7, 0, -5);
+        mesh.At = OnSand(-7, -5);
         for (var i = 0; i < 3; i++)
-            mesh.Beam(new(-1.4f, 0.2f + i * 0.35f, 0.2f * i), new(1.8f, 0.2f + i * 0.3f, -0.3f * i), 0.3f, 0.3f, Palette.DarkWood);
+            mesh.Beam(new(-1.4f, 0.1f + i * 0.35f, 0.2f * i), new(1.8f, 0.2f + i * 0.3f, -0.3f * i), 0.3f, 0.3f, Palette.DarkWood);
         site.Block(Matter.Fitting, 0, 0, 0, 3, 1, 1);
+
+        Frame OnSand(float x, float z)
+        {
+            var foot = at.Point(x, 0, z);
+            return at with { Origin = foot with { Y = Sand(new(foot.X, foot.Z)) } };
+        }
     }
 }
