@@ -22,6 +22,7 @@ public sealed class DeckPlanTests
         foreach (var candle in stairs.CandleSet.Skip(1))
             candle.RequestLightOn();
         Assert.False(stairs.IsSolved);
+        Assert.Equal(stairs.CandleSet[0].Transform.Position, stairs.FindNext(hero.Body.Position)); // the only one that is left
         Stand(stairs.CandleSet[0].Transform.Position);
         Assert.True(stairs.IsSolved);
         Finish("CandleStairs", 1);
@@ -39,8 +40,11 @@ public sealed class DeckPlanTests
         Finish("BandstandNotes", 2);
 
         var roses = Scenes.FindAll<DestroyObjectsPuzzleController>().Single();
-        foreach (var rose in roses.DestroyableObjects)
+        foreach (var rose in roses.DestroyableObjects.Skip(1))
             rose.Break();
+        game.Update(2);
+        Assert.Equal(roses.DestroyableObjects[0].Transform.Position, roses.FindNext(hero.Body.Position));
+        roses.DestroyableObjects[0].Break();
         game.Update(2);
         Finish("SaltRoses", 3);
 

@@ -66,7 +66,7 @@ public abstract class AbstractQuestService<TDatabase>(
     /// Seconds for which a window with cash waits for a hero who is on his way somewhere.
     private const float Courtesy = 2;
 
-    /// Seconds in which cash counts up before something larger is shown.
+    /// Seconds in which cash counts up before anything else begins.
     private const float Counting = 3.5f;
 
     /// Frames a second below which a frame of a mission counts as slow, and as very slow.
@@ -268,14 +268,14 @@ public abstract class AbstractQuestService<TDatabase>(
         if (!hasGift)
             await Wait.Until(() => services.Hero.IsCalm, Courtesy);
         var isInPassing = hasGift || !services.Hero.IsCalm;
-        if (isInPassing && reward.Any(content => content is ResourceContent { Resource: Cash }))
-        {
-            services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
-            await Wait.Seconds(Counting);
-            await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
-        }
         services.ContentClaimController.EnqueueContent(reward, isInPassing ? [typeof(ResourceContent)] : []);
         await services.ContentClaimController.ClaimEnqueuedContentAsync();
+        if (!isInPassing || !reward.Any(content => content is ResourceContent { Resource: Cash }))
+            return;
+        // Who has joined, or what is worn already, is seen in the street: that is told first.
+        await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
+        services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
+        await Wait.Seconds(Counting);
     }
 
     private async Task<Dictionary<MissionChainId, MissionDatabaseEntry>> WaitForOffers(CancellationToken cancellationToken)
