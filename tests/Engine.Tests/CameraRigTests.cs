@@ -394,6 +394,29 @@ public sealed class CameraRigTests : IDisposable
         Near(look, _rig.Transform.Forward, 0.001f);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.02f, false)] // whoever walks has it soon behind him
+    public void A_column_at_the_lens_draws_the_camera_past_it(float step, bool comesCloser)
+    {
+        Orbit().ClearView = new();
+        _engine.Update(30);
+        var place = _rig.Transform.Position;
+        var column = new SceneObject("Column");
+        column.Transform.Position = new(0.95f, 0, -2.9f);
+        column.Add(new Collider { Shape = Shape.Box(new(1, 20, 1)) });
+        for (var i = 0; i < 90; i++)
+        {
+            _hero.Transform.Position = Vector3.Up * (i % 2 * step); // on the spot, so that the column stays where it is
+            _engine.Update();
+        }
+        Assert.Equal(comesCloser, _rig.Transform.Position.Z > -3.2f);
+        _hero.Transform.Position = default;
+        column.Destroy();
+        _engine.Update(120);
+        Near(place, _rig.Transform.Position, 0.05f);
+    }
+
     /// A steep roof goes up behind the target.
     [Fact]
     public void Whoever_stands_on_a_roof_is_seen_down_to_the_knees()

@@ -76,8 +76,24 @@ public sealed class ClearView
     private const float WallGap = 1.2f;
     private const float SlideSeconds = 0.3f;
 
+    /// Degrees off the middle of the picture at which something may stand at the lens, and within how many metres; where so many of them are
+    /// taken, it is a quarter of the picture.
+    private static readonly float[] Sides = [-39, -31, -23, -15, 15, 23, 31, 39];
+    private const float AtLens = 3;
+    private const float BeforeTarget = 1;
+    private const int Quarter = 3;
+
+    /// After so many seconds of it the camera comes closer to a target that stands, in so many: whoever fights or runs past columns is not to
+    /// feel it. What is slower than so many metres a second stands.
+    private const float LensPatience = 0.5f;
+    private const float CloserSeconds = 0.35f;
+    private const float StandingSpeed = 0.4f;
+
     private float _share = 1;
     private float _shareSpeed;
+    private float _closer = 1;
+    private float _closerSpeed;
+    private float _crowdedSeconds;
     private float _lift;
     private float _liftSpeed;
     private float _rise;
@@ -113,6 +129,9 @@ public sealed class ClearView
     {
         _share = 1;
         _shareSpeed = 0;
+        _closer = 1;
+        _closerSpeed = 0;
+        _crowdedSeconds = 0;
         _lift = 0;
         _liftSpeed = 0;
         _rise = 0;
@@ -133,6 +152,7 @@ public sealed class ClearView
     {
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
+        var stands = _before is { } before && Vector3.Distance(before, target) <= StandingSpeed * delta;
         wanted = ToFreeSide(target, wanted, delta);
         var overHill = OutOfHill(target, wanted.Position);
         var aboveKnees = overHill == wanted.Position ? 0 : overHill.Y - target.Y + Knees;
@@ -156,7 +176,14 @@ public sealed class ClearView
         var eye = wanted.Position + Vector3.Up * _lift;
         var share = ShareInSight(target, eye);
         _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
-        eye = Vector3.Blend(target, eye, _share);
+        _closer = float.Smooth(
+            _closer,
+            ShareBeforeLens(target, eye, stands && MathF.Abs(_turn) < TurnStep / 2 ? delta : 0),
+            ref _closerSpeed,
+            CloserSeconds,
+            delta
+        );
+        eye = Vector3.Blend(target, eye, MathF.Min(_share, _closer));
         // A camera that was drawn in may come below the top of something low, such as a counter.
         if (LiftAt(From(eye), eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
@@ -245,14 +272,25 @@ public sealed class ClearView
     private float FreeTurn(Vector3 target, Vector3 eye)
     {
         var side = _turn < 0 ? -TurnStep : TurnStep;
+        var nearest = 0f;
         for (var step = 1; step <= MostSteps + 1; step++)
         {
-            if (step <= MostSteps && IsOpen(Around(target, eye, side * step)))
-                return side * step;
-            if (step > 1 && IsOpen(Around(target, eye, -side * (step - 1))))
-                return -side * (step - 1);
+            if (step <= MostSteps && Takes(side * step) || step > 1 && Takes(-side * (step - 1)))
+                return nearest;
         }
-        return 0;
+        return nearest;
+
+        // A little farther round, what it has gone round is no longer at the lens.
+        bool Takes(float turn)
+        {
+            var place = Around(target, eye, turn);
+            if (nearest != 0 && nearest * turn < 0 || !IsOpen(place))
+                return false;
+            var isClear = CountAtLens(target, place) < Quarter;
+            if (nearest == 0 || isClear)
+                nearest = turn;
+            return isClear;
+        }
 
         // It need not be in a house that it was not in before.
         bool IsOpen(Vector3 place) =>
@@ -436,6 +474,38 @@ public sealed class ClearView
             isStuck = false;
         }
         return MathF.Max(0, 1 - gone / length);
+    }
+
+    /// How far the camera has to come to have a column or a corner behind it that stands at the lens beside the target. In a narrow lane that
+    /// helps nobody, and it stays; so it does where it has gone round something already.
+    private float ShareBeforeLens(Vector3 target, Vector3 eye, float waited)
+    {
+        if (waited <= 0)
+        {
+            _crowdedSeconds = 0;
+            return 1;
+        }
+        var taken = CountAtLens(target, eye);
+        _crowdedSeconds = taken < Quarter ? 0 : _crowdedSeconds + waited;
+        if (_crowdedSeconds < LensPatience)
+            return taken < Quarter ? 1 : _closer;
+        for (var share = 0.85f; share > 0.35f; share -= 0.1f)
+            if (CountAtLens(target, eye, share) <= taken / 3)
+                return share;
+        return 1;
+    }
+
+    /// At how many of the sides something stands before a camera that comes closer by this share, as near as counts from where it was.
+    private int CountAtLens(Vector3 target, Vector3 eye, float share = 1)
+    {
+        var way = (target - eye).Flat;
+        var reach = MathF.Min(AtLens, way.Length() - BeforeTarget);
+        var count = 0;
+        if (reach > 0)
+            foreach (var side in Sides)
+                if (Current.Physics.Cast(new(Vector3.Lerp(target, eye, share), way.Turned(side)), reach, Obstacles | Clutter, out _))
+                    count++;
+        return count;
     }
 
     /// Whatever it was turned by, the horizon stays level.
