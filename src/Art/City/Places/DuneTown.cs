@@ -321,6 +321,11 @@ public static class DuneTown
         }
         mesh.At = foot.Move(0, 19.2f, 0);
         mesh.Cylinder(default, 0.2f, 5.2f, 8, Wood);
+        mesh.At = foot;
+        mesh.Block(0, 0.8f, 3.2f, 2, 3.4f, 0.24f, Paint.Hex("2D8C8A"));
+        mesh.Block(0, 0.8f, 3.27f, 1.6f, 3.2f, 0.2f, Wood);
+        mesh.Block(0.5f, 2.6f, 3.38f, 0.14f, 0.14f, 0.1f, Palette.Amber, 0);
+        mesh.Beam(new(-1.4f, 4.32f, 3.27f), new(1.5f, 4.32f, 3.27f), 0.12f, 0.12f, Wood);
         for (var i = 0; i < 6; i++) // ribbons at the door show that it works
         {
             mesh.At = foot.Move(-1.1f + i * 0.44f, 4.3f, 3.25f);
