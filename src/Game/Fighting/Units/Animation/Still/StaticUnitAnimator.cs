@@ -85,6 +85,8 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
     private void ShowFigure()
     {
         ActiveRenderers = [.. FindAll<Renderer>(In.Children)];
+        foreach (var renderer in ActiveRenderers)
+            renderer.IsNeeded = Unit?.EnemyController is not null; // what has to be beaten is seen
         if (Look.Invisible.CurrentValue)
             Look.ApplyVisibility(ActiveRenderers, false);
     }
