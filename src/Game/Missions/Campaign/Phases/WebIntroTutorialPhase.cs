@@ -149,14 +149,16 @@ public sealed class WebIntroTutorialPhase(
     /// Swings up. A player who lets go before the thread has carried them is asked to hold once more.
     private Routine SwingUp(IUnit hero)
     {
+        var hasSunk = false;
         for (var swung = 0f; swung < Swing && !hero.State.IsOnGround && !IsUp(); swung += Clock.Delta)
         {
             yield return Wait.For(Hold(0.08f, () => IsHolding));
             yield return Wait.Frame;
+            // Whoever lets go at once is thrown up a little, too: only what comes after a way down is a swing.
+            hasSunk = IsHolding && (hasSunk || hero.Body.Velocity.Y < -Top);
         }
 
-        // Whoever lets go at once is thrown up a little, too.
-        bool IsUp() => IsHolding && hero.Body.Velocity.Y >= Upswing;
+        bool IsUp() => hasSunk && hero.Body.Velocity.Y >= Upswing;
     }
 
     /// Takes the hero back to the start: farther on there is less to hang on.
