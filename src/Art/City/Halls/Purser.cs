@@ -14,6 +14,7 @@ public static class Purser
     static readonly Paint Shine = Paint.Light("FFD24A", 3.4f);
     static readonly Paint Green = Paint.Light("5CFFB0", 8);
     static readonly Paint Lamp = Paint.Light("FFD89A", 10);
+    static readonly string[] Suitcases = ["8A5A34", "B23A56", "3E5F93", "2F8C7A", "C96A2E"];
 
     public static void Build(Site site, Frame at)
     {
@@ -54,9 +55,10 @@ public static class Purser
         mesh.At = at;
         foreach (var side in new[] { -1, 1 }) // nobody gets stuck behind the heaps
         {
-            site.Block(Matter.House, side * (Half - 1.2f), 0, 2, 2.4f, 4, 22);
-            site.Block(Matter.House, side * 11, 0, 1.4f - Deep, 7, 4, 2.8f);
+            Rack(site, at.Move(side * (Half - 1.2f), 0, 2).Turn(MathF.PI / 2), 22, 2.4f);
+            Rack(site, at.Move(side * 11, 0, 1.4f - Deep), 7, 2.8f);
         }
+        mesh.At = at;
         for (var i = 0; i < 5; i++)
         {
             var z = -8.8f + i * 5;
@@ -109,6 +111,26 @@ public static class Purser
         site.Lamp(0, 3, -9, Hall.Amber * 2.6f, 13);
     }
 
+    /// Pigeonholes for suitcases, three above each other.
+    static void Rack(Site site, Frame at, float wide, float deep)
+    {
+        const float high = 4;
+        const float hole = 1.25f; // metres from one to the next
+        const float rim = 0.08f; // by which suitcases stick out
+        var mesh = site.Mesh;
+        mesh.At = at;
+        site.Block(Matter.House, 0, 0, 0, wide, high, deep, Palette.DarkWood, 0.06f);
+        var columns = (int)(wide / hole);
+        for (var i = 0; i < columns * 3; i++)
+        {
+            var x = (i / 3 - (columns - 1) / 2f) * hole;
+            var y = 0.2f + i % 3 * hole;
+            var size = 0.7f + 0.1f * (i * 7 % 4);
+            mesh.Block(x, y, 0, 1.02f, size, deep + rim * 2, Paint.Hex(Suitcases[i * 3 % 5]), 0.05f);
+            mesh.Block(x, y + size * 0.42f, 0, 1.04f, 0.09f, deep + rim * 2 + 0.02f, Gold, 0.01f);
+        }
+    }
+
     /// Coins, and what people packed for one night.
     static void Heap(Site site, Frame at, float x, float z, float radius, float high)
     {
@@ -157,14 +179,13 @@ public static class Purser
     static void Luggage(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        string[] colors = ["8A5A34", "B23A56", "3E5F93", "2F8C7A", "C96A2E"];
         for (var i = 0; i < 22; i++)
         {
             var side = i % 2 == 0 ? -1 : 1;
             var isOnTop = i / 2 % 4 == 3;
             var row = isOnTop ? i / 2 - 1 : i / 2;
             mesh.At = at.Move(side * (9.2f + row % 3 * 0.5f), isOnTop ? 0.95f : 0, -6.5f + row * 1.75f).Turn(i * 0.7f);
-            site.Block(Matter.Fitting, 0, 0, 0, 1.5f, 0.95f, 0.7f, Paint.Hex(colors[i % 5]), 0.08f);
+            site.Block(Matter.Fitting, 0, 0, 0, 1.5f, 0.95f, 0.7f, Paint.Hex(Suitcases[i % 5]), 0.08f);
             mesh.Block(0, 0.42f, 0, 1.54f, 0.1f, 0.74f, Gold, 0.01f);
         }
         mesh.At = at;
