@@ -133,9 +133,13 @@ public sealed class Interruptions : IDisposable
     }
 
     /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
-    /// So does whoever talked from the side, where the picture turns to show both.
-    [Theory, InlineData(30, false), InlineData(300, false), InlineData(30, true)]
-    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(int updatesUntilHeObeys, bool isAside)
+    /// So does whoever talked from the side, where the picture turns to show both, and who first lets go of the button at once.
+    [Theory, InlineData(30, false, 0), InlineData(300, false, 0), InlineData(30, true, 0), InlineData(30, false, 2)]
+    public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(
+        int updatesUntilHeObeys,
+        bool isAside,
+        int taps
+    )
     {
         using var game = new RunningGame { Mission = "NothingUrgent", Stage = 1 }.UntilPlay();
         var courier = new Courier(game);
@@ -149,6 +153,13 @@ public sealed class Interruptions : IDisposable
             courier.Appear(Places.Get(new("WindowNine")).Position + new Vector3(0.5f, 0, -2.6f));
         game.Player.Press("Interaction");
         courier.WaitFor("Hold", () => lesson.Way.Value > 0);
+        for (; taps > 0; taps--)
+        {
+            game.Player.Hold(Key.MouseRight);
+            game.Update(8);
+            game.Player.Release(Key.MouseRight);
+            game.Update(60);
+        }
         game.Player.Hold(Key.MouseRight);
         courier.WaitFor("Let go", () => lesson.IsLettingGo.Value);
         game.Update(updatesUntilHeObeys);

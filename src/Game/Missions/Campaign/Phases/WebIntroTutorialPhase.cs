@@ -128,7 +128,7 @@ public sealed class WebIntroTutorialPhase(
                 yield return Wait.Frame;
 
             signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowHold));
-            yield return Wait.For(SwingUp(hero));
+            yield return Wait.For(SwingUp(hero, way));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
             if (hero.State.IsOnGround)
                 continue; // there was nothing to hang on
@@ -147,19 +147,27 @@ public sealed class WebIntroTutorialPhase(
     }
 
     /// Swings up. A player who lets go before the thread has carried them is asked to hold once more.
-    private Routine SwingUp(IUnit hero)
+    private Routine SwingUp(IUnit hero, Vector3 way)
     {
         var hasSunk = false;
         for (var swung = 0f; swung < Swing && !hero.State.IsOnGround && !IsUp(); swung += Clock.Delta)
         {
-            yield return Wait.For(Hold(0.08f, () => IsHolding));
+            if (!IsHolding)
+            {
+                yield return Wait.For(Hold(0.08f, () => IsHolding));
+                // Whoever has looked round meanwhile swings ahead all the same.
+                cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
+            }
             yield return Wait.Frame;
-            // Whoever lets go at once is thrown up a little, too: only what comes after a way down is a swing.
-            hasSunk = IsHolding && (hasSunk || hero.Body.Velocity.Y < -Top);
+            // Whoever lets go at once is thrown up a little, too: only what comes after a way down on the thread is a swing.
+            hasSunk = IsHolding && IsOnThread(hero) && (hasSunk || hero.Body.Velocity.Y < -Top);
         }
 
         bool IsUp() => hasSunk && hero.Body.Velocity.Y >= Upswing;
     }
+
+    private static bool IsOnThread(IUnit hero) =>
+        hero.HasAttribute(UnitAttributesUtility.WebSwinging) && !hero.HasAttribute(UnitAttributesUtility.PlayingWebJumpAnimation);
 
     /// Takes the hero back to the start: farther on there is less to hang on.
     private Task GoBack(Vector3 start)
