@@ -237,32 +237,21 @@ public sealed class CampTests
         Assert.NoErrors(game.Errors);
     }
 
-    [Fact]
-    public void Whoever_came_for_one_mission_goes_when_it_is_over()
+    /// Before the first fight they have not yet said whose side they are on.
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(3, "MadameDaCapo, MrProviso")]
+    public void Whoever_came_for_one_mission_goes_when_it_is_over(int stage, string helpers)
     {
-        using var game = new RunningGame { Mission = "AllHands" }.UntilPlay();
+        using var game = new RunningGame { Mission = "AllHands", Stage = stage }.UntilPlay();
         var player = game.Services.Get<IPlayerProvider>().Unit!;
         var friends = game.Services.Get<TemporaryCompanionsManager>();
-        player.Body.Transform.Position = new(100, 1.2f, 130);
-        game.Update(2 * Second);
-        Assert.Empty(friends.ActiveHeroesUnits); // they have not yet said whose side they are on
-
         player.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position + Vector3.Up;
         game.Update(5 * Second);
-        Assert.Empty(friends.ActiveHeroesUnits); // nor here
-        var foe = game
-            .Services.Get<IEnemySpawnGroupWrapperFactory>()
-            .Create(new EnemySpawnGroupPresetId("Diggers"))
-            .Spawn(player.Body.Position + Vector3.Forward * 8, Quaternion.Identity, default)[0];
-        for (var i = 0; i < 8 * Second; i++)
-        {
-            foe.EnemyController!.Data!.AddTarget(player);
-            game.Update();
-        }
-        Assert.Equal(["MadameDaCapo", "MrProviso"], friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order());
+        Assert.Equal(helpers, string.Join(", ", friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order()));
 
         player.Body.Transform.Position = Places.Get(new("StationFive")).Position + Vector3.Up;
-        game.Update(25 * Second);
+        game.Update(15 * Second);
         Assert.Empty(friends.ActiveHeroesUnits);
         Assert.NoErrors(game.Errors);
     }

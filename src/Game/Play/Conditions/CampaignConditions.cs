@@ -2,10 +2,15 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
 
-public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider)
+public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider, MainQuestChainsProgressService story)
     : Condition<CampaignLevelEqualsConditionConfig>
 {
-    public override bool Check() => campaignLevelProvider.LevelFor(Config.CountSideMissions) == Config.Level;
+    public override bool Check() =>
+        campaignLevelProvider.LevelFor(Config.CountSideMissions) == Config.Level
+        && (
+            Config.StagesDone == 0
+            || story.AcceptedChain is not null && story.GetAcceptedMissionProgress().StagesComplete >= Config.StagesDone
+        );
 }
 
 public sealed class CampaignLevelGreaterCondition(ICampaignLevelProvider campaignLevelProvider)

@@ -4,6 +4,9 @@ public sealed class CampaignLevelEqualsConditionConfig : IConditionConfig
 {
     public int Level { get; set; }
     public bool CountSideMissions { get; set; }
+
+    /// How many stages of the story's mission at that level must be over.
+    public int StagesDone { get; set; }
 }
 
 public sealed class CampaignLevelGreaterConditionConfig : IConditionConfig

@@ -18,8 +18,8 @@ public sealed class TemporaryCompanionsManager(
 {
     private const float CheckSeconds = 1;
 
-    /// Seconds for which whoever came without a limit stays when nothing keeps them any longer: long enough for the last word.
-    private const float Farewell = 20;
+    /// Seconds for which whoever came without a limit stays when nothing keeps them any longer.
+    private const float Farewell = 10;
 
     private readonly Dictionary<IUnit, TemporaryCompanionConfig> _present = [];
     private readonly Dictionary<TemporaryCompanionConfig, double> _respawnTimes = [];

@@ -9,8 +9,11 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
 
     /// Seconds on one spot, and its metres, after which something holds it; and seconds until it gives up.
     private const float Patience = 2;
-    private const float Spot = 0.5f;
+    private const float Spot = 2;
     private const float Hope = 5;
+
+    /// Metres a second up to which it is rooted to the spot, not held there.
+    private const float Slowest = 1.5f;
 
     private readonly GreatLeap _leap = new(unit);
     private Vector3 _spot;
@@ -20,6 +23,8 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
 
     public bool IsLeaping => _leap.IsGoing;
 
+    private bool CanRun => !unit.IsStatic && unit.CanMove && unit.Movement.RunSpeed > Slowest;
+
     /// Whether it has been held long enough to let its target go. Whoever is only above it may come down.
     public bool IsHopeless => Clock.Now > _heldSince + Hope;
 
@@ -28,7 +33,7 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     {
         Look();
         var isAbove = place.Y - unit.Body.Position.Y > HighestLeap;
-        var isHeld = !isAbove && (movement.IsStranded || unit.Body.IsStuck || Clock.Now > _onSpotSince + Patience);
+        var isHeld = !isAbove && CanRun && (movement.IsStranded || unit.Body.IsStuck || Clock.Now > _onSpotSince + Patience);
         if (!isHeld || IsLeaping)
             _heldSince = Clock.Now;
         return _leap.TryGo(place, hasWay: !isHeld, FirstLeap);
@@ -37,7 +42,7 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     private void Look()
     {
         var place = unit.Body.Position;
-        var isAnew = Clock.Now > _toldAt + Patience;
+        var isAnew = Clock.Now > _toldAt + Patience || !CanRun;
         if (isAnew || Vector3.Distance(place, _spot) > Spot)
             (_spot, _onSpotSince) = (place, Clock.Now);
         if (isAnew)
