@@ -103,7 +103,14 @@ public static class DuneTown
                 site.Block(Matter.Fitting, x, 0, z, 0.5f, 1, 0.5f);
             }
         if (at.Origin.Y > deck)
-            Craft.Stairs(site, sea.Move(0, 0, 2), 9, at.Origin.Y - deck + 0.1f, 5, Clay.Shade(1.1f));
+        {
+            var stone = Paint.Hex("D3B083", Kind.Pavement);
+            var height = at.Origin.Y - deck + 0.1f;
+            Craft.Stairs(site, sea.Move(0, 0, 2), 9, height, 5, stone);
+            mesh.At = sea;
+            site.Box(Matter.Pavement, new(-4.5f, -1, 0.4f), new(4.5f, height, 2));
+            mesh.Box(new(-4.5f, -1, 0.4f), new(4.5f, height, 2), stone, 0.05f);
+        }
         foreach (var x in new[] { -6f, 6 })
         {
             mesh.At = Sit(at, x, 0, 0.5f);
