@@ -30,6 +30,8 @@ public static class ChainLocker
             for (var k = -4; k <= 4; k++)
                 mesh.Block(k * 1.15f, 6.2f, 0.03f, 0.2f, 0.2f, 0.12f, Chain, 0.06f);
         }
+        mesh.At = at;
+        Hall.Beams(site, Height, 0.5f, Radius, Radius);
         Shaft(site, at);
         for (var i = 0; i < 5; i++)
             Mooring(site, at, MathF.PI + (i - 2) * 0.72f, i);

@@ -98,6 +98,15 @@ public static class Hall
         return at.Move(middle.X, 0, middle.Y).Turn(MathF.Atan2(inward.X, inward.Y));
     }
 
+    /// Fills the room between beams that hang so deep from the ceiling. A lens between two of them sees the next one, and nothing else:
+    /// it stays below them all, also where it stands in a wall.
+    public static void Beams(Site site, float height, float deep, float halfWidth, float halfLength) =>
+        site.Box(
+            Matter.House,
+            new(-halfWidth - Thickness, height - deep, -halfLength - Thickness),
+            new(halfWidth + Thickness, height, halfLength + Thickness)
+        );
+
     /// Lays a ring into the floor, or a part of one: radians, clockwise.
     public static void Inlay(
         MeshBuilder mesh,

@@ -427,6 +427,7 @@ public static class PilotHouse
     {
         var mesh = site.Mesh;
         mesh.At = at;
+        Hall.Beams(site, Height, 0.6f, 20, 21);
         for (var i = 0; i < 5; i++)
         {
             var z = -8 + i * 5.6f;

@@ -59,6 +59,7 @@ public static class Purser
             Rack(site, at.Move(side * 11, 0, 1.4f - Deep), 7, 2.8f);
         }
         mesh.At = at;
+        Hall.Beams(site, Height, 0.5f, Half, Deep);
         for (var i = 0; i < 5; i++)
         {
             var z = -8.8f + i * 5;
