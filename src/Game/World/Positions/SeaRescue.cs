@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// Fishes out whoever comes down in the bay too far out to wade, and puts them where they last had land below them.
+/// Fishes out whoever comes down in the bay too far out to wade, and puts them on the nearest land, or where they last had some below them.
 /// The same for heroes who got below a hill, or below everything. Whoever comes to the end of the world is told so.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
@@ -22,6 +22,7 @@ public sealed class SeaRescue(
     private const float Highest = 500;
     private const float Sole = 0.5f;
     private const float Shallow = 14;
+    private const float Offshore = 60;
     private const float Level = 0.8f; // metres; the last is how upright ground is
     private const float BelowDeck = -8;
     private const float BelowAll = -60;
@@ -110,8 +111,16 @@ public sealed class SeaRescue(
         if (!wasWet)
             Splash(at);
         if (_land is { } land && Vector3.Distance(land.Flat, at.Flat) > Shallow)
-            FishOut(hero, land).Forget();
+            FishOut(hero, Nearest(at, land)).Forget();
     }
+
+    /// Whoever swings far over the bay has left his last land behind, and may come down beside a pier.
+    private Vector3 Nearest(Vector3 fell, Vector3 last) =>
+        Navigation.TryFindPoint(fell, MathF.Min(Vector3.Distance(fell, last), Offshore), Areas.All, out var near)
+        && IsLand(near)
+        && !curtains.IsInsideAnyLocker(near)
+            ? near
+            : last;
 
     /// A hill is a skin: whoever got through it, squeezed in beside a wall, would walk about below the village.
     private static bool IsUnderHill(Vector3 at) => HillAt(at) is > Skin and var hill && at.Y > BelowDeck && at.Y < hill - Skin;
