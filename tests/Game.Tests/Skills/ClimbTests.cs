@@ -73,6 +73,25 @@ public sealed class ClimbTests : EngineTest
     }
 
     [Fact]
+    public void Below_a_ceiling_he_stops_with_his_head_in_the_room()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());
+        Course.AddBox("Ceiling", new(0, 7.5f, 0), new(20, 1, 20), "Environment");
+        Drive(new(0, 1), 3, () => false);
+        Assert.True(_hero.State.IsClimbing, Tell());
+        Assert.InRange(_hero.Body.Position.Y, 4, 5.5f);
+    }
+
+    [Fact]
+    public void Whoever_is_taken_from_the_wall_to_another_place_stands_there()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());
+        _hero.SetDown(Place.At(new(0, 0, -8)));
+        Assert.True(Drive(Vector2.Zero, 1, () => _hero.State is { IsOnGround: true, IsClimbing: false }), Tell());
+        Assert.Equal(1, _hero.Body.Transform.Up.Y, 2);
+    }
+
+    [Fact]
     public void A_sidestep_takes_him_off_the_wall_and_down()
     {
         Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 5), Tell());

@@ -55,8 +55,7 @@ public sealed class PlayerRepositioningService(
         player.CombatManager.InterruptAll();
         player.Events.Fire(new PlayerDisableSignal());
         player.StandStill();
-        player.Body.MoveAnimatorToBody();
-        player.Body.Transform.Place = new(position, rotation);
+        player.SetDown(new(position, rotation));
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;
         if (!alignCamera)
             return;

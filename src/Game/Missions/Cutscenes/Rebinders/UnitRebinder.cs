@@ -51,8 +51,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
             return;
         _unit = unit;
         unit.CombatManager.InterruptAll();
-        unit.Body.MoveAnimatorToBody();
-        unit.Body.Transform.Place = Root.Place;
+        unit.SetDown(Root.Place);
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         if (FirstAnimation is { } first)
             unit.Animator.SetTrigger(first);
@@ -125,10 +124,7 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
             return;
         _unit = null;
         if (TargetPosition is { IsAlive: true } target)
-        {
-            unit.Body.MoveAnimatorToBody();
-            unit.Body.Transform.Place = target.Place;
-        }
+            unit.SetDown(target.Place);
         unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         unit.Body.Transform.SceneObject.IsActive = true;
     }

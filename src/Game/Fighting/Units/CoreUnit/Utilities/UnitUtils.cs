@@ -203,6 +203,15 @@ public static partial class UnitUtils
             unit.Body.Transform.SceneObject.Layer = layer;
     }
 
+    /// Puts somebody elsewhere, upright: whoever lay on a wall would lie on the floor there, and take that for his wall.
+    public static void SetDown(this IUnit unit, Place place)
+    {
+        if (unit.State.IsClimbing)
+            unit.LetGoOfWall();
+        unit.Body.MoveAnimatorToBody();
+        unit.Body.Transform.Place = place;
+    }
+
     /// Takes all speed from a unit. Whoever hovers keeps a speed of their own, and would drift on.
     public static void StandStill(this IUnit unit)
     {

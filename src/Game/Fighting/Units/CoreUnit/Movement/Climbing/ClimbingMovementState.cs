@@ -12,6 +12,10 @@ public sealed class ClimbingMovementState : AbstractMovementState
     private const float BeyondEdge = 1.2f;
     private const float BehindFace = 0.15f;
 
+    /// Metres from the feet to above the reaching hands, and from the wall to where only a room still has a ceiling, and a house no eaves.
+    private const float Reaching = 1.7f;
+    private const float BeyondEaves = 4;
+
     /// The lean below which something is a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;
@@ -127,8 +131,14 @@ public sealed class ClimbingMovementState : AbstractMovementState
             Quaternion.Look(way, wall.Normal),
             Settings.Stats.RotateClimbAcceleration * Clock.Delta
         );
-        return pull + Body.Forward * speed;
+        return pull + (Body.Forward.Y > 0 && IsBelowCeiling(wall) ? Body.Forward.Flat : Body.Forward) * speed;
     }
+
+    /// Whether the wall ends at a ceiling: whoever climbed on would have his head in it.
+    private bool IsBelowCeiling(in Hit wall) =>
+        IsCovered(Body.ColliderCenter) && IsCovered(Body.ColliderCenter + wall.Normal.Flat.Normalized * BeyondEaves);
+
+    private static bool IsCovered(Vector3 place) => Physics.Cast(new Ray(place, Vector3.Up), Reaching, Ground.Solid, out _);
 
     /// Whether the wall has an end that it can climb over: a roof, or round the corner the next side of the house.
     private bool HasWayOver(in Hit wall, out Hit top)
