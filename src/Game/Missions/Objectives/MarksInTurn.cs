@@ -28,15 +28,24 @@ public sealed class MarksInTurn(
     /// Degrees from the middle of the picture at which a mark is noticed. At the side it is one of many.
     private const float Noticed = 28;
 
+    /// Seconds within which who runs on goes through the marks, too.
+    private const float Quick = 2;
+
     private readonly List<Vector3> _seen = [];
     private double _lastLook;
     private Vector3 _lastPlace;
+
+    /// What the player was turned to last, and what stood beside it.
+    private readonly List<Vector3> _shown = [];
 
     private IEnumerable<IndicatorViewModel> Marks => indicators.Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive);
 
     public void Initialize() => inputs.States.OnSetState += Listen;
 
     public void Dispose() => inputs.States.OnSetState -= Listen;
+
+    /// Whether the player has turned to this last, and to nothing else since.
+    public bool IsShown(Vector3 place) => _shown.Exists(shown => Vector3.Distance(shown, place) < Spot);
 
     /// The senses rest after each look; whoever has lost his way may ask again at once.
     private void Listen(string action, ButtonState state, float duration)
@@ -60,9 +69,12 @@ public sealed class MarksInTurn(
             view.TurnTo(foe); // the fight goes on elsewhere, and is all that counts
             return;
         }
-        // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark.
-        if (Clock.Now > _lastLook + Pause || Vector3.Distance(player.Body.Position, _lastPlace) > Step || view.IsLeftByHand)
+        // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark than that which he is on the way to.
+        var hasGoneOn = Clock.Now > _lastLook + Quick && Vector3.Distance(player.Body.Position, _lastPlace) > Step;
+        if (Clock.Now > _lastLook + Pause || hasGoneOn || view.IsLeftByHand)
             _seen.Clear();
+        var from = _lastPlace;
+        var gone = (player.Body.Position - from).Flat;
         _lastLook = Clock.Now;
         _lastPlace = player.Body.Position;
         var marks = Marks
@@ -75,8 +87,26 @@ public sealed class MarksInTurn(
         var places = marks.ConvertAll(mark => mark.Target.Value!.Position);
         if (marks.TrueForAll(mark => mark.Id.Value != objectives.GoalId) && objectives.Place is { } goal)
             places.Insert(0, goal);
-        if ((FindNext(places) ?? FindNext(places)) is { } next)
-            view.TurnTo(next);
+        // What he is on the way to comes first; but who goes to his goal is not led aside.
+        if (
+            places.Count > 0
+            && !IsOnWayTo(places[0])
+            && places.Find(place => IsShown(place) && IsOnWayTo(place)) is { HasLength: true } way
+        )
+            places.Insert(0, way);
+        if ((FindNext(places) ?? FindNext(places)) is not { } next)
+            return;
+        view.TurnTo(next);
+        _shown.Clear();
+        _shown.AddRange(places.Where(place => Vector3.Angle(GetWay(place), GetWay(next)) < Noticed));
+
+        // What he has run past is no longer ahead.
+        bool IsOnWayTo(Vector3 place) =>
+            gone.Length() is > Step and var length
+            && (place - from).Flat is var whole
+            && whole.Length() > length
+            && Vector3.Angle(gone, whole) < Noticed;
+        Vector3 GetWay(Vector3 place) => (place - player.Body.Position).Flat;
     }
 
     /// Whoever is in a hall looks for nothing in the street above its ceiling.

@@ -17,6 +17,10 @@ public sealed class LowWalls
     private const float MaxAngle = 50;
     private const float TopMaxAngle = 35;
 
+    /// Metres: a rail that leads on so far ahead and is so thin is no thing to leap over, for the leap would end on it.
+    private const float RailLength = 1.2f;
+    private const float RailWidth = 0.3f;
+
     /// The room that must be free above what it jumps over, in its own heights.
     private const float Headroom = 1.1f;
 
@@ -107,7 +111,11 @@ public sealed class LowWalls
         )
             return false;
         height = top.Point.Y - body.Position.Y;
+        if (IsTop(ahead * RailLength) && !IsTop(ahead.Turned(90) * RailWidth) && !IsTop(ahead.Turned(-90) * RailWidth))
+            return false;
         return Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle
             && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground);
+
+        bool IsTop(Vector3 aside) => detector.HasRayHit(new(top.Point + aside + Vector3.Up * OnTop, Vector3.Down), OnTop * 2, Ground);
     }
 }
