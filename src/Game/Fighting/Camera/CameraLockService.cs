@@ -7,6 +7,9 @@ public interface ICameraLockService
 {
     bool IsLocked { get; }
 
+    /// Whether the player runs or looks around just now: then no danger is worth turning his view.
+    bool IsPlayerUnderWay { get; }
+
     /// The type names the camera of the rig that looks. Without anything to follow it finds its own place, for each type another;
     /// the still one then stays where the picture is.
     void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType);
@@ -32,6 +35,10 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     private float _height;
 
     public bool IsLocked { get; private set; }
+
+    public bool IsPlayerUnderWay =>
+        playerProvider.Unit is { IsExist: true, State.StickDirection: { HasLength: true } }
+        || cameraManager.PlayerCamera is { AxisRotationsInput: { HasLength: true } };
 
     public void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType)
     {

@@ -2,7 +2,7 @@ using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Turns the player's eyes to where the danger is, and lets go of them once.
+/// Turns the player's eyes to where the danger is, and lets go of them once. Whoever runs or looks around keeps his own view.
 internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone bone)
 {
     private bool _isHeld;
@@ -22,6 +22,8 @@ internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone 
 
     private void Look(Transform what, CameraType from)
     {
+        if (camera.IsPlayerUnderWay)
+            return;
         _isHeld = true;
         camera.LockCamera(what, null, from);
     }
