@@ -613,7 +613,7 @@ public static class Ringside
         foreach (var x in new[] { -1.8f, 1.8f })
         foreach (var z in new[] { -1.8f, 1.8f })
             mesh.Block(x, 0, z, 0.4f, 2.6f, 0.4f, cream);
-        mesh.Lathe(new(0, 2.6f, 0), [new(3.5f, 0), new(3.5f, 0.3f), new(0, 2.6f)], 4, Paint.Hex("2F7F86"));
+        mesh.Lathe(new(0, 2.6f, 0), [default, new(3.5f, 0), new(3.5f, 0.3f), new(0, 2.6f)], 4, Paint.Hex("2F7F86"));
         mesh.Lathe(new(0, 0.7f, 0), [new(0.9f, 0), new(0.62f, 0.5f), new(0.5f, 1.1f), new(0, 1.4f)], 16, Brass);
         // Brass dummies to practise on.
         for (var i = 0; i < 3; i++)
