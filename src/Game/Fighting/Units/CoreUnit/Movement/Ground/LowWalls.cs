@@ -21,6 +21,10 @@ public sealed class LowWalls
     private const float RailLength = 1.2f;
     private const float RailWidth = 0.3f;
 
+    /// Metres: behind a rail there is ground, and the leap goes so much higher that nobody comes down on it.
+    private const float BehindRail = 1;
+    private const float OverRail = 0.35f;
+
     /// The room that must be free above what it jumps over, in its own heights.
     private const float Headroom = 1.1f;
 
@@ -113,9 +117,13 @@ public sealed class LowWalls
         height = top.Point.Y - body.Position.Y;
         if (IsTop(ahead * RailLength) && !IsTop(ahead.Turned(90) * RailWidth) && !IsTop(ahead.Turned(-90) * RailWidth))
             return false;
+        if (!IsTop(ahead * RailWidth * 2) && HasGroundBehind(height))
+            height += OverRail;
         return Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle
             && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground);
 
+        bool HasGroundBehind(float depth) =>
+            detector.HasRayHit(new(top.Point + ahead * BehindRail + Vector3.Up * OnTop, Vector3.Down), depth + OnTop + StepHeight, Ground);
         bool IsTop(Vector3 aside) => detector.HasRayHit(new(top.Point + aside + Vector3.Up * OnTop, Vector3.Down), OnTop * 2, Ground);
     }
 }
