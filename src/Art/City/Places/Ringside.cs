@@ -522,7 +522,7 @@ public static class Ringside
             site.Block(Matter.House, sin * 4, height, -7 + cos * 4, 0.6f, 4.7f, 0.6f);
         }
         Vector2[] dome = [new(3.4f, 0), new(4.8f, 0), new(4.8f, 0.6f), new(4.2f, 0.8f), new(3.6f, 2), new(2, 3.2f), new(0, 3.7f)];
-        mesh.Lathe(new(0, height + 4.7f, -7), dome, 28, Paint.Hex("4FA3A0"));
+        mesh.Lathe(new(0, height + 4.7f, -7), [default, .. dome], 28, Paint.Hex("4FA3A0"));
         site.Solids.Add(
             Solid.Hull(
                 Matter.House,
