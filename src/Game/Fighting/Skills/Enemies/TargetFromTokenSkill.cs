@@ -15,13 +15,15 @@ public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProvid
     );
     private IUnit? _playerTarget;
 
+    protected IUnit? Player => playerProvider.Unit;
+
     protected IUnit? Target =>
         Unit.EnemyController?.Bot?.Token?.Target is { IsExist: true } target ? target
         : _playerTarget is { IsExist: true } ? _playerTarget
         : null;
 
     /// Whether there is somebody to shoot at: nobody shoots at the beaten.
-    protected bool HasTarget => _finder.IsTargetValid(Target ?? playerProvider.Unit);
+    protected bool HasTarget => _finder.IsTargetValid(Target ?? Player);
 
     /// A change of the target does not end it: another hero in his place is as good.
     public override void BrainTargetChanged() { }

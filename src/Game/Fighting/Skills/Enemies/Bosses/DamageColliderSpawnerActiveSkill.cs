@@ -85,6 +85,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
             _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough, Data.Duration);
+        yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough || !IsBeingFinished());
         yield return Wait.Until(() => Unit.State.Health.CurrentValue is var left && (left > Data.LastHealth || left <= 0));
         Close();
         _view.LetGo();
@@ -97,6 +98,9 @@ public sealed class DamageColliderSpawnerActiveSkill(
         _view.LetGo();
         base.FinalizeSkill();
     }
+
+    /// He does not get up before a big finish that has begun, unless it has hurt him enough.
+    private bool IsBeingFinished() => Player is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.Finishing);
 
     /// Only blows meet it: nobody bumps into a flame.
     private void OpenWeakSpot()

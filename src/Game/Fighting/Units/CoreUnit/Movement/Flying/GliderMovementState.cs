@@ -105,21 +105,10 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         if (State.PureStickDirection.Y < 0)
             return State.PureStickDirection.X;
         // Whoever strikes from up here stays over the fight.
-        if (State.PureStickDirection == Vector2.Zero && IsInBigFinish())
+        if (State.PureStickDirection == Vector2.Zero && Has(UnitAttributesUtility.Finishing))
             return 1;
         var side = Vector3.Dot(wanted, ahead.Turned(90));
         return Vector3.Dot(wanted, ahead) < 0 ? MathF.CopySign(1, side) : side;
-    }
-
-    /// Asked in each update: a list of what runs would be garbage.
-    private bool IsInBigFinish()
-    {
-        if (Unit.CombatManager.ActiveSkills is not { AllSkills: var skills })
-            return false;
-        foreach (var skill in skills.InTurn())
-            if (skill is FatalitySkill { Status: SkillStatus.Running })
-                return true;
-        return false;
     }
 
     private void Steer(float side)
