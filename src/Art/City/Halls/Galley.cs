@@ -52,7 +52,8 @@ public static class Galley
         }
 
         mesh.At = at;
-        Hall.Beams(site, Height, 0.6f, Half, Deep);
+        // A lens between two beams sees the next one, and nothing else: it stays below them all.
+        site.Box(Matter.Fitting, new(-Half, Height - 0.6f, -Deep), new(Half, Height, Deep));
         for (var i = 0; i < 6; i++)
         {
             var z = -Deep + 2 + i * (2 * Deep - 4) / 5;

@@ -9,8 +9,9 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     /// The same for a fight that the player is in: else it would end, and begin again with the next step of whoever follows him.
     private const float Leaving = 90;
 
-    /// The same for somebody who has lost the player and only looks around for him.
-    private const float Searching = 25;
+    /// The same for somebody who fights others, or has lost the player and only looks around for him.
+    private const float Apart = 25;
+    private const float LeavingApart = 35;
 
     private IActiveEnemyProvider _enemyProvider = null!;
     private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
@@ -49,12 +50,12 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     private bool IsFighting()
     {
         var enemies = _enemyProvider.ActiveEnemy;
-        var following = Unit.HasAttribute(UnitAttributesUtility.InBattle) ? Leaving : Reach;
+        var (after, apart) = Unit.HasAttribute(UnitAttributesUtility.InBattle) ? (Leaving, LeavingApart) : (Reach, Apart);
         for (var i = 0; i < enemies.Count; i++)
         {
             if (enemies[i] is not { Unit: { State.HasAgro: true } enemy, Data: var mind })
                 continue;
-            var reach = mind is { IsTargetLost: true, TargetsAround.Count: 0 } ? Searching : following;
+            var reach = mind is null || mind.Target == Unit ? after : apart;
             if (Vector3.Distance(enemy.Body.Position, Unit.Body.Position) < reach)
                 return true;
         }
