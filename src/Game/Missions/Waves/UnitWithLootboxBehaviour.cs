@@ -1,3 +1,4 @@
+using Korrin.Units.CoreUnit.Interaction;
 using Korrin.World;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
@@ -17,6 +18,10 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
 
     /// Cash in the box.
     public int Reward { get; init; }
+
+    /// What they say and show once they are free, before they go.
+    public LocalizationId? Thanks { get; init; }
+    public AnimatorTriggerInfo? ThanksAnimation { get; init; }
 
     public void Apply(IUnit unit)
     {
@@ -41,7 +46,7 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
             if (!unit.HasAttribute(Watered))
                 return;
             Forget(unit);
-            Release(unit, box);
+            Release(unit, box).Forget();
         }
 
         void Forget(IUnit _)
@@ -51,14 +56,29 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
         }
     }
 
-    private static void Release(IUnit unit, BaseLootBoxObject box)
+    private async Task Release(IUnit unit, BaseLootBoxObject box)
     {
         box.Transform.AttachTo(null);
         box.ToggleBlockerVisuals(false);
         box.EnableColliders();
         unit.Animator.Driver.Speed = 1;
+        if (Thanks is { } thanks)
+            await GiveThanks(unit, thanks);
+        if (!unit.IsExist)
+            return;
         unit.State.Attributes.TryRemove(Invulnerable);
         unit.State.Attributes.TryApply(Dying);
         unit.DeathHandler.RequestDeath(waitForSkillComplete: false);
+    }
+
+    private async Task GiveThanks(IUnit unit, LocalizationId thanks)
+    {
+        var speaker = unit.Body.Transform;
+        speaker.Find<UnitInteractionController>(In.Children)?.SetInteractionState(false); // nobody needs to be asked any more
+        unit.Animator.SetTrigger(ThanksAnimation);
+        await Scenes.Services.Get<IUiHintService>().SayAsync(speaker, thanks, speaker.Gone);
+        // Nobody has struck them: they go as they stand, and don't fall.
+        if (unit.IsExist)
+            unit.Animator.Driver.Speed = 0;
     }
 }
