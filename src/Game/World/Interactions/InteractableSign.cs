@@ -11,6 +11,9 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
 
     public Transform IndicatorAnchor => _anchor.IsAlive ? _anchor : _anchor = MakeAnchor();
 
+    /// Whoever has a head can be talked to.
+    public bool IsThing => interactable.Target.FindAll<Figure>(In.AllChildren).All(figure => figure.UprightHeadHeight == 0);
+
     /// Quest givers have a mark of their own, which tells how far their missions are.
     private bool HasOwnMark => interactable.Target.Find<QuestGiverInteractionBuilder>() is not null;
 

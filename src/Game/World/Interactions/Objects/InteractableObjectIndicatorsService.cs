@@ -6,6 +6,7 @@ public interface IInteractableObjectsConfiguration
     Vector3 BubbleIndicatorOffset { get; }
     float BubbleShowDistance { get; }
     Sprite BubbleIcon { get; }
+    Sprite ThingIcon { get; }
     BubbleWorldSpaceIndicator BubbleIndicator { get; }
 }
 
@@ -17,6 +18,9 @@ public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjec
     /// Metres.
     public float BubbleShowDistance { get; init; } = 20;
     public required Sprite BubbleIcon { get; init; }
+
+    /// The same over what nobody talks to, but uses.
+    public required Sprite ThingIcon { get; init; }
     public required SceneObject BubbleWorldSpaceIndicatorPrefab { get; init; }
 
     public BubbleWorldSpaceIndicator BubbleIndicator => BubbleWorldSpaceIndicatorPrefab.Get<BubbleWorldSpaceIndicator>();
@@ -26,6 +30,7 @@ public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjec
 public interface IIndicated
 {
     Transform IndicatorAnchor { get; }
+    bool IsThing => false;
 }
 
 public interface IInteractableObjectIndicatorsService
@@ -51,7 +56,7 @@ public sealed class InteractableObjectIndicatorsService(
             return;
         var bubble = GetBubble();
         bubble.Transform.AttachTo(interactableObject.IndicatorAnchor);
-        bubble.SetIcon(configuration.BubbleIcon);
+        bubble.SetIcon(interactableObject.IsThing ? configuration.ThingIcon : configuration.BubbleIcon);
         bubble.SetLocalPosition(configuration.BubbleIndicatorOffset);
         bubble.SetShowDistance(configuration.BubbleShowDistance);
         bubble.SceneObject.IsActive = true;
