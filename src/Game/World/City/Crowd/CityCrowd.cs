@@ -41,6 +41,9 @@ public sealed class CityCrowd : SceneComponent
     /// How much rather people in company come.
     private const float Sociable = 0.4f;
 
+    /// Everybody who may be out, also those who have met at some place.
+    public IReadOnlyList<Passerby> People => _people;
+
     private readonly List<SceneryMover> _seen = [];
 
     /// Who is out within range, by number.

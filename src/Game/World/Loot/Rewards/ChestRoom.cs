@@ -20,7 +20,7 @@ internal sealed class ChestRoom
     {
         foreach (var heap in CityScene.Heaps)
             Know(heap.At, heap.Radius + Size.X / 2);
-        foreach (var who in CityScene.People)
+        foreach (var who in CityScene.People.Concat(Scenes.FindAll<CityCrowd>().SelectMany(crowd => crowd.People)))
             if (who.Way == 0)
                 Know(who.At, Apart);
         // Heroes and foes go out of the way.
