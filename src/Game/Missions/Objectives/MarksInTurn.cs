@@ -16,7 +16,7 @@ public sealed class MarksInTurn(
     private const string LookAction = "HeroSense";
 
     /// Seconds without a look, and metres gone since, after which the next one leads back to the goal.
-    private const float Pause = 10;
+    private const float Pause = 4;
     private const float Step = 0.5f;
 
     /// Metres around the hero within which a mark belongs to his fight.
@@ -30,6 +30,9 @@ public sealed class MarksInTurn(
 
     /// Seconds within which who runs on goes through the marks, too.
     private const float Quick = 2;
+
+    /// The share of a way from which on somebody is on it, and not just walking about.
+    private const float WellOnWay = 0.2f;
 
     private readonly List<Vector3> _seen = [];
     private double _lastLook;
@@ -104,7 +107,9 @@ public sealed class MarksInTurn(
         bool IsOnWayTo(Vector3 place) =>
             gone.Length() is > Step and var length
             && (place - from).Flat is var whole
-            && whole.Length() > length
+            && whole.Length() is var distance
+            && length > distance * WellOnWay
+            && length < distance
             && Vector3.Angle(gone, whole) < Noticed;
         Vector3 GetWay(Vector3 place) => (place - player.Body.Position).Flat;
     }

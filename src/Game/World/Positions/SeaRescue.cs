@@ -23,6 +23,7 @@ public sealed class SeaRescue(
     private const float Sole = 0.5f;
     private const float Shallow = 14;
     private const float Offshore = 60;
+    private const float Far = 40;
     private const float Level = 0.8f; // metres; the last is how upright ground is
     private const float BelowDeck = -8;
     private const float BelowAll = -60;
@@ -116,7 +117,8 @@ public sealed class SeaRescue(
 
     /// Whoever swings far over the bay has left his last land behind, and may come down beside a pier.
     private Vector3 Nearest(Vector3 fell, Vector3 last) =>
-        Navigation.TryFindPoint(fell, MathF.Min(Vector3.Distance(fell, last), Offshore), Areas.All, out var near)
+        Vector3.Distance(fell, last) > Far
+        && Navigation.TryFindPoint(fell, MathF.Min(Vector3.Distance(fell, last), Offshore), Areas.All, out var near)
         && IsLand(near)
         && !curtains.IsInsideAnyLocker(near)
             ? near

@@ -227,10 +227,10 @@ public sealed class HeroSquadViewMediator(
         _calling.Start(BringCalled());
     }
 
-    /// Of several who are called in a hurry the last one comes.
+    /// Of several who are called in a hurry the last one comes, and nobody cuts a big finish short.
     private Routine BringCalled()
     {
-        for (var waited = 0f; IsLocked && waited < SwitchMembersLockTime; waited += Clock.RealDelta)
+        for (var waited = 0f; IsFinishing || IsLocked && waited < SwitchMembersLockTime; waited += Clock.RealDelta)
             yield return Wait.Frame;
         var called = _called!;
         _called = null;
@@ -285,6 +285,8 @@ public sealed class HeroSquadViewMediator(
         if (state == ButtonState.Press && !watched.IsWatching && FindByKey(action) is { } chosen)
             Call(chosen.CharacterId);
     }
+
+    private bool IsFinishing => playerProvider.Unit is { IsExist: true } hero && hero.HasAttribute(UnitAttributesUtility.Finishing);
 
     private IEnumerable<IHeroSquadMember> Cards => squadService.Members.Where(member => !member.IsSelected);
 
