@@ -33,6 +33,26 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void Things_in_a_heap_may_meet_and_no_longer_meet_at_any_moment()
+    {
+        Floor();
+        var dice = new Random(5);
+        Layer apart = new(7);
+        var heap = Enumerable.Range(0, 24).Select(i => Body($"box{i}", Shape.Box(Vector3.One), new(i % 3, 1 + i / 3, i % 2))).ToArray();
+        foreach (var box in heap.Where((_, i) => i % 2 == 0))
+            box.SceneObject.Layer = apart;
+        for (var i = 0; i < 900; i++)
+        {
+            Current.Physics.LetMeet(apart, heap[1].SceneObject.Layer, dice.Next(3) > 0);
+            Current.Physics.LetMeet(apart, apart, dice.Next(3) > 0);
+            if (i % 5 == 0)
+                heap[dice.Next(heap.Length)].Velocity = new(dice.Next(-9, 9), dice.Next(4, 12), dice.Next(-9, 9));
+            _engine.Update();
+        }
+        Assert.All(heap, box => Assert.True(float.IsFinite(box.Transform.Position.Y)));
+    }
+
+    [Fact]
     public void Bodies_follow_their_transform_and_kinematic_ones_push()
     {
         Floor();

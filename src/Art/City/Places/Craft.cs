@@ -73,7 +73,7 @@ public static class Craft
             low,
             high,
             flat: -0.3f,
-            crease: 0.3f
+            crease: 0.05f // one stands on the tops, and nothing fills the dip between them
         );
         foreach (var top in tops)
         {

@@ -22,7 +22,10 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
     private readonly List<Joint> _joints = [];
     private readonly Dictionary<(Collider, Vector3 Cell), Stand> _stands = [];
     private readonly List<(Collider, Vector3 Cell)> _old = [];
-    private readonly List<Arbiter> _outdated = [];
+
+    /// The shapes of contacts that are to go. The step may have taken one away already, and another may stand here twice.
+    private readonly List<(ulong One, ulong Other)> _outdated = [];
+
     private World? _solver;
     private bool _isUnsorted;
     private int _step;
@@ -87,8 +90,9 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 
         _solver.Step(delta, multiThread: false);
 
-        foreach (var contact in _outdated)
-            _solver.Remove(contact);
+        foreach (var (one, other) in _outdated)
+            if (_solver.GetArbiter(one, other, out var contact))
+                _solver.Remove(contact);
         _outdated.Clear();
         foreach (var body in _bodies)
             body.Free?.Apply(world);
@@ -118,12 +122,15 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         if (CanTouch(ColliderOf(shape), ColliderOf(otherShape)))
             return true;
         // The contacts of things that no longer meet are removed: a body would rest on them.
-        if (
-            _solver!.GetArbiter(shape.ShapeId, otherShape.ShapeId, out var contact)
-            || _solver.GetArbiter(otherShape.ShapeId, shape.ShapeId, out contact)
-        )
-            _outdated.Add(contact);
+        Outdate(shape.ShapeId, otherShape.ShapeId);
+        Outdate(otherShape.ShapeId, shape.ShapeId);
         return false;
+    }
+
+    private void Outdate(ulong one, ulong other)
+    {
+        if (_solver!.GetArbiter(one, other, out _))
+            _outdated.Add((one, other));
     }
 
     private bool CanTouch(Collider one, Collider other) =>
