@@ -11,6 +11,7 @@ public static class LanternQuarter
     static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
     static readonly Paint Stone = Paint.Hex("C9BBA2").Laid(Pattern.Ashlar);
     static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
+    static readonly Paint Soup = Paint.Hex("F0A63C");
     const float RoofHeight = 9;
 
     public static readonly Spot[] Spots =
@@ -79,6 +80,7 @@ public static class LanternQuarter
                 10,
                 i % 2 == 0 ? Palette.Cream : Jade
             );
+            mesh.Cylinder(new(-4.1f + i * 2.2f, 1.595f, 2.6f), 0.15f, 0.015f, 10, Soup, 0);
         }
         Larder(site, house);
         TileRoof.Hip(site, house.Move(0, 4.6f, 0), width, depth, 3.6f, 1.5f, Tiles, Gold, 1.2f);
@@ -91,7 +93,7 @@ public static class LanternQuarter
             Bronze,
             smooth: true
         );
-        mesh.Cylinder(new(0, 3.1f, 0), 2.7f, 0.12f, 26, Paint.Hex("F0A63C"), 0);
+        mesh.Cylinder(new(0, 3.1f, 0), 2.7f, 0.12f, 26, Soup, 0);
         site.Block(Matter.House, 0, 0, 0, 5, 3.2f, 5);
         foreach (var side in new[] { -1, 1 })
             mesh.Tube(
