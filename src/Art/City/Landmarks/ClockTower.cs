@@ -152,7 +152,7 @@ public static class ClockTower
         site.Lamp(0, y, 9, new Vector3(1, 0.75f, 0.4f), 14);
     }
 
-    /// Eight slopes that run up to a tip which has sunk to one side.
+    /// The corners of the spire at a share of its height.
     static IEnumerable<Vector3> SpireRing(float t) => Enumerable.Range(0, 8).Select(corner => SpireAt(corner, t));
 
     static Vector3 SpireAt(int corner, float t)
@@ -163,6 +163,7 @@ public static class ClockTower
         return new Vector3(sin * radius + bend, 21 * t - 2.6f * MathF.Pow(t, 6), cos * radius);
     }
 
+    /// Eight slopes that run up to a tip which has sunk to one side.
     static void Spire(MeshBuilder mesh, Frame frame)
     {
         mesh.At = frame;

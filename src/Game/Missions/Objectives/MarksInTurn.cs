@@ -80,16 +80,7 @@ public sealed class MarksInTurn(
         var gone = (player.Body.Position - from).Flat;
         _lastLook = Clock.Now;
         _lastPlace = player.Body.Position;
-        var marks = Marks
-            .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId || IsInHall(mark, player))
-            .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
-            .ThenByDescending(mark => mark.Leads)
-            .ThenBy(mark => objectives.IsWaiting(mark.Id.Value))
-            .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
-            .ToList();
-        var places = marks.ConvertAll(mark => mark.Target.Value!.Position);
-        if (marks.TrueForAll(mark => mark.Id.Value != objectives.GoalId) && objectives.Place is { } goal)
-            places.Insert(0, goal);
+        var places = FindPlaces(player);
         // What he is on the way to comes first; but who goes to his goal is not led aside.
         if (
             places.Count > 0
@@ -112,6 +103,22 @@ public sealed class MarksInTurn(
             && length < distance
             && Vector3.Angle(gone, whole) < Noticed;
         Vector3 GetWay(Vector3 place) => (place - player.Body.Position).Flat;
+    }
+
+    /// The goal of what the player follows, and then all other marks, the story's and the nearest first.
+    private List<Vector3> FindPlaces(IUnit player)
+    {
+        var marks = Marks
+            .Where(mark => Graphics.Air.Room is null || mark.Leads || mark.Id.Value == objectives.GoalId || IsInHall(mark, player))
+            .OrderByDescending(mark => mark.Id.Value == objectives.GoalId)
+            .ThenByDescending(mark => mark.Leads)
+            .ThenBy(mark => objectives.IsWaiting(mark.Id.Value))
+            .ThenBy(mark => Vector3.DistanceSquared(mark.Target.Value!.Position, player.Body.Position))
+            .ToList();
+        var places = marks.ConvertAll(mark => mark.Target.Value!.Position);
+        if (marks.TrueForAll(mark => mark.Id.Value != objectives.GoalId) && objectives.Place is { } goal)
+            places.Insert(0, goal);
+        return places;
     }
 
     /// Whoever is in a hall looks for nothing in the street above its ceiling.

@@ -167,7 +167,7 @@ public sealed class CollectRewardDuringTimeStage(
 
     private void MarkLast()
     {
-        if (FindNearest() is not { } nearest || _rewardEmitters.Count(emitter => emitter.Place is not null) > Few)
+        if (_rewardEmitters.Count(emitter => emitter.Place is not null) > Few || FindNearest() is not { } nearest)
         {
             _mark.Hide();
             return;
