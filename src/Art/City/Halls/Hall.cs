@@ -20,7 +20,7 @@ public static class Hall
     const float Around = 12;
 
     /// Builds floor, walls and ceiling over an outline without dents whose corners
-    /// run clockwise. Walls with a sill are open above it: something is built there.
+    /// run clockwise. Walls with a sill are open above it: something is built there, which goes on like the walls.
     public static void Shell(
         Site site,
         Frame at,
@@ -39,8 +39,6 @@ public static class Hall
         roof = Opaque(roof);
         mesh.At = at;
         mesh.Floor(corners, 0, floor);
-        // Where no window shows it, floor and walls go on behind each other: a lens that stands in one wall looks along the next.
-        var goesOn = sill is null ? Thickness : 0;
         float x = 0;
         float z = 0;
         foreach (var corner in corners)
@@ -48,12 +46,17 @@ public static class Hall
             x = Math.Max(x, Math.Abs(corner.X));
             z = Math.Max(z, Math.Abs(corner.Y));
         }
-        if (goesOn > 0)
-            mesh.Floor(
-                [new(-x - goesOn, -z - goesOn), new(-x - goesOn, z + goesOn), new(x + goesOn, z + goesOn), new(x + goesOn, -z - goesOn)],
-                -0.02f,
-                floor
-            );
+        // Floor and walls go on behind each other: a lens that stands in one wall looks along the next.
+        mesh.Floor(
+            [
+                new(-x - Thickness, -z - Thickness),
+                new(-x - Thickness, z + Thickness),
+                new(x + Thickness, z + Thickness),
+                new(x + Thickness, -z - Thickness),
+            ],
+            -0.02f,
+            floor
+        );
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
         // The ceiling lies on the walls too, and keeps down a lens that stands in one.
         site.Box(Matter.House, new(-x - Thickness, height, -z - Thickness), new(x + Thickness, height + 1, z + Thickness));
@@ -75,11 +78,9 @@ public static class Hall
             mesh.At = Side(at, corners, i);
             var top = Top(i);
             site.Block(Matter.House, 0, -1, -Thickness / 2, length + 1, height + 2, Thickness);
-            // Walls are painted on one side, so that a lens in them looks into the hall; those below windows have a top.
-            var half = length / 2 + 0.05f + goesOn;
+            // Walls are painted on one side, so that a lens in them looks into the hall.
+            var half = length / 2 + Thickness;
             mesh.Quad(new(half, -0.2f, 0), new(half, top, 0), new(-half, top, 0), new(-half, -0.2f, 0), wall);
-            if (top < height)
-                mesh.Floor([new(-half, -Thickness), new(-half, 0), new(half, 0), new(half, -Thickness)], top, wall);
         }
         mesh.At = at;
 

@@ -11,6 +11,7 @@ public static class PilotHouse
     const float StairsWidth = 4.2f;
     const float StairsRun = 7.5f;
     const float RailHeight = 1.05f;
+    const float Outside = 12; // so far windows and deck go on for a lens that looks in from out there
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -67,10 +68,10 @@ public static class PilotHouse
             mesh.At = Hall.Side(at, Outline_, side);
             var width = Outline.Side(Outline_, side);
             var rise = (Height - Bridge) / water.Length;
-            // The water is seen from inside alone: a lens out there still sees the hall.
+            // The water is seen from inside alone: a lens out there still sees the hall, and before the next window more water.
+            var x = width / 2 + Outside;
             for (var i = 0; i < water.Length; i++)
             {
-                var x = width / 2 + 0.2f;
                 var low = Bridge + i * rise;
                 var high = Bridge + (i + 1) * rise;
                 mesh.Quad(
@@ -85,7 +86,7 @@ public static class PilotHouse
             for (var i = 0; i <= bars; i++)
                 Hall.Lath(mesh, (i / (float)bars - 0.5f) * width, Bridge, i % bars == 0 ? 0.6f : 0.2f, Height - Bridge, 0.06f, Deep);
             Hall.Lath(mesh, 0, Bridge + 5.6f, width, 0.24f, 0.05f, Deep);
-            Sill(mesh, width / 2);
+            Sill(mesh, x);
         }
         // A shoal that has found the light. It too is seen from inside alone, or it would hang in the room before a lens out there.
         for (var i = 0; i < 26; i++)
@@ -170,18 +171,19 @@ public static class PilotHouse
     {
         var mesh = site.Mesh;
         mesh.At = at;
+        const float wide = 18 + Outside;
+        const float end = -21 - Outside;
         Vector2[] deck =
         [
-            new(-8, -21),
-            new(-17, -13),
-            new(-18, Front),
+            new(0, end),
+            new(-wide, end),
+            new(-wide, Front),
             new(-5, Front),
             new(-2.6f, Prow),
             new(2.6f, Prow),
             new(5, Front),
-            new(18, Front),
-            new(17, -13),
-            new(8, -21),
+            new(wide, Front),
+            new(wide, end),
         ];
         mesh.Floor(deck, Bridge, Wood);
         site.Box(Matter.Pavement, new(-17.5f, Bridge - 0.5f, -21), new(17.5f, Bridge, Front));
@@ -201,7 +203,7 @@ public static class PilotHouse
                 ]
             )
         );
-        mesh.Box(new(-17.8f, Bridge - 0.5f, -21), new(17.8f, Bridge - 0.02f, Front), Deep, 0);
+        mesh.Box(new(-wide, Bridge - 0.5f, end), new(wide, Bridge - 0.02f, Front), Deep, 0);
         mesh.Quad(
             new(-5, Bridge - 0.5f, Front),
             new(5, Bridge - 0.5f, Front),
