@@ -161,11 +161,10 @@ public sealed class PetTests
         Assert.Equal(0, brokenOff); // and takes no splash away that was asked for
         Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount); // whoever quits now has the prize
 
-        // Another match, which is broken off, takes nothing from the first one's prize.
+        // Another match, which is broken off before it is light, takes nothing from the first one's prize.
         screen.AgainAction.Execute();
         for (var frame = 0; frame < 600 && screen.ScreenState.Value != PetDuelScreenState.InProgress; frame++)
             game.Update();
-        game.Update(60);
         screen.ExitAction.Execute();
         for (var frame = 0; frame < 600 && !done.IsCompleted; frame++)
             game.Update();

@@ -22,7 +22,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 
     private IUnit? _playerUnit;
     private IUnit? _enemyUnit;
-    private CancellationTokenSource? _cts;
+    private readonly CancellationTokenSource _end = new(); // it can be given up before it has begun
 
     public PetDuelSession Begin(PetDuelCombatant player, PetDuelCombatant enemy, Transform playerAnchor, Transform enemyAnchor)
     {
@@ -35,26 +35,18 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 
     public async Task<PetDuelOutcome> RunAsync(float enemyCastInterval, float outcomeDelay)
     {
-        using var cancellation = _cts = new();
-        try
+        var brain = new PetDuelBrain(_enemyUnit, enemyCastInterval);
+        while (!IsDefeated(_playerUnit) && !IsDefeated(_enemyUnit))
         {
-            var brain = new PetDuelBrain(_enemyUnit, enemyCastInterval);
-            while (!IsDefeated(_playerUnit) && !IsDefeated(_enemyUnit))
-            {
-                brain.Tick(Clock.Delta);
-                if (!await Wait.Frame.Unless(cancellation.Token))
-                    return PetDuelOutcome.Aborted;
-            }
-            var outcome = IsDefeated(_playerUnit) ? PetDuelOutcome.PlayerLost : PetDuelOutcome.PlayerWon;
-            return outcomeDelay <= 0 || await Wait.Seconds(outcomeDelay).Unless(cancellation.Token) ? outcome : PetDuelOutcome.Aborted;
+            brain.Tick(Clock.Delta);
+            if (!await Wait.Frame.Unless(_end.Token))
+                return PetDuelOutcome.Aborted;
         }
-        finally
-        {
-            _cts = null;
-        }
+        var outcome = IsDefeated(_playerUnit) ? PetDuelOutcome.PlayerLost : PetDuelOutcome.PlayerWon;
+        return outcomeDelay <= 0 || await Wait.Seconds(outcomeDelay).Unless(_end.Token) ? outcome : PetDuelOutcome.Aborted;
     }
 
-    public void Abort() => _cts?.Cancel();
+    public void Abort() => _end.Cancel();
 
     public void Cleanup()
     {
