@@ -177,6 +177,24 @@ public sealed class CameraRigTests : IDisposable
         Near(place, _rig.Transform.Position, 0.01f);
     }
 
+    [Theory]
+    [InlineData(65, 0.9f)]
+    [InlineData(-65, 0.9f)]
+    [InlineData(40, 1.8f)]
+    [InlineData(0, 2.6f)]
+    public void Beside_a_house_it_stays_in_the_street_with_its_target_well_in_the_picture(float turn, float gap)
+    {
+        var camera = Orbit();
+        camera.ClearView = new() { Ground = default };
+        camera.Yaw.Value = turn;
+        Wall(-gap - 10, 20);
+        _engine.Update(120);
+        var way = _hero.Transform.Position - _rig.Transform.Position;
+        Assert.InRange(_rig.Transform.Position.Z, -gap + 0.2f, 0);
+        Assert.InRange(way.Length(), 2, 5);
+        Assert.InRange(Vector3.Angle(way, _rig.Transform.Forward), 0, 25);
+    }
+
     [Fact]
     public void The_camera_lets_a_post_pass_and_goes_round_the_end_of_a_wall_that_stays()
     {

@@ -1,8 +1,9 @@
 namespace Engine.Cameras;
 
-/// Keeps a target in sight. Houses are drawn from outside alone, so with a wall in its back the camera stands in it and looks out as if it
-/// were not there. Over the edge of a low quay it looks down. Floors and ceilings hold it off. When something stays in the way, it goes round
-/// its target to the free side, and where the target runs round a corner it sets out before. Where there is no free side, it is drawn in.
+/// Keeps a target in sight. Beside a house the camera stays in the street, a little aside and nearer. Houses are drawn from outside alone,
+/// so with a wall right in its back it stands in it and looks out as if it were not there. Over the edge of a low quay it looks down. Floors
+/// and ceilings hold it off. When something stays in the way, it goes round its target to the free side, and where the target runs round a
+/// corner it sets out before. Where there is no free side, it is drawn in.
 public sealed class ClearView
 {
     /// What takes less than this many metres of the line of sight may soon be past, and draws the camera in only after a while.
@@ -76,6 +77,16 @@ public sealed class ClearView
     private const float WallGap = 1.2f;
     private const float SlideSeconds = 0.3f;
 
+    /// Metres that it keeps from a house that it has come out of, and the least share of its distance that it comes out for: nearer than that
+    /// its target is too large, and it looks out of the house instead. Once it is nearer it stays so for a little less.
+    private const float StreetAir = 0.3f;
+    private const float LeastNear = 0.5f;
+    private const float Returning = 0.06f;
+    private const float StreetSeconds = 0.35f;
+
+    /// Metres to the side, for each metre back, at which its target is at the edge.
+    private static readonly float MostAside = MathF.Tan(float.Radians(Edge));
+
     /// Degrees off the middle of the picture at which something may stand at the lens, and within how many metres; where so many of them are
     /// taken, it is a quarter of the picture.
     private static readonly float[] Sides = [-39, -31, -23, -15, 15, 23, 31, 39];
@@ -101,12 +112,17 @@ public sealed class ClearView
     private float _crest;
     private float _crestSpeed;
     private float _wasOver = float.MinValue;
+    private float _near = 1;
+    private float _nearSpeed;
+    private float _aside;
+    private float _asideSpeed;
     private float _slide;
     private float _slideSpeed;
     private float _turn;
     private float _turnSpeed;
     private float _hiddenSeconds;
     private Vector3? _before;
+    private readonly Collider[] _around = new Collider[4];
 
     public Layers Obstacles { get; set; } = Layers.All;
 
@@ -121,6 +137,8 @@ public sealed class ClearView
 
     /// Seconds to go back out when the way is free.
     public float ReturnSeconds { get; set; } = 0.7f;
+
+    private Layers Houses => Obstacles & ~Ground;
 
     /// How much of the wanted distance there is now.
     public float Share => _share;
@@ -139,6 +157,10 @@ public sealed class ClearView
         _crest = 0;
         _crestSpeed = 0;
         _wasOver = float.MinValue;
+        _near = 1;
+        _nearSpeed = 0;
+        _aside = 0;
+        _asideSpeed = 0;
         _slide = 0;
         _slideSpeed = 0;
         _turn = 0;
@@ -192,7 +214,9 @@ public sealed class ClearView
             target - eye,
             float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift, aboveKnees)))
         );
-        return new(OutOfHill(target, OffWall(target, eye, look * Vector3.Right, delta)), look);
+        var right = look * Vector3.Right;
+        eye = OffWall(target, OutOfHouse(target, eye, right, delta), right, delta);
+        return new(OutOfHill(target, eye), Turned(look, target - eye, Edge));
 
         // Over a roof that the target has left, the eaves between both are no ceiling; but the roof is still a floor.
         Vector3 From(Vector3 eye) => _crest > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) } : target;
@@ -214,12 +238,61 @@ public sealed class ClearView
             : eye;
     }
 
+    /// Out of a house behind its target it comes to the street: to the side, and nearer.
+    private Vector3 OutOfHouse(Vector3 target, Vector3 eye, Vector3 right, float delta)
+    {
+        var (near, aside) = FindStreet(target, eye, right);
+        _near = float.Smooth(_near, near, ref _nearSpeed, StreetSeconds, delta);
+        _aside = float.Smooth(_aside, aside, ref _asideSpeed, StreetSeconds, delta);
+        return Vector3.Blend(target, eye, _near) + right * _aside;
+    }
+
+    /// At which share of its distance, and how many metres farther to the right, it stands before the wall that it is in.
+    private (float Near, float Aside) FindStreet(Vector3 target, Vector3 eye, Vector3 right)
+    {
+        var way = eye - target;
+        if (
+            !Current.Physics.Cast(new(target, way), way.Length() + StreetAir, Houses, out var wall)
+            || MathF.Abs(wall.Normal.Y) > Level
+            || !IsAt(wall.Collider, eye)
+        )
+            return (1, 0);
+        var normal = wall.Normal.Flat.Normalized;
+        var room = MathF.Max(Vector3.Dot(target - wall.Point, normal) - StreetAir, Behind);
+        var back = Vector3.Dot(way, right.Turned(90));
+        var beside = Vector3.Dot(way, right);
+        var across = Vector3.Dot(normal, right);
+        var outwards = Vector3.Dot(normal, right.Turned(-90));
+        if (back < Behind)
+            return (1, 0);
+        // Whoever looks straight out of the wall is not to see it change sides.
+        var most = float.Lerp(beside / back, MathF.CopySign(MostAside, across), MathF.Min(MathF.Abs(across) * 2, 1));
+        var deeper = outwards - most * across; // for each metre back
+        var near = deeper <= 0 ? 1 : MathF.Min(room / deeper / back, 1);
+        if (near < (_near < 1 - Returning ? LeastNear - Returning : LeastNear))
+            return (1, 0);
+        var missing = (back * outwards - beside * across) * near - room;
+        var aside = missing > 0 && MathF.Abs(across) > 0.01f ? missing / across : 0;
+        var street = Vector3.Blend(target, eye, near) + right * aside;
+        return Current.Physics.Cast(new(target, street - target), Vector3.Distance(target, street), Obstacles, out _)
+            ? (1, 0)
+            : (near, aside);
+    }
+
+    private bool IsAt(Collider? house, Vector3 eye)
+    {
+        var count = Current.Physics.Overlap(Shape.Sphere(StreetAir), Place.At(eye), Houses, _around);
+        return _around.AsSpan(0, count).Contains(house);
+    }
+
     /// It slides and does not turn: whoever runs along the wall keeps his way.
     private Vector3 OffWall(Vector3 target, Vector3 eye, Vector3 right, float delta)
     {
         var slide = (Lack(-right) - Lack(right)) * _share;
-        var slid = eye + right * slide;
-        if (slide != 0 && (Vector3.Angle(target - eye, target - slid) > Edge || !IsFree(target, slid)))
+        var beside = Vector3.Dot(eye - target, right);
+        var most = Vector3.Dot(eye - target, right.Turned(90)) * MostAside;
+        slide = slide > 0 ? Math.Clamp(slide, 0, MathF.Max(most - beside, 0)) : Math.Clamp(slide, MathF.Min(-most - beside, 0), 0);
+        if (slide != 0 && !IsFree(target, eye + right * slide))
             slide = 0;
         _slide = float.Smooth(_slide, slide, ref _slideSpeed, SlideSeconds, delta);
         return eye + right * _slide;
