@@ -216,6 +216,45 @@ public sealed class FightTests : EngineTest
         Assert.True(fight.Hero.State.IsOnGround && fight.Hero.CanMove);
     }
 
+    /// Nobody strikes through a ceiling: a hero below it comes up first.
+    [Theory]
+    [InlineData("Zarirovid")]
+    [InlineData("HackerGirl")]
+    [InlineData("Ruror")]
+    [InlineData("Vezi")]
+    public void A_big_finish_is_seen_on_the_floor_of_who_takes_it(string name)
+    {
+        const float floor = 4.4f;
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var deck = new SceneObject("Deck") { Layer = UnitUtils.EnvironmentLayer };
+        deck.Transform.Position = start + new Vector3(0, floor - 0.25f, 7);
+        deck.Add(new Collider { Shape = Shape.Box(new(8, 0.5f, 8)) });
+        var enemy = fight.AddEnemy(start + new Vector3(0, floor, 3.7f), 5000);
+        enemy.State.Attributes.TryApply(UnitAttributesUtility.DontReactToHit); // he stays where he is
+        Play(0.2f);
+        var skills = fight.Hero.CombatManager.ActiveSkills!;
+        var model = (FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate");
+        var finish = skills.Add(model);
+        foreach (var each in model.FatalityList)
+            skills.Add(each);
+        for (var turn = 0; turn < model.FatalityList.Count; turn++)
+        {
+            fight.Hero.Body.Transform.Position = start;
+            fight.Hero.State.SetSkillEnergy(100);
+            Play(0.2f);
+            var left = enemy.State.Health.CurrentValue;
+            Assert.True(finish.IsAvailable(finish.Family, ButtonState.None));
+            finish.Use(ButtonState.None, []);
+            Host.UpdateUntil(() => !finish.IsUsed() || enemy.State.Health.CurrentValue < left - 50, 12);
+            Assert.True(enemy.State.Health.CurrentValue < left - 50, $"{enemy.State.Health.CurrentValue} left in turn {turn}");
+            Assert.InRange(fight.Hero.Body.Position.Y - start.Y, floor - 0.2f, floor + 4);
+            Host.UpdateUntil(() => !finish.IsUsed(), 12);
+            Play(2);
+        }
+    }
+
     /// A boss stays up, and whoever lies there already gets up where he lay.
     [Theory]
     [InlineData("Vezi", "Bollard", "DontReactToHit")]

@@ -8,7 +8,7 @@ public sealed class FatalitySkillModel : ActiveSkillModel
     /// The camera's way around the fight; none: it stays behind the hero.
     public CloseUp? CloseUp { get; init; }
 
-    /// The dash to whom the search has found, if that is farther than so many metres: what goes round should meet somebody.
+    /// The dash to whom the search has found, if that is farther than so many metres or on another floor: what goes round should meet somebody.
     /// None: he begins where he is.
     public DashConfig? Approach { get; init; }
     public float ApproachDistance { get; init; } = 5;
@@ -63,11 +63,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         }
         if (_hidesInterface = Unit.IsPlayer())
             _enableUIService.SetUIEnabled(false);
-        if (
-            Data.Approach is { } approach
-            && FirstTarget is { IsExist: true } target
-            && Unit.DistanceBetweenColliders(target) > Data.ApproachDistance
-        )
+        if (Data.Approach is { } approach && FirstTarget is { IsExist: true } target && IsOutOfReach(target))
         {
             yield return Wait.For(DashTo(target, approach, hits: false));
             StateMachine.Exit();
@@ -90,6 +86,9 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         _skillIndex++;
         base.FinalizeSkill();
     }
+
+    private bool IsOutOfReach(IUnit target) =>
+        Unit.DistanceBetweenColliders(target) > Data.ApproachDistance || !Ground.IsReached(UnitBody.Position, target.Body.Position);
 
     /// The next move: they take turns, and what cannot be done now is passed over.
     private int FindNext(string family, ButtonState buttonState)
