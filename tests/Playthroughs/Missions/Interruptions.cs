@@ -133,7 +133,7 @@ public sealed class Interruptions : IDisposable
     }
 
     /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
-    /// So does whoever talked from the side, where the picture turns to show both, and who first lets go of the button at once.
+    /// So does whoever talked from the side and skips that, though he has turned to Otti and the picture to both, and who first lets go of the button at once.
     [Theory, InlineData(30, false, 0), InlineData(300, false, 0), InlineData(30, true, 0), InlineData(30, false, 2)]
     public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(
         int updatesUntilHeObeys,
@@ -152,6 +152,8 @@ public sealed class Interruptions : IDisposable
         if (isAside)
             courier.Appear(Places.Get(new("WindowNine")).Position + new Vector3(0.5f, 0, -2.6f));
         game.Player.Press("Interaction");
+        if (isAside)
+            game.Player.Play("wait 1; press Interaction; wait 0.3; press Interaction".Replace("; ", "\n")); // he skips the talk
         courier.WaitFor("Hold", () => lesson.Way.Value > 0);
         for (; taps > 0; taps--)
         {

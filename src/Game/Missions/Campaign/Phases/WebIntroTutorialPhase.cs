@@ -112,16 +112,14 @@ public sealed class WebIntroTutorialPhase(
                 yield return Wait.For(GoBack(start));
             _waited = 0;
             var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
-            hero.Body.Transform.Rotation = Quaternion.Look(way);
-            cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
+            FaceAhead();
             if (leap == 0 && Lesson.TutorialAnimation is { } animation)
             {
                 hero.Animator.HandleAction();
                 yield return Wait.For(hero.StartTrigger(animation));
                 LetGoOfThread();
             }
-            // He swings to where the picture looks, and it may have turned meanwhile, to show who stands beside him.
-            cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
+            FaceAhead(); // meanwhile he may have turned back to whom he talked with, and the picture to who stands beside him
             hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
             yield return Wait.Seconds(0.3f);
             while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top)
@@ -141,6 +139,13 @@ public sealed class WebIntroTutorialPhase(
             }
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));
             break;
+
+            // He leaps to where he faces, and swings to where the picture looks.
+            void FaceAhead()
+            {
+                hero.Body.Transform.Rotation = Quaternion.Look(way);
+                cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
+            }
         }
         signals.Fire(new WebSwingTutorialSignal(TutorialState.Complete));
         Complete();
