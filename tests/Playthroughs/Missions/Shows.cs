@@ -50,6 +50,32 @@ public sealed class Shows
     }
 
     [Fact]
+    public void Whoever_leaves_the_open_stage_before_an_act_is_won_gets_nothing_and_plays_on()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var logbook = game.State.BattlePassState;
+        var bill = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform;
+        var before = logbook.Experience;
+        courier.Appear(bill.Position + bill.Forward * 1.8f);
+        courier.Use();
+        courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
+        game.Player.Press(Key.PadBack);
+        game.Update(20);
+        for (var steps = 0; steps < 12 && Ui.Focus?.Name != "Leave"; steps++)
+        {
+            game.Player.Press(Key.PadRight);
+            game.Update(20);
+        }
+        game.Player.Press(Key.PadSouth);
+        game.Update(240);
+        Assert.Equal(before, logbook.Experience);
+        Assert.Null(Ui.Focus);
+        Assert.Equal(1, Clock.Scale);
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
     {
         using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();

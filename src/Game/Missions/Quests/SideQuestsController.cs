@@ -81,10 +81,8 @@ public sealed class SideQuestsController(
         token.ThrowIfCancellationRequested();
         if (response.IsSuccess)
             signalBus.Fire(new SideMissionCompleteSignal());
-        else if (sideQuestService.HasAcceptedMission())
-            Notifications.TellFailure(response.FailReason);
-        else
-            TellEnd(response.FailReason);
+        else if (response.FailReason != FailMissionStageReason.Left)
+            TellFailure(response.FailReason);
         // The clearing is not waited for: the next mission may be taken meanwhile.
         sideQuestService
             .ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default)
@@ -92,6 +90,14 @@ public sealed class SideQuestsController(
         SpawnNextMission();
         if (response.IsSuccess)
             moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
+    }
+
+    private void TellFailure(FailMissionStageReason reason)
+    {
+        if (sideQuestService.HasAcceptedMission())
+            Notifications.TellFailure(reason);
+        else
+            TellEnd(reason);
     }
 
     /// The job does not begin again by itself: whoever wants it asks for it again.

@@ -23,6 +23,9 @@ public enum FailMissionStageReason
     UnitLost,
     RivalWon,
     LeftBroom,
+
+    /// The player has asked to leave, and needs no telling.
+    Left,
 }
 
 /// How a mission ended. The reason means something only when it failed.

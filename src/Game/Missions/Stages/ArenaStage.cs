@@ -66,6 +66,7 @@ public sealed class ArenaStage(
         Place = () => fight.Nearest?.Body.Position,
     };
     private bool _hasLeft;
+    private int _actsWon;
 
     /// The heroes who are won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
     private readonly List<(int Act, Sprite Face)> _heroes =
@@ -75,6 +76,10 @@ public sealed class ArenaStage(
             .Where(act => act.HeroIcon is not null)
             .Select(act => (act.Item1, services.AssetDatabase.GetSprite(act.HeroIcon!))),
     ];
+
+    /// Whoever has won nothing yet has given up.
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
+        [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(FailMissionStageReason.Left, () => _hasLeft && _actsWon == 0)];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken) => Prepare(Config.Acts[0], cancellationToken);
 
@@ -131,8 +136,11 @@ public sealed class ArenaStage(
             OpenPortals();
             fight.Enter();
             await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
+            if (_hasLeft && _actsWon == 0)
+                return;
             if (_hasLeft)
                 break;
+            _actsWon++;
             _objective.Progress = (act + 1f) / Config.Acts.Count;
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);

@@ -11,6 +11,9 @@ public sealed class HudFocus : SceneComponent
     private IPlayerInputActivator _hands = null!;
     private bool _isOn;
 
+    /// The button that had the focus last. If it goes, as the way off a stage does, nothing here is wanted any more.
+    private SceneObject? _last;
+
     /// A press of the mouse takes the focus away, and clicks only when it ends.
     private bool _wasClicking;
 
@@ -42,13 +45,14 @@ public sealed class HudFocus : SceneComponent
             Switch(false);
         else if (_menu.IsPressed)
             Go(!_isOn && IsSeen && _hands.IsActivePlayerInput && Clock.Scale > 0 ? Begin : null);
-        else if (_isOn && (IsLeft() || Ui.Focus is null && !isClicking && !_wasClicking))
+        else if (_isOn && (IsLeft() || _last is { IsActiveInScene: false } || Ui.Focus is null && !isClicking && !_wasClicking))
             Go(null);
         else if (!_isOn && Clock.Scale > 0)
             DropFocus(); // a window that is gone has given it back
         if (_isOn)
             PressKeys();
         _wasClicking = isClicking;
+        _last = _isOn ? Ui.Focus?.SceneObject : null;
     }
 
     protected override void OnDisabled()
