@@ -119,8 +119,8 @@ public static class DuneTown
             mesh.Sheet(new(0, 3, 0.2f), new(0, 6.5f, 0.2f), new(0.1f, 6.3f, 1.9f), new(0.1f, 3.6f, 1.6f), x < 0 ? Teal : Coral);
         }
         mesh.At = sea.Move(5, Surroundings.SeaLevel - deck + 0.1f, 38);
-        SeaThings.Hull(
-            mesh,
+        SeaThings.Moored(
+            site,
             [new(-3.4f, 1.1f, 0.8f), new(-1, 1.4f, 0.75f), new(1.8f, 1.2f, 0.9f), new(3.8f, 0.05f, 1.3f)],
             -0.5f,
             Coral,

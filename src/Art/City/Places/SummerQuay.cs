@@ -339,16 +339,14 @@ public static class SummerQuay
         Craft.Board(site, hut.Move(2.6f, 3.2f, 0).Turn(MathF.PI / 2), "FERRY", 0.7f, White, Paint.Hex("1F5C66"), 0.2f);
         // The ferry, small and round.
         var boat = mesh.At = at.Move(6.2f, Surroundings.SeaLevel - Quay + 0.1f, FerryJetty - 10);
-        SeaThings.Hull(
-            mesh,
+        SeaThings.Moored(
+            site,
             [new(-6, 2.1f, 1.7f), new(-3.5f, 2.8f, 1.5f), new(2, 2.8f, 1.6f), new(5, 1.8f, 2), new(7, 0.1f, 2.5f)],
             -0.8f,
             White,
             Coral,
             Palette.Wood
         );
-        site.Box(Matter.House, new(-2.4f, -1, -5.6f), new(2.4f, 1.6f, 5));
-        mesh.At = boat;
         site.Block(Matter.House, 0, 1.5f, -1.2f, 3.4f, 2.3f, 4.4f, White, 0.15f);
         mesh.Block(0, 2.5f, -1.2f, 3.5f, 0.9f, 3.9f, Paint.Hex("33505E", Kind.CarGlass), 0.05f);
         mesh.Block(0, 3.8f, -1.2f, 3.9f, 0.2f, 5, Coral, 0.05f);

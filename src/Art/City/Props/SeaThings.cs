@@ -97,25 +97,38 @@ public static class SeaThings
     {
         var rows = new Vector3[stations.Length][];
         for (var j = 0; j < stations.Length; j++)
-        {
-            var s = stations[j];
-            rows[j] =
-            [
-                new(s.Y, s.Z, s.X),
-                new(s.Y * 0.94f, 0.1f * s.Z, s.X),
-                new(s.Y * 0.55f, keel * 0.8f, s.X),
-                new(0, keel, s.X),
-                new(-s.Y * 0.55f, keel * 0.8f, s.X),
-                new(-s.Y * 0.94f, 0.1f * s.Z, s.X),
-                new(-s.Y, s.Z, s.X),
-            ];
-        }
+            rows[j] = Rib(stations[j], keel);
         mesh.Skin(rows, side, paintAt: (i, j) => i is 0 or 6 or 1 or 5 ? side : bottom);
         for (var j = 0; j + 1 < stations.Length; j++)
             mesh.Quad(rows[j][6], rows[j + 1][6], rows[j + 1][0], rows[j][0], deck);
-        var stern = rows[0];
+        var (stern, bow) = (rows[0], rows[^1]);
         mesh.Quad(stern[5], stern[6], stern[0], stern[1], side);
         mesh.Quad(stern[3], stern[5], stern[1], stern[3], bottom);
+        mesh.Quad(bow[1], bow[0], bow[6], bow[5], side);
+        mesh.Quad(bow[2], bow[1], bow[5], bow[4], side);
+    }
+
+    /// The hull of a boat that lies at a jetty: solid up to its bow, and one stands on its deck.
+    public static void Moored(Site site, ReadOnlySpan<Vector3> stations, float keel, Paint side, Paint bottom, Paint deck)
+    {
+        Hull(site.Mesh, stations, keel, side, bottom, deck);
+        for (var j = 0; j + 1 < stations.Length; j++)
+            site.Solids.Add(Solid.Hull(Matter.House, site.Mesh.At, [.. Rib(stations[j], keel), .. Rib(stations[j + 1], keel)]));
+    }
+
+    static Vector3[] Rib(Vector3 station, float keel)
+    {
+        var (z, half, high) = (station.X, station.Y, station.Z);
+        return
+        [
+            new(half, high, z),
+            new(half * 0.94f, 0.1f * high, z),
+            new(half * 0.55f, keel * 0.8f, z),
+            new(0, keel, z),
+            new(-half * 0.55f, keel * 0.8f, z),
+            new(-half * 0.94f, 0.1f * high, z),
+            new(-half, high, z),
+        ];
     }
 
     /// Two rows of foam that part behind the stern. Farther back the flecks are smaller, and more water is between them.
