@@ -1,3 +1,5 @@
+using Korrin.UI.ViewMediators;
+
 namespace Korrin.Session;
 
 /// Puts the chosen hero, in the chosen outfit, in the place of the present one.
@@ -7,11 +9,16 @@ public sealed class PlayerUnitController(
     IPlayerProvider playerProvider,
     IPlayerFactory playerFactory,
     IHeroesSquadService squad,
-    IUnitSettings unitSettings
+    IUnitSettings unitSettings,
+    IViewNavigationTrackingService views,
+    PendingThanks thanks
 ) : INeedInitialize, IDisposable
 {
+    private CharacterSkinId? _gift;
+
     public void Initialize()
     {
+        signalObservable.Subscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
         signalObservable.Subscribe<CharacterSkinSelectedSignal>(OnCharacterSkinSelected);
         signalObservable.Subscribe<IRestoreHealthSignal>(RestoreHealthBySignal);
         signalObservable.Subscribe<CampaignMissionCompleteStartSignal>(OnCampaignMissionCompleting);
@@ -20,6 +27,7 @@ public sealed class PlayerUnitController(
 
     public void Dispose()
     {
+        signalObservable.Unsubscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
         signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(OnCharacterSkinSelected);
         signalObservable.Unsubscribe<IRestoreHealthSignal>(RestoreHealthBySignal);
         signalObservable.Unsubscribe<CampaignMissionCompleteStartSignal>(OnCampaignMissionCompleting);
@@ -42,12 +50,31 @@ public sealed class PlayerUnitController(
         RebuildCharacter(player, [.. unitSettings.AttributesToSaveForCharacter.Where(player.State.Attributes.Has)]);
     }
 
+    private void OnCharacterSkinObtained(CharacterSkinObtainedSignal signal) => _gift = signal.CharacterSkinId;
+
     private void OnCharacterSkinSelected(CharacterSkinSelectedSignal signal)
     {
+        var isGift = _gift == signal.SkinId;
+        _gift = null;
         if (playerProvider.Unit is not { } player || characterProvider.Find(signal.SkinId)?.Id != squad.SelectedMember.CharacterId)
             return;
-        RebuildCharacter(player, [.. player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin)]);
+        if (isGift)
+            ChangeClothesWhenTold(player).Forget();
+        else
+            ChangeClothes(player);
     }
+
+    /// What a mission brings is put on behind the window that shows it, and not in the street before.
+    private async Task ChangeClothesWhenTold(IUnit player)
+    {
+        await Wait.Frame; // by then the thanks are on their way
+        await Wait.Until(() => !thanks.IsAny || views.CurrentViewName == nameof(UnlockSkinViewMediator));
+        if (playerProvider.Unit == player)
+            ChangeClothes(player);
+    }
+
+    private void ChangeClothes(IUnit player) =>
+        RebuildCharacter(player, [.. player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin)]);
 
     private void RebuildCharacter(IUnit old, IReadOnlyList<UnitAttribute> savedAttributes)
     {
