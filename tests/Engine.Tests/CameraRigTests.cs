@@ -435,6 +435,24 @@ public sealed class CameraRigTests : IDisposable
         Near(place, _rig.Transform.Position, 0.05f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.02f)] // whoever walks has it soon behind him
+    public void The_camera_turns_a_little_to_see_the_legs_past_the_end_of_a_counter(float step)
+    {
+        Orbit().ClearView = new() { Obstacles = default, Clutter = Layers.All };
+        Add("Counter", new(2.3f, -0.4f, -2.8f), Shape.Box(new(5, 2.2f, 1.6f)));
+        for (var i = 0; i < 90; i++)
+        {
+            _hero.Transform.Position = Vector3.Up * (i % 2 * step);
+            _engine.Update();
+        }
+        var knees = _hero.Transform.Position - Vector3.Up * 0.9f;
+        var way = knees - _rig.Transform.Position;
+        Assert.Equal(step > 0, Current.Physics.Cast(new(_rig.Transform.Position, way), way.Length(), Layers.All, out _));
+        Assert.InRange(MathF.Abs(float.AngleBetween(way.Heading, 0)), 0, 25);
+    }
+
     /// A steep roof goes up behind the target.
     [Fact]
     public void Whoever_stands_on_a_roof_is_seen_down_to_the_knees()

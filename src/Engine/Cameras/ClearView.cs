@@ -13,6 +13,10 @@ public sealed class ClearView
     /// Degrees to the free side: in steps, and at most.
     private const float TurnStep = 8;
     private const int MostSteps = 7;
+    private const int StepsPastCounter = 3;
+
+    /// Metres beside the target's knees that are free of a counter, whose top stands out.
+    private const float CounterRoom = 0.8f;
     private const float TurnSeconds = 0.25f;
     private const float EarlyTurnSeconds = 0.5f;
 
@@ -175,7 +179,7 @@ public sealed class ClearView
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
         var stands = _before is { } before && Vector3.Distance(before, target) <= StandingSpeed * delta;
-        wanted = ToFreeSide(target, wanted, delta);
+        wanted = ToFreeSide(target, wanted, stands, delta);
         var overHill = OutOfHill(target, wanted.Position);
         var aboveKnees = overHill == wanted.Position ? 0 : overHill.Y - target.Y + Knees;
         wanted = wanted with { Position = overHill };
@@ -303,20 +307,21 @@ public sealed class ClearView
                 : 0;
     }
 
-    private Place ToFreeSide(Vector3 target, Place wanted, float delta)
+    private Place ToFreeSide(Vector3 target, Place wanted, bool stands, float delta)
     {
         var eye = wanted.Position;
         var isAmidClutter = IsAmidClutter(eye);
         var isFree = !isAmidClutter && !IsInQuay(target, eye) && IsFree(target, eye);
+        var hasCounter = isFree && stands && IsBehindCounter(target, eye);
         var soon = isFree ? Foresee(target, delta) : Vector3.Zero;
         _before = target;
         isFree = isFree && (soon == Vector3.Zero || IsFree(target + soon, eye + soon));
         // Whoever runs past a stall has it soon behind him.
-        _hiddenSeconds = isFree ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
+        _hiddenSeconds = isFree && !hasCounter ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
         var turn =
             _hiddenSeconds < (soon == Vector3.Zero ? Patience : Patience / 2)
                 ? (_hiddenSeconds > 0 ? _turn : 0)
-                : FreeTurn(target + soon, eye + soon);
+                : FreeTurn(target + soon, eye + soon, hasCounter);
         var seconds =
             turn == 0 ? ReturnSeconds / 2
             : soon == Vector3.Zero ? TurnSeconds
@@ -342,13 +347,14 @@ public sealed class ClearView
     }
 
     /// Degrees to the nearest place around the target from where it is seen; 0 when there is none. The side that was taken is kept for a while.
-    private float FreeTurn(Vector3 target, Vector3 eye)
+    private float FreeTurn(Vector3 target, Vector3 eye, bool hasCounter)
     {
         var side = _turn < 0 ? -TurnStep : TurnStep;
         var nearest = 0f;
-        for (var step = 1; step <= MostSteps + 1; step++)
+        var most = hasCounter ? StepsPastCounter : MostSteps;
+        for (var step = 1; step <= most + 1; step++)
         {
-            if (step <= MostSteps && Takes(side * step) || step > 1 && Takes(-side * (step - 1)))
+            if (step <= most && Takes(side * step) || step > 1 && Takes(-side * (step - 1)))
                 return nearest;
         }
         return nearest;
@@ -369,6 +375,7 @@ public sealed class ClearView
         bool IsOpen(Vector3 place) =>
             IsFree(target, place)
             && !IsAmidClutter(place)
+            && !(hasCounter && IsBehindCounter(target, place))
             && !Current.Physics.Cast(new(target, place - target), Vector3.Distance(target, place), Obstacles, out _);
     }
 
@@ -377,8 +384,22 @@ public sealed class ClearView
         Collider? found = null;
         return Clutter != default
             && Current.Physics.Overlap(Shape.Sphere(Behind), Place.At(eye), Clutter, new Span<Collider>(ref found!)) > 0
-            && found.Bounds.Size is { X: > Wide, Z: > Wide };
+            && IsWide(found);
     }
+
+    /// A counter may hide the legs of whoever runs past it, but not for long of whoever stands.
+    private bool IsBehindCounter(Vector3 target, Vector3 eye)
+    {
+        var knees = target - Vector3.Up * Knees;
+        var aside = Vector3.Cross(Vector3.Up, target - eye).Normalized * CounterRoom;
+        return Clutter != default && (Hides(knees) || Hides(knees + aside) || Hides(knees - aside));
+
+        bool Hides(Vector3 point) =>
+            Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Clutter, out var counter)
+            && IsWide(counter.Collider!);
+    }
+
+    private static bool IsWide(Collider thing) => thing.Bounds.Size is { X: > Wide, Z: > Wide };
 
     /// Whether it is in a quay or a terrace too high to look over: without the ground that all stands on, the picture falls apart.
     private bool IsInQuay(Vector3 target, Vector3 eye) =>
