@@ -19,6 +19,7 @@ public sealed class CityModel
     public readonly IReadOnlyList<Passerby> People;
     public readonly IReadOnlyList<Pool> Pools;
     public readonly IReadOnlyList<PentRoof> PentRoofs;
+    public readonly IReadOnlyList<Parapet> Parapets;
     public readonly IReadOnlyList<(Vector3 At, float Radius)> Heaps;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
@@ -36,6 +37,7 @@ public sealed class CityModel
         People = [.. levels[0].SelectMany(site => site.People)];
         Pools = [.. levels[0].SelectMany(site => site.Pools)];
         PentRoofs = [.. levels[0].SelectMany(site => site.PentRoofs)];
+        Parapets = [.. levels[0].SelectMany(site => site.Parapets)];
         Heaps = [.. levels[0].SelectMany(site => site.Heaps)];
     }
 

@@ -2,7 +2,7 @@ namespace Art.City;
 
 /// A strip of tiles along a wall, a ledge or a balcony. It is not solid, for it would end every run up that wall: figures swing round it instead.
 /// Its frame stands in the wall at the height of the eaves, and it lies along x. Up to its rail it stands out as far as below.
-public readonly record struct PentRoof(Frame Wall, float Length, float Reach, float Rise, float Rail = 0)
+public readonly record struct PentRoof(Frame Wall, float Length, float Reach, float Rise, float Rail = 0) : IAlongWall
 {
     /// Metres below the eaves and beyond the ends within which a figure swings out.
     const float Below = 1.4f;

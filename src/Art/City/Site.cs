@@ -19,6 +19,7 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Pool> Pools = [];
     public readonly List<PentRoof> PentRoofs = [];
+    public readonly List<Parapet> Parapets = [];
 
     /// Round places where something is seen that is not solid: their middle and radius.
     public readonly List<(Vector3 At, float Radius)> Heaps = [];
@@ -61,6 +62,13 @@ public sealed class Site(Luck luck, float grain)
         Footprints.Add((outline, high));
         Covers.Add(new(outline, low, high));
         Solids.Add(Solid.Prism(Matter.House, outline, low, high));
+    }
+
+    /// Lets figures stand on the low wall round a roof.
+    public void Parapet(Vector2[] outline, float floor, float height)
+    {
+        for (var side = 0; side < outline.Length; side++)
+            Parapets.Add(new(Outline.Wall(outline, side, floor), Outline.Side(outline, side), height));
     }
 
     /// Adds an upright box of the current frame, behind which nothing is drawn.

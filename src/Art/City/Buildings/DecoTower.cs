@@ -47,6 +47,7 @@ public static class DecoTower
             Parts.Terrace(mesh, outline, high, Paint.Hex("B7AFA0", Kind.Pavement));
             mesh.Ring(Outline.Grow(outline, 0.1f), Outline.Grow(outline, -0.4f), high, high + Parts.Parapet, pier);
             site.House(outline, high, step == 0 ? -1 : low);
+            site.Parapet(outline, high, Parts.Parapet);
             low = high;
             if (step + 1 < steps)
                 outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.13f);

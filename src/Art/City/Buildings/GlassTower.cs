@@ -91,6 +91,7 @@ public static class GlassTower
         {
             mesh.Ring(shaft, Outline.Grow(shaft, -0.5f), low, low + roof + Parts.Parapet, white);
             mesh.Ring(Outline.Grow(shaft, 0.1f), Outline.Grow(shaft, -0.6f), low + roof - 0.2f, low + roof + 0.2f, glow);
+            site.Parapet(shaft, low + roof, 0.2f);
         }
         else if (kind == 1)
         {

@@ -5,6 +5,7 @@ public static class Parts
 {
     /// The height of the low wall round a roof in metres: low enough to run over.
     public const float Parapet = 0.18f;
+    const float Coping = 0.16f;
 
     static readonly Paint[] RoofFloors =
     [
@@ -50,13 +51,14 @@ public static class Parts
             Outline.Grow(outline, 0.12f),
             Outline.Grow(outline, -0.45f),
             height + Parapet,
-            height + Parapet + 0.16f,
+            height + Parapet + Coping,
             cap.Pattern == 0 && cap.IsLaid ? cap.Laid(Pattern.Ashlar) : cap,
             under: true
         );
         var garden = luck.Chance(0.16f);
         Terrace(mesh, inner, height, floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors)));
         site.House(outline, height, low);
+        site.Parapet(outline, height, Parapet + Coping);
     }
 
     /// Builds a floor whose pattern keeps to its edges.

@@ -6,6 +6,7 @@ public static class SandHouse
     const float Storey = 3.3f;
     const float Bay = 3.2f;
     const float Corner = 0.4f;
+    const float Parapet = 0.4f;
 
     /// Metres above the sand that a head reaches.
     const float Reach = 1.9f;
@@ -86,12 +87,13 @@ public static class SandHouse
             Outline.Grow(outline, 0.12f),
             Outline.Grow(outline, -0.4f),
             low + height - 0.2f,
-            low + height + 0.4f,
+            low + height + Parapet,
             trim.Rgba == Paint.Hex(Lime).Rgba ? Banded : trim.Laid(Pattern.Bricks),
             under: true,
             bevel: 0.2f
         );
         site.House(outline, low + height, low);
+        site.Parapet(outline, low + height, Parapet);
         mesh.At = frame;
         foreach (var x in new[] { -1, 1 })
         foreach (var z in new[] { -1, 1 })

@@ -45,6 +45,7 @@ public static class StoneOffice
                 Parts.Terrace(mesh, outline, high, Paint.Hex("B5B4AC", Kind.Pavement));
                 mesh.Ring(outline, Outline.Grow(outline, -0.3f), high, high + Parts.Parapet, trim);
                 site.House(outline, high, foot);
+                site.Parapet(outline, high, Parts.Parapet);
             }
             low = high;
             outline = Outline.Grow(outline, -luck.Between(2.2f, 3.6f));

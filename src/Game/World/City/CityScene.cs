@@ -25,6 +25,7 @@ public sealed class CityScene : SceneComponent
             var city = CityModel.BuildSolid();
             Waters.Know(city.Pools);
             PentRoofs.Know(city.PentRoofs);
+            Parapets.Know(city.Parapets);
             return new Built(city.Solids, city.People, [.. city.Heaps]);
         })
     );

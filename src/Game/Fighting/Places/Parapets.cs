@@ -1,0 +1,20 @@
+using Art.City;
+
+namespace Korrin.World;
+
+/// The low walls round the roofs of the city: the same for every game.
+public static class Parapets
+{
+    private static readonly AlongWalls<Parapet> All = new();
+
+    public static void Know(IEnumerable<Parapet> parapets) => All.Know(parapets);
+
+    /// How far a figure has to rise to stand on the wall that its feet are in.
+    public static float Rise(Vector3 feet)
+    {
+        var most = 0f;
+        foreach (ref readonly var parapet in All.Near(feet))
+            most = MathF.Max(most, parapet.Rise(feet));
+        return most;
+    }
+}
