@@ -77,6 +77,9 @@ public abstract class AbstractQuestService<TDatabase>(
     private IMission? _currentMissionLoop;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
 
+    /// The mission that goes on after a defeat: its name has been told, and somebody may be talking already.
+    private string? _goesOn;
+
     public event Action<string>? OnMissionCompleted;
     public event Action? OnMissionCleared;
 
@@ -114,6 +117,7 @@ public abstract class AbstractQuestService<TDatabase>(
             var accepted = new MissionChainId(await _missionsAcceptor.WaitForAcceptanceAsync(offers, cancellationToken));
             progress.AcceptMission(accepted);
             AfterAccept(accepted);
+            _goesOn = null;
         } while (!HasAcceptedMission());
         _currentMissionDatabaseEntry = GetAcceptedEntry();
     }
@@ -151,7 +155,7 @@ public abstract class AbstractQuestService<TDatabase>(
     {
         MissionResponse response;
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
-        if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
+        if (MissionId != _goesOn && _currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
             services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
         services.Performance.StartTracking(MissionId, Slow, VerySlow);
         try
@@ -168,6 +172,7 @@ public abstract class AbstractQuestService<TDatabase>(
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
+        _goesOn = response.IsSuccess ? null : MissionId;
         services.SignalObserver.Fire(
             new StopMissionAnalyticsSignal(
                 response.IsSuccess ? MissionState.CompleteWithSuccess : MissionState.CompleteWithFail,
