@@ -131,6 +131,22 @@ public sealed class CameraInCityTests
     }
 
     [Fact]
+    public void While_the_view_is_held_the_stick_points_into_the_picture_and_nobody_turns_that_unseen()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var picture = game.Services.Get<ICameraManager>().MainCamera!.Transform;
+        var thing = new SceneObject("Thing").Transform;
+        thing.Position = hero.Position + picture.Forward.Flat.Normalized.Turned(120) * 20;
+        game.Services.Get<ICameraLockService>().LockCamera(thing, null, CameraType.LockCamera);
+        game.Update(90);
+        game.Player.Look(new(600, 0), 0.5f);
+        game.Player.Move(Vector2.UnitY);
+        game.Update(45);
+        Assert.InRange(float.AngleBetween(picture.Forward.Heading, hero.Velocity.Heading), -12, 12);
+    }
+
+    [Fact]
     public void A_large_foe_far_away_neither_takes_the_camera_nor_frees_what_others_hold()
     {
         using var game = new RunningGame().UntilPlay();

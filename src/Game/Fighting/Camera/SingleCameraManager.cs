@@ -213,6 +213,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset + room);
+        if (IsViewHeld)
+            LookAlong(_camera);
         MainCamera.InSight = IsHeroFollowed ? HeroInSight : null;
         MainCamera.Peephole = float.MoveTowards(MainCamera.Peephole, IsHeroBehindWall ? 1 : 0, delta / PeepholeSeconds);
     }
@@ -262,6 +264,17 @@ public sealed class SingleCameraManager : AbstractCameraManager
             || live.Transform.Parent == Transform
             || live.Find<LockedView>() is { FollowsPlayer: true }
         );
+
+    /// Whether somebody shows the player something while he may run on.
+    private bool IsViewHeld =>
+        CurrentCamera.IsGame() && CameraBrain.Live is { Priority: LockPriority } live && live.Find<LockedView>() is { FollowsPlayer: true };
+
+    /// What the player sees is what lies ahead of him. He can't turn it, so he doesn't turn his own camera below it either.
+    private void LookAlong(IThirdPersonCamera camera)
+    {
+        camera.AxisRotationsInput = Vector2.Zero;
+        camera.AxisRotations = camera.AxisRotations with { X = MainCamera.Transform.Forward.Heading };
+    }
 
     private bool IsHeroOnWall => _playerProvider is { IsUnitExist: true, Unit.State: { IsClimbing: true } or { IsWallRunning: true } };
 
