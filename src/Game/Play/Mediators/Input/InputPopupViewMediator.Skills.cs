@@ -7,6 +7,7 @@ public sealed partial class InputPopupViewMediator
     private const float NoFinishYetSeconds = 3;
 
     private double _nextWordOnFinish;
+    private CancellationTokenSource _wordOnFinish = new();
     private string? _singleActionButtonSkillFamily;
 
     /// Skills whose keys are dead, because there is only one button and it is not theirs.
@@ -68,6 +69,8 @@ public sealed partial class InputPopupViewMediator
             model.ImprovementModel.Value = null;
         foreach (var improvement in ActiveSkills.OfType<ISkillImprovement>())
             SetSkillImprovementViewModel(resources, improvement);
+        if (ActiveSkills.Any(skill => skill.Family == FatalityFamilyName && !IsChoice(skill)))
+            _wordOnFinish.TryCancel(); // what it says has been done
         RefreshButtonsVisibility();
         LockOtherKeys();
         _inputViewModel.SetHeroSenseButtonVisibility.Execute(
@@ -195,7 +198,8 @@ public sealed partial class InputPopupViewMediator
         )
             return;
         _nextWordOnFinish = Clock.Now + 2 * NoFinishYetSeconds;
-        notifications.ShowNotificationAsync(NoFinishYet, default, NoFinishYetSeconds).Forget();
+        _wordOnFinish = new();
+        notifications.ShowNotificationAsync(NoFinishYet, _wordOnFinish.Token, NoFinishYetSeconds).Forget();
     }
 
     /// True for what only chooses one of the finishing moves.
