@@ -13,6 +13,9 @@ public sealed class SlideIn : SceneComponent
     /// Its turn among those that come in.
     public int Order { get; init; }
 
+    /// Real seconds before all turns: a button that is not obeyed at once comes when it is.
+    public float Wait { get; init; }
+
     /// Units of its way; below 0 it comes from above.
     public float Distance { get; init; } = 70;
 
@@ -21,11 +24,11 @@ public sealed class SlideIn : SceneComponent
         var box = Get<UiBox>();
         _rest = box.Offset;
         box.Offset = _rest - new Vector2(Theme.Slant, 1) * Distance;
-        _slide = Tween.Slide(box, _rest, Seconds).With(Ease.CubicOut).After(Order * Apart).InRealTime();
+        _slide = Tween.Slide(box, _rest, Seconds).With(Ease.CubicOut).After(Wait + Order * Apart).InRealTime();
         if (Find<UiGroup>() is not { } group)
             return;
         group.Alpha = 0;
-        _fade = Tween.Fade(group, 1, Seconds).After(Order * Apart).InRealTime();
+        _fade = Tween.Fade(group, 1, Seconds).After(Wait + Order * Apart).InRealTime();
     }
 
     protected override void OnDisabled()
