@@ -665,6 +665,31 @@ public sealed class FightTests : EngineTest
         Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
     }
 
+    /// A clap before he has lifted it needs his hands. One that he holds flies or breaks.
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(0.8f, false)]
+    public void A_barrel_stands_or_breaks_when_he_claps_while_he_lifts_it(float seconds, bool stands)
+    {
+        var fight = new Fight(_lab, "Vezi");
+        Play(0.5f);
+        var home = fight.Hero.Body.Position + Vector3.Forward * 2.5f;
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(home), null).Find<ThrowableEnvironment>(In.Children)!;
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500);
+        Play(0.2f);
+        Use("CatchThis");
+        Play(seconds);
+        Use("Clap");
+        Play(3);
+        Assert.Equal(!stands, barrel.IsDestroyed);
+        Assert.Equal(stands, barrel.Transform.Position == home);
+
+        void Use(string skill) =>
+            fight
+                .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/Vezi/{skill}"))
+                .Use(ButtonState.Press, [enemy]);
+    }
+
     [Theory]
     [InlineData("HackerGirl", "Fetch")]
     [InlineData("WizardBoy", "PaperCuts")]

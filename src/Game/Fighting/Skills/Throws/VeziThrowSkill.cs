@@ -60,6 +60,8 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
         if (ThingToFetch is { IsAlive: true } near)
             Unit.Movement.LookAtTarget(near.Position, ignoreState: true);
         yield return Wait.For(StartTrigger(Data.EquipAnimation));
+        if (!_carrying.IsPlaying) // his hands were needed for another skill
+            yield break;
 
         TurnTo(Target);
         var seconds = Unit.Animator.SetTrigger(Data.ThrowAnimation);
