@@ -31,8 +31,8 @@ public sealed class ShapeTraceCoreTests
     [Theory]
     [InlineData(0.5f, 0.3f, true)] // strays
     [InlineData(0.3f, 0.2f, true)] // turns back
-    [InlineData(0.48f, 0.2f, false)] // trembles
-    public void A_stroke_that_strays_or_turns_back_fails(float x, float y, bool isFailed)
+    [InlineData(0.46f, 0.2f, false)] // turns back a little
+    public void A_stroke_fails_when_the_hand_strays_and_waits_when_it_stays_near(float x, float y, bool isFailed)
     {
         _core.Setup(Square, new(true, true, 0.05f));
         _core.TryBegin(Square[0]);
@@ -40,6 +40,7 @@ public sealed class ShapeTraceCoreTests
         _core.Step(new(x, y));
         Assert.Equal(isFailed, _heard.Contains("failed"));
         Assert.Equal(!isFailed, _core.IsActive);
+        Assert.Equal(isFailed ? 0 : 0.125f, _core.Progress01, 0.001f);
     }
 
     [Fact]

@@ -22,9 +22,6 @@ public readonly record struct ShapeTraceStep(
 /// Judges a stroke along an outline, one position of the hand after the other.
 public sealed class ShapeTraceCore
 {
-    /// The share of a segment by which the hand may tremble backwards.
-    private const float Trembling = 0.05f;
-
     /// The share of the last segment at which the shape is done.
     private const float Done = 0.99f;
 
@@ -117,7 +114,7 @@ public sealed class ShapeTraceCore
             FailInternal();
     }
 
-    /// The nearest place of the outline; none when the hand has strayed or turned back.
+    /// The nearest place of the outline; none when the hand has strayed.
     private (int Segment, float Share, Vector2 Point)? FindNearest(Vector2 hand)
     {
         (int, float, Vector2)? nearest = null;
@@ -131,17 +128,17 @@ public sealed class ShapeTraceCore
             var way = _points[i + 1] - _points[i];
             if (way.LengthSquared() < ShortestSquared)
                 continue;
-            var share = Vector2.Dot(hand - _points[i], way) / way.LengthSquared();
-            var point = _points[i] + way * Math.Clamp(share, 0, 1);
+            // With a direction the stroke never shrinks: it waits for a hand that turns back a little.
+            var from = _configuration.EnforceDirection && i == _segment ? _progress : 0;
+            var share = Math.Clamp(Vector2.Dot(hand - _points[i], way) / way.LengthSquared(), from, 1);
+            var point = _points[i] + way * share;
             if (!IsNear(hand, point))
                 continue;
-            if (_configuration.EnforceDirection && i == _segment && share < _progress - Trembling)
-                return null;
             var distance = Vector2.DistanceSquared(hand, point);
             if (distance >= least)
                 continue;
             least = distance;
-            nearest = (i, Math.Clamp(share, 0, 1), point);
+            nearest = (i, share, point);
         }
         return nearest;
     }

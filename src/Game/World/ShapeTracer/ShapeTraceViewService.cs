@@ -165,7 +165,10 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         if (!_core.IsActive)
             return;
         _lastMove = Clock.RealNow;
+        var isStart = _progress.Value == 0;
         var step = _core.Step(point);
+        if (isStart && step.Progress01 > 0)
+            _popup.ShapeTracerTutorial.SetActive.Execute(false);
         if (step.Status != ShapeTraceStatus.Accepted)
             return;
         if (step.SegmentIndex != _currentSegment)
@@ -189,7 +192,6 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         Shape.ClearStroke.Execute();
         Shape.SetSegmentIndex.Execute(0);
         Shape.SetLastStrokePoint.Execute(_targetPoints[0]);
-        _popup.ShapeTracerTutorial.SetActive.Execute(false);
     }
 
     private void OnCoreProgress(float progress) => _progress.Value = progress;
