@@ -8,6 +8,7 @@ public sealed class ResourcesPopupViewMediator(
     IInventoryService inventoryService,
     IResourceViewConfiguration resourceViewConfiguration,
     IPopupProvider popupProvider,
+    IBattlePassProvider battlePassProvider,
     IViewNavigationTrackingService views
 ) : IViewMediator, INeedInitialize, IDisposable
 {
@@ -56,10 +57,12 @@ public sealed class ResourcesPopupViewMediator(
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);
     }
 
-    /// Offers to buy cash, but not under a gift that is being looked at.
+    /// Offers to buy cash once the shop is open, but not under a gift that is being looked at.
     private void OfferMore(string view, string before) =>
         _viewModel.IsAddVisible.Value =
-            _counter == ResourceType.Cash && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
+            _counter == ResourceType.Cash
+            && battlePassProvider.Get().IsUnlocked
+            && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
 
     private void CountCash(int cash)
     {
