@@ -43,13 +43,14 @@ public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvi
         unit.Body.OnUnitDestroyed -= UnitDestroyed;
         unit.State.OnThreatChanged -= UpdateThreat;
         _enemies.RemoveAll(enemy => enemy.Unit == unit);
+        UpdateThreat(); // it may have gone in the middle of a blow
     }
 
     private void UpdateThreat()
     {
+        Threat = 0;
         if (playerProvider is not { IsUnitExist: true, Unit: { } player })
             return;
-        Threat = 0;
         foreach (var enemy in _enemies)
             if (enemy.Target == player)
                 Threat = Math.Max(Threat, enemy.Unit.State.Threat);
