@@ -38,7 +38,7 @@ public sealed class HasPlayerPressed : AbstractCondition
     }
 }
 
-/// The hero stands before a wall that they could run up.
+/// The hero faces a wall that they could run up.
 public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 {
     public string Name => "player before a wall?";
@@ -46,11 +46,20 @@ public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 
 public sealed class IsPlayerBeforeWall(IsPlayerBeforeWallConfig config, IPlayerProvider players) : AbstractCondition
 {
+    /// Metres above the feet to which it must reach: nobody runs up a fence or a stall.
+    private const float High = 4;
+
     public override bool IsPassed =>
         config is not null
         && players.Unit is { IsActive: true, State.IsOnGround: true } player
         && player.Movement.Settings.EnableWallRunning
-        && player.Detector.IsAvailableWallRunning().IsFound
+        && player.Detector.HasWallForward(out var wall)
+        && MovementUtility.IsWalkable(wall)
+        && player.Detector.HasRayHit(
+            new(player.Body.Position + Vector3.Up * High, -wall.Normal.Flat),
+            wall.Distance + player.Body.Radius,
+            player.Movement.Settings.WalkableLayer
+        )
         && !LowWalls.HasOverhang(player);
 }
 
