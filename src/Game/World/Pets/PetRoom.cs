@@ -9,15 +9,16 @@ internal static class PetRoom
     private const float Uneven = 0.7f;
     public static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor", "Car");
 
-    /// The place as its friend sees it; if that is taken, one beside him, one at his other side or one behind him.
+    /// The place on the ground as its friend sees it, who may hop; if that is taken, one beside him, one at his other side or one behind him.
     public static Vector3 Beside(Transform friend, Vector3 offset, float radius)
     {
         ReadOnlySpan<Vector2> shares = [new(1, 1), new(1, 0), new(-1, 1), new(-1, 0), new(1, -1), new(-1, -1)];
-        var from = friend.Position + Vector3.Up * (Step + Height);
+        var hop = Ground.Below(friend.Position) - friend.Position;
+        var from = friend.Position + hop + Vector3.Up * (Step + Height);
         var room = Shape.Box(new(radius * 2, Height, radius * 2));
         foreach (var share in shares)
         {
-            if (!Ground.TryFind(friend.ToWorld(new(offset.X * share.X, 0, offset.Z * share.Y)), Uneven, Uneven, out var ground))
+            if (!Ground.TryFind(friend.ToWorld(new(offset.X * share.X, 0, offset.Z * share.Y)) + hop, Uneven, Uneven, out var ground))
                 continue;
             var middle = ground.Point + Vector3.Up * (Step + Height / 2);
             if (
@@ -26,7 +27,7 @@ internal static class PetRoom
             )
                 return ground.Point;
         }
-        return friend.Position - friend.Forward.Flat * (radius * 2);
+        return friend.Position + hop - friend.Forward.Flat * (radius * 2);
     }
 
     /// The same for a friend in the air: at one side of him, or behind him.

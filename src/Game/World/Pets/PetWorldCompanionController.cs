@@ -219,7 +219,7 @@ public sealed class PetWorldCompanionController(
     }
 }
 
-/// Trots beside somebody who walks, and flies beside the shoulder of whoever is in the air.
+/// Trots beside somebody who walks or hops, and flies beside the shoulder of whoever gets on through the air.
 public sealed class PetCompanionFollower : SceneComponent
 {
     private const float LeastWaySquared = 0.001f;
@@ -267,7 +267,7 @@ public sealed class PetCompanionFollower : SceneComponent
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
     }
 
-    private static bool IsFlying(Transform target) => target.Find<IUnit>(In.Parents) is not { State.IsOnGround: true };
+    private static bool IsFlying(Transform target) => target.Find<IUnit>(In.Parents) is not { } friend || !friend.StaysOnGround();
 
     private Vector3 FindPlace(Transform target, bool isFlying) =>
         isFlying

@@ -63,7 +63,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
         var pace = GetPace(player);
         var speed = pace.Length();
         CompanionUnit.Movement.RunSpeed = Math.Clamp(speed * Advantage, _runSpeed, FastestRun);
-        if (!CompanionUnit.Body.IsGrounded || player.Body.IsGrounded && speed <= FastestRun)
+        if (!CompanionUnit.Body.IsGrounded || player.StaysOnGround() && speed <= FastestRun)
             return false;
         var lag = (player.Body.Position - CompanionUnit.Body.Position).Flat;
         return (lag.Length() > Configuration.FollowStartDistance || speed > FastestRun && Vector3.Dot(lag, pace) > 0)

@@ -9,6 +9,11 @@ public static partial class UnitUtils
     /// The threat that a unit shows when it begins an attack; at the hit it is 1.
     public const float MinimalThreat = 0.4f;
 
+    /// Metres above the ground up to which a jump leads nowhere, and metres a second from which on it does.
+    private const float HopHeight = 6;
+    private const float TravelSpeed = 20;
+    private static readonly UnitAttribute[] WaysThroughAir = [FloatInAir, GlidingInAir, WebSwinging];
+
     public const string UnWalkableTag = "Unwalkable";
     public const string InvisibleBarrierTag = "InvisibleBarrier";
 
@@ -93,6 +98,13 @@ public static partial class UnitUtils
             return CameraType.Indoor;
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
     }
+
+    /// Whether it is on the ground or soon back there, after a hop: then whoever is at its side stays down.
+    public static bool StaysOnGround(this IUnit unit) =>
+        unit.State.IsOnGround
+        || unit.Body.Velocity.Flat.Length() < TravelSpeed
+            && !Array.Exists(WaysThroughAir, unit.HasAttribute)
+            && Ground.TryFind(unit.Body.Position, 0, HopHeight, out _);
 
     /// Takes the broom that was chosen, else the spare one.
     public static void TakeBroom(this IUnit unit, EquipmentId? spare)
