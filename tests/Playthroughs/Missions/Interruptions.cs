@@ -170,6 +170,23 @@ public sealed class Interruptions : IDisposable
         Assert.InRange(Vector3.Dot(box - courier.Position, (box - start).Normalized), 2, 12);
     }
 
+    /// Else the next film would begin behind the houses' question, before a house is chosen.
+    [Fact]
+    public void A_skipped_film_that_ends_with_a_question_is_over_when_that_is_answered()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var quiz = game.Services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
+        courier.Appear(Places.Get(new("LeftLane")).Position);
+        courier.WaitFor("The film", () => Scenes.FindAll<Cutscene>().Any(), 10);
+        game.Update(90);
+        game.Player.Press("Interaction");
+        courier.WaitFor("The houses ask", () => quiz.ScreenState.Value == HouseTestScreenState.Question, 2);
+        game.Update(30);
+        Assert.DoesNotContain("TheLightStays", Scenes.FindAll<Cutscene>().Select(film => film.SceneObject.Name));
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void A_burst_hydrant_is_dry_when_the_letter_is_read()
     {

@@ -54,7 +54,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
                 isSkipped = true;
                 film.Skip();
             }
-            return isOver;
+            return isOver && Clock.Scale > 0; // a question at the end is skipped by nobody
         }
     }
 
