@@ -32,6 +32,7 @@ public sealed class ClimbTests : EngineTest
         );
         Assert.Equal(1, _hero.Body.Transform.Up.Y, 2);
         Assert.True(_hero.Body.Gravity);
+        Assert.False(_hero.Animator.State.IsClimbing, "He goes on on all fours.");
     }
 
     [Fact]

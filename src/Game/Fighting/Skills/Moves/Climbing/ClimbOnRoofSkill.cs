@@ -66,6 +66,7 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
     protected override void OnSkillComplete()
     {
         Unit.State.Attributes.TryRemove(ClimbingAttributes);
+        Unit.Animator.State.IsClimbing = false;
         Release();
         UnitBody.Forward = UnitBody.Forward.Flat;
     }
