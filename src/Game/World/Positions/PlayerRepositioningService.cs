@@ -55,6 +55,7 @@ public sealed class PlayerRepositioningService(
         player.CombatManager.InterruptAll();
         player.Events.Fire(new PlayerDisableSignal());
         player.StandStill();
+        player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes); // who sat on a perch, or had come down from above, gets up
         player.SetDown(new(position, rotation));
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;
         if (!alignCamera)

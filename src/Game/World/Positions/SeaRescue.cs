@@ -115,10 +115,11 @@ public sealed class SeaRescue(
             FishOut(hero, Nearest(at, land)).Forget();
     }
 
-    /// Whoever swings far over the bay has left his last land behind, and may come down beside a pier.
+    /// Whoever swings far over the bay has left his last land behind, and may come down beside a pier. The dunes go on below the sea.
     private Vector3 Nearest(Vector3 fell, Vector3 last) =>
         Vector3.Distance(fell, last) > Far
         && Navigation.TryFindPoint(fell, MathF.Min(Vector3.Distance(fell, last), Offshore), Areas.All, out var near)
+        && near.Y > Surroundings.SeaLevel
         && IsLand(near)
         && !curtains.IsInsideAnyLocker(near)
             ? near
