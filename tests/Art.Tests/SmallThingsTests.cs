@@ -158,6 +158,21 @@ public sealed class SmallThingsTests
         );
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(5.2f, false)] // it only looks in at the window
+    public void The_wall_next_door_goes_when_the_eye_is_in_a_house(float z, bool goes)
+    {
+        var (corners, triangles) = Built(mesh =>
+        {
+            mesh.Quad(new(6, 0, 5), new(6, 8, 5), new(6, 8, -5), new(6, 0, -5), Wood);
+            mesh.Quad(new(18, 0, 5), new(18, 8, 5), new(6, 8, 5), new(6, 0, 5), Wood); // the front beside it
+        });
+        SceneryCover house = new([new(-6, -5), new(-6, 5), new(6, 5), new(6, -5)], 0, 8);
+
+        Assert.Equal(goes ? [(0, 3), (3, 3)] : [], Gone(corners, triangles, new(0, 1.5f, z), new(0, 1, 7), house: house, walls: 12));
+    }
+
     /// Nobody sees more of it from within than its underside.
     [Theory]
     [InlineData(11, true)]
@@ -219,7 +234,8 @@ public sealed class SmallThingsTests
         Vector3 hero,
         bool hasPeephole = false,
         SceneryCover? house = null,
-        SceneryCover? beside = null
+        SceneryCover? beside = null,
+        int walls = 0
     )
     {
         var hindrances = new Hindrances(
@@ -230,7 +246,7 @@ public sealed class SmallThingsTests
                 indices = triangles.AsSpan(first, count);
             }
         );
-        SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-50), new(50)) };
+        SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, walls, 0) { Bounds = new(new(-50), new(50)) };
         for (var i = 0; i < 2; i++)
             hindrances.Find(eye, hero, [chunk], hasPeephole, house, beside);
         return hindrances.Gone.ToArray();

@@ -34,6 +34,16 @@ public class SightTests
         Assert.True(sight.Hides(new Vector3(21, 2, 60), 1));
     }
 
+    [Theory]
+    [InlineData(10, false)] // wall to wall with it
+    [InlineData(14, true)]
+    public void From_within_a_house_the_one_next_door_hides_nothing(float x, bool isHidden)
+    {
+        var sight = new Sight([new([new(x, 20), new(x, 30), new(x + 9, 30), new(x + 9, 20)], 0, 8), House]);
+        sight.Look(From(new(0, 2, 25), Vector3.UnitX));
+        Assert.Equal(isHidden, sight.Hides(new Vector3(60, 2, 25), 1));
+    }
+
     /// They go up away from the eye, from the ground to 5 metres.
     [Theory]
     [InlineData(2, 28, true)]

@@ -17,6 +17,10 @@ public sealed class Hindrances(Hindrances.Reader read)
     private const float BeamLength = 6;
     private const float BeamBreadth = 0.8f;
 
+    /// Metres from which on a slimmer one is the edge where two walls meet, and that it is broad at most.
+    private const float EdgeLength = 2;
+    private const float EdgeBreadth = 0.4f;
+
     /// Square metres from which on a triangle that faces the ground is the underside of a roof.
     private const float LeastCeiling = 8;
 
@@ -105,6 +109,9 @@ public sealed class Hindrances(Hindrances.Reader read)
     {
         public readonly List<Thing> Things = [];
         public readonly List<Face> Faces = [];
+
+        /// The triangles of houses and their edges.
+        public readonly List<(Bounds Box, int FirstIndex)> Walls = [];
         public int FirstIndex = -1;
 
         /// The index of the store at which reading goes on.
@@ -134,7 +141,7 @@ public sealed class Hindrances(Hindrances.Reader read)
     /// The indices of the store that are not drawn, in their order.
     public ReadOnlySpan<(int First, int Count)> Gone => CollectionsMarshal.AsSpan(_gone);
 
-    /// Finds two boards in the way, on any thread: compiling all this takes as long as a picture, and nobody is to wait for it.
+    /// Finds a wall and two boards in the way, on any thread: compiling all this takes as long as a picture, and nobody is to wait for it.
     public static void Rehearse()
     {
         Vector3[] places = [new(-1, -1, 2), new(0, 1, 2), new(1, -1, 2)];
@@ -142,7 +149,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         [
             .. places.Concat(places).Select((at, i) => new SceneryVertex { Position = at, Color = (uint)(i / 3 + 1) << 24 }),
         ];
-        ushort[] triangles = [0, 1, 2, 3, 4, 5];
+        ushort[] triangles = [0, 1, 2, 0, 1, 2, 3, 4, 5];
         var hindrances = new Hindrances(
             (in _, _, _, out vertices, out indices) =>
             {
@@ -150,14 +157,14 @@ public sealed class Hindrances(Hindrances.Reader read)
                 indices = triangles;
             }
         );
-        SceneryChunk chunk = new(0, boards.Length, 0, triangles.Length, 0, 0) { Bounds = new(new(-2), new(2)) };
+        SceneryChunk chunk = new(0, boards.Length, 0, triangles.Length, 3, 0) { Bounds = new(new(-2), new(2)) };
         SceneryCover house = new([new(-1, -1), new(-1, 0.5f), new(1, 0.5f), new(1, -1)], -2, 2);
         foreach (var ahead in (ReadOnlySpan<float>)[5, 5, 1])
             hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk], house: house);
     }
 
     /// Behind a house the hero is seen through its peephole and nothing bulky goes: a wall that went would show how hollow it is.
-    /// From within a house its walls are not seen, and so nothing that is fixed to them may be.
+    /// From within a house its walls are not seen, and so nothing that is fixed to them may be, nor the wall of the house next door.
     /// Of the one `beside` the eye go the ledges that it is in.
     public void Find(
         Vector3 eye,
@@ -186,7 +193,11 @@ public sealed class Hindrances(Hindrances.Reader read)
             mayRead -= ReadOn(chunk, known, mayRead);
             while (HasTime && ReadOn(chunk, known, MostRead) > 0) { }
             if (house is not null)
+            {
                 Strip(house, known, hero);
+                if (!house.IsSlope && house.Outside(eye) < 0 && eye.Y < house.High)
+                    OpenNextDoor(house, known, hero);
+            }
             else if (beside is not null)
                 StripLedges(beside, known, eye, hero);
             foreach (ref readonly var thing in CollectionsMarshal.AsSpan(known.Things))
@@ -218,6 +229,13 @@ public sealed class Hindrances(Hindrances.Reader read)
                 && !Carries(thing, known, hero)
             )
                 _gone.Add((thing.FirstIndex, thing.Count));
+    }
+
+    private void OpenNextDoor(SceneryCover house, Known known, Vector3 hero)
+    {
+        foreach (var (box, firstIndex) in known.Walls)
+            if (house.Wears(box, hero))
+                _gone.Add((firstIndex, 3));
     }
 
     private static bool IsCeiling(in Thing thing) => thing is { Mark: 0, Area: > 0 };
@@ -449,17 +467,39 @@ public sealed class Hindrances(Hindrances.Reader read)
         {
             known.Things.Clear();
             known.Faces.Clear();
-            (known.FirstIndex, known.Next) = (chunk.FirstIndex, chunk.FirstIndex + chunk.Walls + chunk.Sea);
+            known.Walls.Clear();
+            known.FirstIndex = known.Next = chunk.FirstIndex;
         }
         _known.RemoveAt(at);
         _known.Add(known);
         return known;
     }
 
+    private int ReadWalls(in SceneryChunk chunk, Known into, int most)
+    {
+        var count = Math.Min(most, chunk.FirstIndex + chunk.Walls - into.Next);
+        if (count == 0)
+            return 0;
+        read(chunk, into.Next, count, out var vertices, out var indices);
+        for (var i = 0; i < count; i += 3)
+        {
+            var (a, b, c) = (vertices[indices[i]].Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position);
+            into.Walls.Add((Around(a, b, c), into.Next + i));
+        }
+        into.Next += count;
+        return count;
+    }
+
+    private static Bounds Around(Vector3 a, Vector3 b, Vector3 c) =>
+        new(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+
     /// Answers how many indices it has read.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int ReadOn(in SceneryChunk chunk, Known into, int most)
     {
+        if (into.Next < chunk.FirstIndex + chunk.Walls)
+            return ReadWalls(chunk, into, most);
+        into.Next = Math.Max(into.Next, chunk.FirstIndex + chunk.Walls + chunk.Sea);
         var count = Math.Min(most, chunk.FirstIndex + chunk.IndexCount - into.Next);
         if (count == 0)
             return 0;
@@ -485,6 +525,8 @@ public sealed class Hindrances(Hindrances.Reader read)
                 }
                 else if (mark == 0 && IsBeam(a, b, c))
                     into.Add(new(Around(a, b, c), 0, into.Next + i, 3, into.Faces.Count, 0, 0));
+                else if (mark == 0 && IsEdge(Around(a, b, c).Size))
+                    into.Walls.Add((Around(a, b, c), into.Next + i));
             }
             if (mark != 0)
                 into.Add(new(new(min, max), mark, into.Next + first, i - first, firstFace, into.Faces.Count - firstFace, area));
@@ -492,7 +534,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         into.Next += count;
         return count;
 
-        static Bounds Around(Vector3 a, Vector3 b, Vector3 c) => new(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+        static bool IsEdge(Vector3 size) => size.Y > EdgeLength && size.Flat.Length() < EdgeBreadth;
         static bool IsBeam(Vector3 a, Vector3 b, Vector3 c) =>
             Around(a, b, c).Size.Length() is > BeamLength and var length && Vector3.Cross(b - a, c - a).Length() < length * BeamBreadth;
         static bool IsCeiling(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Y < -2 * LeastCeiling;

@@ -12,6 +12,9 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
     private const float Jutting = 1.6f;
     private const float Hanging = 1.1f;
 
+    /// Metres between the walls of two houses that stand side by side, at most.
+    private const float Joint = 0.1f;
+
     /// How much lower its top is with each metre from the first corner, which is the highest: stairs, too, are not seen from within.
     public Vector2 Fall { get; init; }
 
@@ -23,6 +26,16 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
         && thing.Min.Y < High + OnWall
         && Outside(thing.Center) < (thing.Min.Y > hero.Y + Hanging ? Jutting : OnWall)
         && Outside(hero) > 0;
+
+    /// Whether another one stands wall to wall with it.
+    public bool Adjoins(SceneryCover other)
+    {
+        var shared = 0;
+        foreach (var corner in other.Corners)
+            if (MathF.Abs(Outside(new(corner.X, 0, corner.Y))) < Joint)
+                shared++;
+        return shared > 1;
+    }
 
     /// Metres by which a point is outside of the outline, seen from above; less than 0 within.
     public float Outside(Vector3 point)

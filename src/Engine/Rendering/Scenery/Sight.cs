@@ -57,13 +57,21 @@ public sealed class Sight
         var frustum = new Frustum(view.ViewProjection);
         foreach (var body in _bodies)
         {
-            var size = body.Bounds.Size;
             var far = DistanceTo(body.Bounds);
             if (far <= Lens && (IsIn(body, _eye) || IsIn(body, _eye + _forward * Lens)))
                 Around = body.Cover;
             if (far <= SceneryCover.Ledge && !body.Cover.IsSlope && body.Cover.Outside(_eye) < SceneryCover.Ledge)
                 Beside = body.Cover;
-            if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
+        }
+        foreach (var body in _bodies)
+        {
+            var size = body.Bounds.Size;
+            var far = DistanceTo(body.Bounds);
+            if (
+                size.Y * Math.Max(size.X, size.Z) > far * far * Smallest
+                && frustum.Touches(body.Bounds)
+                && Around?.Adjoins(body.Cover) != true // see Hindrances
+            )
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
         }
     }
