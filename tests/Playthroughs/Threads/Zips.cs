@@ -46,12 +46,17 @@ public sealed class Zips : IDisposable
     public void Is_marked_and_otherwise_where_a_mission_wants_the_hero()
     {
         var goals = new Goals();
+        var watched = new Watched();
         var mark = new SceneObject("Mark").Add(new WebIndicatorView { GeneralStyle = new("Ring"), MissionStyle = new("Goal") });
-        mark.Construct(_points, Scenes.Services.Get<IPlayerProvider>(), goals);
+        mark.Construct(_points, Scenes.Services.Get<IPlayerProvider>(), goals, watched);
         (bool, bool) Shown() => (mark.GeneralStyle.IsActive, mark.MissionStyle.IsActive);
         AimAt(Top);
         Play(0.1f);
         Assert.Equal((true, false), Shown());
+        watched.IsWatching = true;
+        Play(0.1f);
+        Assert.Equal((false, false), Shown());
+        watched.IsWatching = false;
 
         goals.Add(
             new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(Top with { Y = 0, X = 5 }), IndicatorType.SideMission)
@@ -156,6 +161,11 @@ public sealed class Zips : IDisposable
     {
         for (var i = 0; i < seconds * 60; i++)
             _engine.Update();
+    }
+
+    private sealed class Watched : IWatchedScenes
+    {
+        public bool IsWatching { get; set; }
     }
 
     private sealed class Goals : IPointsOfInterestStorage

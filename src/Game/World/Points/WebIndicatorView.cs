@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Shows where a zip would lead, while the hero could start one; looks different where that is what a mission wants.
+/// Shows where a zip would lead, while the hero could start one and the player watches nothing; looks different where that is what a mission wants.
 public sealed class WebIndicatorView : SceneComponent
 {
     /// Metres beside a mission's goal that count as there: goals often stand below the roof that the thread catches.
@@ -14,6 +14,7 @@ public sealed class WebIndicatorView : SceneComponent
     private IWebPositionProvider? _points;
     private IPlayerProvider? _player;
     private IPointsOfInterestStorage? _goals;
+    private IWatchedScenes? _watched;
     private double _looksAgainAt;
 
     public required SceneObject GeneralStyle { get; init; }
@@ -32,16 +33,17 @@ public sealed class WebIndicatorView : SceneComponent
         }
     }
 
-    public void Construct(IWebPositionProvider points, IPlayerProvider player, IPointsOfInterestStorage goals)
+    public void Construct(IWebPositionProvider points, IPlayerProvider player, IPointsOfInterestStorage goals, IWatchedScenes watched)
     {
         _points = points;
         _player = player;
         _goals = goals;
+        _watched = watched;
     }
 
     protected override void OnLateFrame()
     {
-        var canZip = CanZip();
+        var canZip = _watched is not { IsWatching: true } && CanZip();
         if (canZip)
         {
             Transform.Position = _points!.CurrentZipPoint.Point;

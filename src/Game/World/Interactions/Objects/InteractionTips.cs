@@ -32,7 +32,7 @@ public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigu
     public Sprite GetSprite(InteractionTipType tip) => (Entries.FirstOrDefault(entry => entry.Type == tip) ?? DefaultConfig).Sprite;
 }
 
-/// A small sign beside a thing that says what it needs. It looks at whoever looks.
+/// A small sign beside a thing that says what it needs. It looks at whoever looks, and is gone while the player watches a scene or a talk.
 public sealed class SpriteInteractionTipController : SceneComponent
 {
     private const float Haste = 20; // of the way to its thing, a second
@@ -42,6 +42,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
     private Vector3 _parentOffset;
     private Vector3 _size;
     private IPlayerProvider? _player;
+    private WatchedScenes? _watched;
 
     /// The sign stays upright.
     public bool LockYRotation { get; init; } = true;
@@ -60,10 +61,11 @@ public sealed class SpriteInteractionTipController : SceneComponent
     /// The sign trails its thing instead of sitting on it.
     public bool DetachFromParent { get; init; }
 
-    public void Construct(IInteractionTipConfigurations configurations, IPlayerProvider player)
+    public void Construct(IInteractionTipConfigurations configurations, IPlayerProvider player, WatchedScenes watched)
     {
         _configurations = configurations;
         _player = player;
+        _watched = watched;
         UpdateTipSprite(Tip);
     }
 
@@ -99,7 +101,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
             }
             Transform.Position = Vector3.Lerp(Transform.Position, parent.Position + _parentOffset, (Clock.Delta * Haste).Clamped01);
         }
-        Transform.LocalScale = _size * WorldSpaceIndicator.SizeAt(Transform.Position);
+        Transform.LocalScale = _watched is { IsWatching: true } ? Vector3.Zero : _size * WorldSpaceIndicator.SizeAt(Transform.Position);
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
