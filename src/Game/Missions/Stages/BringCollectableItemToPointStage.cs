@@ -9,6 +9,9 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     /// The place where it lands; without one it is where the player stands.
     public PositionId? ThrowTo { get; init; }
 
+    /// From where the player sees it fly; without one he looks on as he likes.
+    public PositionId? SeenFrom { get; init; }
+
     /// Somebody of the mission who waits at the point and catches it.
     public MissionEntityId? Receiver { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
@@ -32,9 +35,17 @@ public sealed class BringCollectableItemToPointStage(
     IWorldCollectablesEquipService equipService,
     IWorldCollectablesConfigurations collectables,
     EffectsPoolsManger effects,
-    INavigationService navigation
+    INavigationService navigation,
+    ICameraLockService cameraLockService,
+    IPointOfInterestVisibilityService marks
 ) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
 {
+    /// Seconds in which whoever stands there already reads what there is to do.
+    private const float Reading = 2.5f;
+
+    /// Seconds for which it is seen where it has landed.
+    private const float Landed = 0.8f;
+
     /// Degrees a second that it turns in the air.
     private const float Tumbling = 525;
 
@@ -52,9 +63,11 @@ public sealed class BringCollectableItemToPointStage(
     private const float TurnSeconds = 0.35f;
 
     private readonly CancellationTokenSource _end = new();
+    private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd: null);
     private IPlayerDetector? _detector;
     private SceneObject? _thrown;
     private IDisposable? _line;
+    private double _isReadAt;
 
     private Animator? Receiver =>
         Config.Receiver is { } id && Services.EntityProvider.TryGet(id, out var entity) ? entity.Entity.Find<Animator>(In.Children) : null;
@@ -66,6 +79,7 @@ public sealed class BringCollectableItemToPointStage(
             equipService.EquipOnUnit(player, Config.ItemToDrop);
         Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
         _line = navigation.CreateStaticNavigation(new(target));
+        _isReadAt = Clock.Now + Reading;
         _detector = new PlayerDetector(
             new PointOfInterestStaticPositionProvider(target),
             Config.DetectPlayerRadius,
@@ -101,7 +115,7 @@ public sealed class BringCollectableItemToPointStage(
     private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
         // A cooking table may have put him within reach: he finishes there first, and a fight as well.
-        await Wait.While(() => Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
+        await Wait.While(() => Clock.Now < _isReadAt || Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
         player = Player ?? player;
         if (Vector3.Distance(player.Body.Position, Positions.Get(Config.TargetPoint).Position) > Config.DetectPlayerRadius + Strayed)
         {
@@ -118,6 +132,8 @@ public sealed class BringCollectableItemToPointStage(
             await Wait.Until(() => player.State.IsOnGround).With(token);
             target = FindPlace(player.Body);
             player.Movement.LookAtTarget(target, false);
+            if (Config.SeenFrom is { } place)
+                _view.Show(Vector3.Lerp(player.Body.Position, target, 0.5f), Positions.Get(place).Position);
             Receiver?.Transform.TurnToAsync(player.Body.Position, TurnSeconds, token).Forget();
             var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
             await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
@@ -128,6 +144,8 @@ public sealed class BringCollectableItemToPointStage(
             SetFree(player);
         }
         await Throw(player.Animator.Bones.GetBone(HumanBone.LeftHand).Position, target, token);
+        if (Config.SeenFrom is not null)
+            await Wait.Seconds(Landed).With(token);
         IsStageComplete = true;
     }
 
@@ -184,6 +202,7 @@ public sealed class BringCollectableItemToPointStage(
     private void Clear()
     {
         _end.Cancel();
+        _view.Free();
         _line?.Dispose();
         if (_detector is { } detector)
         {
