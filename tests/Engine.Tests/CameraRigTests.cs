@@ -177,6 +177,21 @@ public sealed class CameraRigTests : IDisposable
         Near(place, _rig.Transform.Position, 0.01f);
     }
 
+    /// Nor is the one next door, which the camera looks through at its target.
+    [Fact]
+    public void Where_two_houses_meet_it_keeps_its_distance_too()
+    {
+        var camera = Orbit();
+        camera.ClearView = new() { Ground = default };
+        camera.Yaw.Value = 10;
+        _engine.Update();
+        var place = _rig.Transform.Position;
+        Add("House", new(-20.35f, 0, -10.5f), Shape.Box(new(40, 40, 20)));
+        Add("Next door", new(19.65f, 0, -10.5f), Shape.Box(new(40, 40, 20)));
+        _engine.Update(120);
+        Near(place, _rig.Transform.Position, 0.01f);
+    }
+
     [Theory]
     [InlineData(65, 0.9f)]
     [InlineData(-65, 0.9f)]

@@ -127,6 +127,7 @@ public sealed class ClearView
     private float _hiddenSeconds;
     private Vector3? _before;
     private readonly Collider[] _around = new Collider[4];
+    private readonly Collider[] _touching = new Collider[4];
 
     public Layers Obstacles { get; set; } = Layers.All;
 
@@ -302,7 +303,7 @@ public sealed class ClearView
         return eye + right * _slide;
 
         float Lack(Vector3 way) =>
-            Current.Physics.Cast(new(eye, way), WallGap, Obstacles, out var wall) && MathF.Abs(wall.Normal.Y) < Level
+            CastFromWithin(new(eye, way), WallGap, Obstacles, out var wall) && MathF.Abs(wall.Normal.Y) < Level
                 ? (WallGap - wall.Distance) * MathF.Abs(Vector3.Dot(wall.Normal, way))
                 : 0;
     }
@@ -418,8 +419,39 @@ public sealed class ClearView
         return IsSeen(target) && IsSeen(target + aside) && IsSeen(target - aside);
 
         bool IsSeen(Vector3 point) =>
-            !Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var hit)
-            || MathF.Abs(hit.Normal.Y) > Level;
+            !CastFromWithin(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var hit) || MathF.Abs(hit.Normal.Y) > Level;
+    }
+
+    /// From within a house the one next door is not seen either: see Hindrances.
+    private bool CastFromWithin(Ray way, float length, Layers layers, out Hit hit)
+    {
+        if (!Current.Physics.Cast(way, length, layers, out hit))
+            return false;
+        if (!IsNextDoor(way.Origin, hit))
+            return true;
+        var gone = hit.Distance + Behind;
+        var beyond = way with { Origin = hit.Point + way.Direction.Normalized * Behind };
+        if (gone >= length || !Current.Physics.Cast(beyond, length - gone, layers, out hit))
+            return false;
+        hit = hit with { Distance = hit.Distance + gone };
+        return true;
+    }
+
+    /// Whether a wall is that of a house which touches the one around the eye.
+    private bool IsNextDoor(Vector3 eye, in Hit wall)
+    {
+        if (!IsHouse(wall.Collider!))
+            return false;
+        var around = Current.Physics.Overlap(Shape.Sphere(Behind), Place.At(eye), Houses, _around);
+        if (around == 0)
+            return false;
+        var touching = Current.Physics.Overlap(Shape.Sphere(Behind), Place.At(wall.Point), Houses, _touching);
+        foreach (var house in _around.AsSpan(0, around))
+            if (house != wall.Collider && IsHouse(house) && _touching.AsSpan(0, touching).Contains(house))
+                return true;
+        return false;
+
+        static bool IsHouse(Collider thing) => thing.Bounds.Size.Y > HighestQuay;
     }
 
     /// Metres that the camera has to rise to be above a quay, a terrace or a low roof
@@ -559,7 +591,7 @@ public sealed class ClearView
         var length = Vector3.Distance(eye, target);
         var gone = 0f;
         var isStuck = _hiddenSeconds > Patience * 2 && MathF.Abs(_turn) < 1;
-        for (var i = 0; i < MostInTheWay && Current.Physics.Cast(new(eye + way * gone, way), length - gone, Obstacles, out var front); i++)
+        for (var i = 0; i < MostInTheWay && CastFromWithin(new(eye + way * gone, way), length - gone, Obstacles, out var front); i++)
         {
             var back = Current.Physics.Cast(new(target, -way), length - gone, Obstacles, out var hit) ? hit.Distance : 0;
             if (length - gone - front.Distance - back < Slim && !isStuck)
@@ -597,7 +629,7 @@ public sealed class ClearView
         var count = 0;
         if (reach > 0)
             foreach (var side in Sides)
-                if (Current.Physics.Cast(new(Vector3.Lerp(target, eye, share), way.Turned(side)), reach, Obstacles | Clutter, out _))
+                if (CastFromWithin(new(Vector3.Lerp(target, eye, share), way.Turned(side)), reach, Obstacles | Clutter, out _))
                     count++;
         return count;
     }
