@@ -101,7 +101,9 @@ public sealed class SpriteInteractionTipController : SceneComponent
             }
             Transform.Position = Vector3.Lerp(Transform.Position, parent.Position + _parentOffset, (Clock.Delta * Haste).Clamped01);
         }
-        Transform.LocalScale = _watched is { IsWatching: true } ? Vector3.Zero : _size * WorldSpaceIndicator.SizeAt(Transform.Position);
+        Transform.LocalScale = _size * WorldSpaceIndicator.SizeAt(Transform.Position);
+        foreach (var part in Transform.Children)
+            part.SceneObject.IsActive = _watched is not { IsWatching: true };
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
