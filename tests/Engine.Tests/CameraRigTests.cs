@@ -516,6 +516,20 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void Looking_steeply_down_a_camera_that_has_come_past_its_target_keeps_it_in_the_picture()
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Pitch.Value = 1;
+        camera.Offset = Vector3.Up * 1.3f;
+        camera.Lead = new(0, 0, 1.5f);
+        _engine.Update();
+        var ahead = Quaternion.Conjugate(_rig.Transform.Rotation) * (Vector3.Up * 1.3f - _rig.Transform.Position);
+        Assert.InRange(MathF.Atan2(-ahead.Y, ahead.Z), 0, float.Radians(camera.FieldOfView / 4));
+        Assert.Equal(0, ahead.X, 3);
+    }
+
+    [Fact]
     public void A_camera_without_targets_stays_as_it_is_put_and_groups_lie_between()
     {
         var still = new SceneObject("Still").Add(new VirtualCamera { Shake = new(0.2f, 3) });

@@ -28,6 +28,8 @@ public sealed class AroundPentRoofs
         var start = unit.Body.Transform.Position = roof.Wall.Point(roof.Length / 2, -4, 3);
         game.Services.Get<ICameraTurner>().TurnCameraAsync(start, -roof.Wall.Z).Forget();
         game.Update(Second);
+        var camera = game.Services.Get<ICameraManager>().PlayerCamera!;
+        camera.AxisRotations = camera.AxisRotations with { Y = 0.95f };
         game.Player.Move(new(0, 1));
         var isPast = false;
         for (var i = 0; i < 8 * Second && !isPast; i++)
@@ -35,7 +37,10 @@ public sealed class AroundPentRoofs
             if (i % 40 == 10)
                 game.Player.Press("Jump");
             game.Update();
-            var hips = unit.Animator.Bones.GetBone(HumanBone.Hips)!.Position - roof.Wall.Origin;
+            var figure = unit.Animator.Bones.GetBone(HumanBone.Hips)!.Position;
+            var height = Graphics.MainCamera!.ToView(figure).Y;
+            Assert.True(height > 0.05f, $"The hips are at {height:0.00} of the picture's height.");
+            var hips = figure - roof.Wall.Origin;
             if (hips.Y > 0 && hips.Y < roof.Rise)
                 Assert.True(Vector3.Dot(hips, roof.Wall.Z) > roof.Reach * (1 - hips.Y / roof.Rise), $"The hips are at {hips:0.00}.");
             isPast = unit.Body.Position.Y > roof.Wall.Origin.Y + roof.Rise + 0.5f;

@@ -71,7 +71,8 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
             target.Position
             + target.Forward * TargetPositionOffset.Z
             + target.Right * TargetPositionOffset.X
-            + Vector3.Up * (TargetPositionOffset.Y + LeapOfFigure);
+            + Vector3.Up * (TargetPositionOffset.Y + LeapOfFigure)
+            + WayOfFigure;
         FollowTransform.Position = Vector3.Smooth(FollowTransform.Position, goal, ref _velocity, SmoothTime, Clock.Delta);
 
         var hero = _playerProvider.Unit!;
@@ -90,6 +91,9 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
         _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
             ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips)
             : 0;
+
+    /// The way by which the figure swings round the roof of a shop that its body goes through.
+    private Vector3 WayOfFigure => _playerProvider.Unit is { State.Mount: null } hero ? PentRoofs.WayOut(hero.Body) : Vector3.Zero;
 
     /// Where the enemy stands that the player looks at; a hydrant that one runs past is none.
     private Vector3? EnemyLock =>
