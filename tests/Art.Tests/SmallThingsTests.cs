@@ -248,7 +248,7 @@ public sealed class SmallThingsTests
         );
         SceneryChunk chunk = new(0, corners.Length, 0, triangles.Length, walls, 0) { Bounds = new(new(-50), new(50)) };
         for (var i = 0; i < 2; i++)
-            hindrances.Find(eye, hero, [chunk], hasPeephole, house, beside);
+            hindrances.Find(eye, hero, [chunk], hasPeephole, house, beside, house is null ? [] : [house]);
         return hindrances.Gone.ToArray();
     }
 

@@ -255,7 +255,8 @@ internal sealed unsafe class SceneryOnCard
         foreach (var (distance, chunk, _) in _seen)
             if (inSight.W > 0 && distance < reach)
                 _nearChunks.Add(chunk);
-        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole, sight?.Around, sight?.Beside);
+        var row = sight is null ? default : sight.Row;
+        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole, sight?.Around, sight?.Beside, row);
     }
 
     /// What was not lent is only on the card.

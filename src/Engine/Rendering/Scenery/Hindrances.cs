@@ -160,11 +160,11 @@ public sealed class Hindrances(Hindrances.Reader read)
         SceneryChunk chunk = new(0, boards.Length, 0, triangles.Length, 3, 0) { Bounds = new(new(-2), new(2)) };
         SceneryCover house = new([new(-1, -1), new(-1, 0.5f), new(1, 0.5f), new(1, -1)], -2, 2);
         foreach (var ahead in (ReadOnlySpan<float>)[5, 5, 1])
-            hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk], house: house);
+            hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk], house: house, row: [house]);
     }
 
     /// Behind a house the hero is seen through its peephole and nothing bulky goes: a wall that went would show how hollow it is.
-    /// From within a house its walls are not seen, and so nothing that is fixed to them may be, nor the wall of the house next door.
+    /// From within a house its walls are not seen, and so nothing that is fixed to them may be, nor the walls between the houses of its `row`.
     /// Of the one `beside` the eye go the ledges that it is in.
     public void Find(
         Vector3 eye,
@@ -172,7 +172,8 @@ public sealed class Hindrances(Hindrances.Reader read)
         ReadOnlySpan<SceneryChunk> chunks,
         bool hasPeephole = false,
         SceneryCover? house = null,
-        SceneryCover? beside = null
+        SceneryCover? beside = null,
+        ReadOnlySpan<SceneryCover> row = default
     )
     {
         _gone.Clear();
@@ -195,8 +196,9 @@ public sealed class Hindrances(Hindrances.Reader read)
             if (house is not null)
             {
                 Strip(house, known, hero);
-                if (!house.IsSlope && house.Outside(eye) < 0 && eye.Y < house.High)
-                    OpenNextDoor(house, known, hero);
+                if (house.Outside(eye) < 0 && eye.Y < house.High)
+                    foreach (var next in row)
+                        StripWalls(next, known, hero);
             }
             else if (beside is not null)
                 StripLedges(beside, known, eye, hero);
@@ -231,10 +233,11 @@ public sealed class Hindrances(Hindrances.Reader read)
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
 
-    private void OpenNextDoor(SceneryCover house, Known known, Vector3 hero)
+    /// Across an alley walls stay.
+    private void StripWalls(SceneryCover house, Known known, Vector3 hero)
     {
         foreach (var (box, firstIndex) in known.Walls)
-            if (house.Wears(box, hero))
+            if (house.Wears(box, hero) && house.Outside(box.Center) < Fixed)
                 _gone.Add((firstIndex, 3));
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
@@ -29,6 +30,10 @@ public sealed class Sight
     private Vector3 _way; // where the way leads, in the eye's own directions
     private float _wayWidth;
 
+    private readonly List<SceneryCover> _row = [];
+    private readonly HashSet<SceneryCover> _open = new(ReferenceEqualityComparer.Instance);
+    private SceneryCover? _rowAround;
+
     /// Planes look out of the body; the last number is their distance from the origin.
     private sealed record Body(SceneryCover Cover, Bounds Bounds, Vector4[] Planes);
 
@@ -36,6 +41,9 @@ public sealed class Sight
 
     /// The house in which the eye is, if any.
     public SceneryCover? Around { get; private set; }
+
+    /// That house and those that stand wall to wall with it: from within none of them is seen.
+    public ReadOnlySpan<SceneryCover> Row => CollectionsMarshal.AsSpan(_row);
 
     /// The house whose cornice the eye may be in, if any.
     public SceneryCover? Beside { get; private set; }
@@ -63,17 +71,28 @@ public sealed class Sight
             if (far <= SceneryCover.Ledge && !body.Cover.IsSlope && body.Cover.Outside(_eye) < SceneryCover.Ledge)
                 Beside = body.Cover;
         }
+        FindRow();
         foreach (var body in _bodies)
         {
             var size = body.Bounds.Size;
             var far = DistanceTo(body.Bounds);
-            if (
-                size.Y * Math.Max(size.X, size.Z) > far * far * Smallest
-                && frustum.Touches(body.Bounds)
-                && Around?.Adjoins(body.Cover) != true // see Hindrances
-            )
+            if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds) && !_open.Contains(body.Cover))
                 Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
         }
+    }
+
+    /// The walls within the row are left out, see Hindrances, and with them the sides of the next houses on.
+    private void FindRow()
+    {
+        if (ReferenceEquals(Around, _rowAround))
+            return;
+        _rowAround = Around;
+        _row.Clear();
+        _open.Clear();
+        if (Around is not { IsSlope: false } house)
+            return;
+        _row.AddRange(_bodies.Select(body => body.Cover).Where(house.Adjoins));
+        _open.UnionWith(_bodies.Select(body => body.Cover).Where(cover => _row.Exists(next => next.Adjoins(cover))));
     }
 
     /// Whether houses stand before all of it.
