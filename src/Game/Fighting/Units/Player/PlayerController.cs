@@ -119,6 +119,8 @@ public sealed class PlayerController : UnitComponent
         if (!_isDriven)
             Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
         _isDriven = true;
+        if (Unit.State.FloatInAir)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // from up there he reaches nobody
         driver.Tick(Clock.Delta);
         if (Clock.Now >= _nextTrick && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
             TryTrick();

@@ -9,7 +9,13 @@ public sealed class EnemyBehaviourSpawningState(
     EnemyBehaviourConfiguration configuration
 ) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
+    /// Seconds without a step, in metres, after which it begins from where it is: no way leads down from there.
+    private const float Patience = 2;
+    private const float Step = 0.1f;
+
     private double _spawnAnimationFinishTime;
+    private Vector3 _place;
+    private float _stood;
 
     public override void Enter()
     {
@@ -39,7 +45,7 @@ public sealed class EnemyBehaviourSpawningState(
         base.OnUpdate();
         if (_spawnAnimationFinishTime > Clock.Now)
             return;
-        if (State.HasSpawningPoint)
+        if (State.HasSpawningPoint && !IsStuck())
             MoveToPosition(State.InitialPosition, lookAtTarget: false);
         else
             InitializationComplete();
@@ -49,6 +55,14 @@ public sealed class EnemyBehaviourSpawningState(
     {
         EnemyTransform.Rotation = State.InitialRotation;
         InitializationComplete();
+    }
+
+    private bool IsStuck()
+    {
+        _stood = Vector3.Distance(_place, EnemyTransform.Position) < Step ? _stood + Clock.Delta : 0;
+        if (_stood == 0)
+            _place = EnemyTransform.Position;
+        return _stood > Patience;
     }
 
     private void InitializationComplete()
