@@ -503,6 +503,25 @@ public sealed class CameraRigTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(-8, true)]
+    [InlineData(-1, false)]
+    public void Whoever_leaps_by_under_eaves_is_seen_from_above_them_and_whoever_walks_in_from_below(float ground, bool isAbove)
+    {
+        var camera = Orbit();
+        camera.ClearView = new();
+        camera.Pitch.Value = 1;
+        Add("Ground", new(0, ground - 0.5f, 0), Shape.Box(new(40, 1, 40)));
+        Add("Eaves", new(3, 2.2f, 0), Shape.Box(new(4, 0.3f, 40)));
+        _engine.Update(30);
+        for (var way = 0f; way < 4; way += 10 * Current.Clock.Delta)
+        {
+            _hero.Transform.Position = new(way, 0, 0);
+            _engine.Update();
+        }
+        Assert.Equal(isAbove, _rig.Transform.Position.Y > 3);
+    }
+
     [Fact]
     public void A_lead_moves_the_camera_and_never_turns_it()
     {

@@ -50,6 +50,9 @@ public sealed class ClearView
     private const float DrawInSeconds = 0.12f;
     private const float LiftSeconds = 0.1f;
 
+    /// Seconds for which whoever leaps by under the eaves of a house is seen from above them.
+    private const float EavesSeconds = 0.6f;
+
     /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
     private const float Edge = 24;
 
@@ -111,6 +114,8 @@ public sealed class ClearView
     private float _crowdedSeconds;
     private float _lift;
     private float _liftSpeed;
+    private float _eavesSeconds;
+    private Vector3? _eye;
     private float _rise;
     private float _riseSpeed;
     private float _crest;
@@ -157,6 +162,8 @@ public sealed class ClearView
         _crowdedSeconds = 0;
         _lift = 0;
         _liftSpeed = 0;
+        _eavesSeconds = 0;
+        _eye = null;
         _rise = 0;
         _riseSpeed = 0;
         _crest = 0;
@@ -191,6 +198,7 @@ public sealed class ClearView
         _crest = float.Smooth(_crest, crest, ref _crestSpeed, crest > _crest ? CrestSeconds : RiseSeconds, delta);
         var risen = wanted.Position + Vector3.Up * MathF.Max(_rise, _crest);
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
+        var isOverEaves = IsOverEaves(target, wanted.Position, delta);
         var lift = LiftAt(From(wanted.Position), wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
         // Smoothing must not leave the camera in the ground, nor in a ceiling.
@@ -221,10 +229,15 @@ public sealed class ClearView
         );
         var right = look * Vector3.Right;
         eye = OffWall(target, OutOfHouse(target, eye, right, delta), right, delta);
-        return new(OutOfHill(target, eye), Turned(look, target - eye, Edge));
+        eye = OutOfHill(target, eye);
+        _eye = eye;
+        return new(eye, Turned(look, target - eye, Edge));
 
         // Over a roof that the target has left, the eaves between both are no ceiling; but the roof is still a floor.
-        Vector3 From(Vector3 eye) => _crest > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) } : target;
+        Vector3 From(Vector3 eye) =>
+            isOverEaves ? eye
+            : _crest > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) }
+            : target;
     }
 
     /// The eye itself, or the place over it where it comes out of the ground that it has gone into: from below nobody sees a hill.
@@ -583,6 +596,18 @@ public sealed class ClearView
         )
             return 0;
         return way.Y * (hit.Distance - Radius - MathF.Abs(rise));
+    }
+
+    /// Whether it came over a roof from outside, while its target is in the air below.
+    private bool IsOverEaves(Vector3 target, Vector3 eye, float delta)
+    {
+        var isOver =
+            _eye is { } last
+            && LiftAt(target, eye) < -Radius
+            && !Current.Physics.Cast(new(target, Vector3.Down), Body, Obstacles, out _)
+            && !Current.Physics.Cast(new(last, eye - last), Vector3.Distance(last, eye), Obstacles, out _);
+        _eavesSeconds = isOver ? _eavesSeconds + delta : 0;
+        return isOver && _eavesSeconds < EavesSeconds;
     }
 
     private float ShareInSight(Vector3 target, Vector3 eye)
