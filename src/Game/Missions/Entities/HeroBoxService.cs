@@ -85,7 +85,8 @@ public sealed class HeroBoxService(
         )
             return;
         Forget(dropped.CharacterId);
-        var ahead = cameraManager.MainCamera!.Transform.Forward.Flat.Normalized;
+        // The lens may still be on its way to a hero who was just set down: his own camera knows what it will show.
+        var ahead = Vector3.Forward.Turned(cameraManager.PlayerCamera!.AxisRotations.X);
         if (
             SpawnLootManager.SpawnThrowable<Throwable>(
                 dropped.ThrowableKeyId,
