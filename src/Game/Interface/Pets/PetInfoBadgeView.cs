@@ -10,6 +10,9 @@ public sealed class PetInfoBadgeViewModel : ComponentViewModelBase
 
     /// The player's hero, who may stand before the pet.
     public Func<Transform?> Hero { get; init; } = () => null;
+
+    /// Whether nobody is to read it now, because there is something else to watch.
+    public Func<bool> IsAside { get; init; } = () => false;
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<bool> IsTame { get; } = new();
     public ReactiveProperty<(string Term, int Level)> Level { get; } = new(("", 0));
@@ -94,7 +97,7 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
     {
         var group = Get<UiGroup>();
         group.Alpha = 0;
-        if (_target is not { IsAlive: true } target || Graphics.MainCamera is not { } camera)
+        if (ViewModel?.IsAside() != false || _target is not { IsAlive: true } target || Graphics.MainCamera is not { } camera)
             return;
         var above = target.Position + Vector3.Up * _height;
         var view = camera.ToView(above);

@@ -29,12 +29,24 @@ public sealed class PetInfoBadge : SceneComponent
     private bool _autoHide;
     private bool _isShown;
 
+    /// Whether it has gone by itself: then it comes again with news, and not with each look at the pet.
+    private bool _isRead;
+
     /// Metres above a grown pet's feet; a small one wears it lower.
     public float Height { get; init; } = 1.7f;
 
-    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider, IPlayerProvider players)
+    public void Construct(
+        IWindowProvider windowProvider,
+        IDateTimeProvider dateTimeProvider,
+        IPlayerProvider players,
+        IWatchedScenes watched
+    )
     {
-        _badge = new() { Hero = () => players.Unit is { IsExist: true, IsActive: true } hero ? hero.Body.Transform : null };
+        _badge = new()
+        {
+            Hero = () => players.Unit is { IsExist: true, IsActive: true } hero ? hero.Body.Transform : null,
+            IsAside = () => watched.IsWatching,
+        };
         _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
         _dateTimeProvider = dateTimeProvider;
     }
@@ -61,7 +73,7 @@ public sealed class PetInfoBadge : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (_badge.Name.Value.Length == 0)
+        if (_badge.Name.Value.Length == 0 || _isRead)
             return;
         Show();
         if (_autoHide)
@@ -79,6 +91,7 @@ public sealed class PetInfoBadge : SceneComponent
 
     private void Refresh()
     {
+        _isRead = false;
         _badge.Name.Value = _pet!.DisplayNameLocalizationId.ToString()!;
         _badge.Level.Value = (_visualConfig.LevelLabelLocalizationId.ToString()!, _pet.Level);
         _badge.IsTame.Value = true;
@@ -124,6 +137,7 @@ public sealed class PetInfoBadge : SceneComponent
     private Routine HideLater()
     {
         yield return Wait.Seconds(_visualConfig.AutoHideDurationSeconds);
+        _isRead = IsWorking;
         Hide();
     }
 
