@@ -248,12 +248,21 @@ public sealed class CampTests
         var friends = game.Services.Get<TemporaryCompanionsManager>();
         player.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position + Vector3.Up;
         game.Update(5 * Second);
-        Assert.Equal(helpers, string.Join(", ", friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order()));
+        Assert.Equal(helpers, Helpers());
+        // Who falls in the last moment has his say afterwards.
+        var fallen = friends.ActiveHeroesUnits.ToArray();
+        foreach (var friend in fallen)
+            friend.DeathHandler.ForceDeath();
+        game.Update(3 * Second);
+        Assert.Empty(friends.ActiveHeroesUnits.Intersect(fallen));
+        Assert.Equal(helpers, Helpers());
 
         player.Body.Transform.Position = Places.Get(new("StationFive")).Position + Vector3.Up;
         game.Update(15 * Second);
         Assert.Empty(friends.ActiveHeroesUnits);
         Assert.NoErrors(game.Errors);
+
+        string Helpers() => string.Join(", ", friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order());
     }
 
     /// Prepares each mission for a second.

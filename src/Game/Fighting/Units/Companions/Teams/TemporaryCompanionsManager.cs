@@ -59,6 +59,9 @@ public sealed class TemporaryCompanionsManager(
             foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList())
                 LeaveForAWhile(gone);
             SendHome(player);
+            // Who has fallen stays away from the fight, and not from what is said after it.
+            if (!player.State.InBattle.CurrentValue)
+                _respawnTimes.Clear();
             if (player.Body.IsGrounded || IsOverLand(player))
                 TryCreateTeam(player.Body.Transform);
             await Wait.Seconds(CheckSeconds).With(cancellation);
