@@ -62,6 +62,10 @@ public sealed class InteractionTests
         game.Update(30);
         Assert.False(IsBubbleSeen());
         Assert.Equal(1, thing.Get<Highlight>().Outline);
+        hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        Assert.Equal(0, thing.Get<Highlight>().Outline);
+        hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        Assert.Equal(1, thing.Get<Highlight>().Outline);
         Assert.Single(buttons);
         hero.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
         Assert.Empty(buttons);

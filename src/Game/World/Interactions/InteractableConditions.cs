@@ -110,7 +110,7 @@ public sealed class DistanceInteractableCondition(
             && !(buttonSign is not null && player.State.InBattle.CurrentValue);
         buttonSign?.Show(
             IsOffered,
-            IsReadyForInteraction,
+            isReady: IsReadyForInteraction && _player?.HasAttribute(UnitAttributesUtility.CinematicPlaying) == false,
             isInUse: _player is not null && triggerMethod.IsInteractionInProgress.CurrentValue
         );
         triggerMethod.SetIsReady(IsReadyForInteraction);
