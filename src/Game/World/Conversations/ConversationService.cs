@@ -24,12 +24,18 @@ public sealed class ConversationService(
     ICameraLockService cameraLockService,
     IWindowProvider windowProvider,
     IPointOfInterestVisibilityService marks,
+    ISignalObservable signals,
     ICityCrowdService? crowd = null
-) : IConversationService, IConversationProvider
+) : IConversationService, IConversationProvider, INeedInitialize, IDisposable
 {
     private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd);
+    private CancellationTokenSource _end = new();
 
     public ConversationId? CurrentConversationId { get; private set; }
+
+    public void Initialize() => signals.Subscribe<MissionRestartSignal>(BreakOff);
+
+    public void Dispose() => signals.Unsubscribe<MissionRestartSignal>(BreakOff);
 
     public async Task ShowConversation(ConversationId conversationId, Transform speaker)
     {
@@ -52,16 +58,29 @@ public sealed class ConversationService(
         }
     }
 
+    /// The player is set down elsewhere, and the picture goes with him.
+    private void BreakOff()
+    {
+        _end.Cancel();
+        _end = new();
+        _view.Free();
+    }
+
     private async Task Say(ConversationDatabaseConfig.Conversation conversation, Transform speaker)
     {
+        var end = _end.Token;
         var count = 0;
-        for (var lines = conversation.GetStartResponses(); lines.Count > 0; lines = conversation.GetUnitResponses(lines[0].NextResponseIds))
+        for (
+            var lines = conversation.GetStartResponses();
+            lines.Count > 0 && !end.IsCancellationRequested;
+            lines = conversation.GetUnitResponses(lines[0].NextResponseIds)
+        )
         {
             var line = lines[0];
             var isPlayer = line.UnitType == UnitTeam.Player;
             if (playerProvider.Unit is { } player)
                 TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayer, count++);
-            await hints.TellAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey);
+            await hints.TellAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey, end);
         }
     }
 
