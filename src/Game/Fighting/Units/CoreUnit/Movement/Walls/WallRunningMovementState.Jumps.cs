@@ -31,7 +31,8 @@ public sealed partial class WallRunningMovementState
         if (_settings.JumpSkillExecutor is { SkillFamily.Length: > 0 } jump && action == jump.SkillFamily)
         {
             // A button that was held already does not take the hero off again at once.
-            if (state == ButtonState.Press)
+            // Whose feet are still on the ground jumps up the wall, as he does before it.
+            if (state == ButtonState.Press && !IsGrounded)
                 RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
         }
         else if (action == _settings.WebZipSkillExecutor?.SkillFamily)
