@@ -121,6 +121,30 @@ public sealed class Zips : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_up_from_the_street_gets_to_a_lamp_and_to_the_middle_of_a_long_roof()
+    {
+        var street = new SceneObject("Street");
+        Add("House", UnitUtils.EnvironmentLayer, new(0, 6, -35), Shape.Box(new(50, 12, 10)));
+        Add("Lamp", Layer.Named("EnvironmentDecor"), new(-25, 3.5f, 0), Shape.Capsule(0.14f, 7));
+        Scenes.Services.Inject(street.Add(new RoofPerches()));
+        Play(3);
+        Assert.True(_hero.State.IsOnGround);
+        foreach (var (aim, height) in new[] { (new Vector3(4, 9, -30), 12), (new Vector3(-25, 5, 4), 7) })
+        {
+            AimAt(aim);
+            Assert.True(_points.HasZipPoint);
+            Assert.Equal(height, _points.CurrentZipPoint.Point.Y, 0.6f);
+        }
+
+        void Add(string name, Layer layer, Vector3 middle, Shape shape)
+        {
+            var solid = new SceneObject(name, street.Transform) { Layer = layer };
+            solid.Transform.Position = middle;
+            solid.Add(new Collider { Shape = shape });
+        }
+    }
+
+    [Fact]
     public void Who_zips_to_a_car_rides_on_it()
     {
         var car = new SceneObject("Car") { Layer = UnitUtils.CarObjectLayer };

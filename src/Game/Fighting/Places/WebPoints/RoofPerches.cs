@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Puts a place to zip to on every corner of a roof that looks out over a street, and on beams, rails and ledges that can be walked along.
+/// Puts places to zip to along the edges of roofs that look out over a street, on lamps, and on beams, rails and ledges that can be walked along.
 /// The houses stand below its object.
 public sealed class RoofPerches : SceneComponent
 {
@@ -11,7 +11,7 @@ public sealed class RoofPerches : SceneComponent
     private const float HeadRoom = 2;
     private const float Outlook = 3;
     private const float Radius = 0.3f;
-    private const float Spacing = 20;
+    private const float Spacing = 8;
 
     /// Metres: how long, how thin and how high a beam is; the upward part of its slope; and the room that feet and shoulders need on it.
     private const float BeamLength = 5;
@@ -20,6 +20,10 @@ public sealed class RoofPerches : SceneComponent
     private const float Steepest = 0.3f;
     private const float Shoulders = 0.35f;
     private const float BeamDepth = 0.3f;
+
+    /// Metres: how high a lamp is at least, and how thick at most; trees are thicker.
+    private const float LeastLampHeight = 4;
+    private const float LampRadius = 0.2f;
     private const int LooksAFrame = 400;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 
@@ -44,17 +48,17 @@ public sealed class RoofPerches : SceneComponent
                 yield return Wait.Frame;
             }
             TryAddBeam(house, perches);
+            TryAddLamp(house, perches);
             if (house.SceneObject.Layer != UnitUtils.EnvironmentLayer || house.Bounds.Max.Y < LeastHeight)
                 continue;
             corners.Clear();
             FindCorners(house.Shape, corners);
-            var middle = house.Transform.Position;
-            foreach (var corner in corners)
-                TryAdd(house.Transform.ToWorld(corner), middle, perches);
+            for (var i = 0; i < corners.Count; i++)
+                AddAlong(house.Transform.ToWorld(corners[i]), house.Transform.ToWorld(corners[(i + 1) % corners.Count]), perches);
         }
     }
 
-    /// Finds the corners of a roof's upper face.
+    /// Finds the corners of a roof's upper face, clockwise.
     private static void FindCorners(Shape shape, List<Vector3> corners)
     {
         var half = shape.Size / 2;
@@ -66,15 +70,33 @@ public sealed class RoofPerches : SceneComponent
         foreach (var vertex in shape.Source.Vertices)
             if (vertex.Position.Y > top - Inset)
                 corners.Add(vertex.Position);
+        var middle = shape.Source.Bounds.Center;
+        corners.Sort((one, other) => (one - middle).Heading.CompareTo((other - middle).Heading));
     }
 
-    private void TryAdd(Vector3 corner, Vector3 middle, Transform perches)
+    private void AddAlong(Vector3 corner, Vector3 next, Transform perches)
     {
-        var outwards = (corner - middle).Flat.Normalized;
-        var place = corner - outwards * Inset + Vector3.Up * Lift;
+        var outwards = (next - corner).Flat.Normalized.Turned(-90);
+        var parts = MathF.Ceiling(Vector3.Distance(corner, next) / Spacing);
+        for (var i = 0; i < parts; i++)
+            TryAdd(Vector3.Blend(corner, next, (i + 0.5f) / parts), outwards, perches);
+    }
+
+    private void TryAdd(Vector3 edge, Vector3 outwards, Transform perches)
+    {
+        var place = edge - outwards * Inset + Vector3.Up * Lift;
         if (!IsFree(place + Vector3.Up * HeadRoom, HeadRoom / 2) || !IsFree(place + outwards * Outlook, 1) || !_taken.Add(CellOf(place)))
             return;
         AddPlace("Perch", Place.Facing(place, outwards), Shape.Sphere(Radius), perches);
+    }
+
+    private void TryAddLamp(Collider post, Transform perches)
+    {
+        if (post.Shape.Kind != ShapeKind.Capsule || post.Shape.Radius > LampRadius || post.Shape.Height < LeastLampHeight)
+            return;
+        var top = post.Transform.Position + Vector3.Up * (post.Shape.Height / 2);
+        if (IsFree(top + Vector3.Up * HeadRoom, HeadRoom / 2))
+            AddPlace("Lamp", new(top, post.Transform.Rotation), Shape.Sphere(Radius), perches);
     }
 
     /// Adds a perch to wood that is a beam; the perch's x axis runs along it.

@@ -9,6 +9,7 @@ public interface IWebInteractionConfig
     float CastSphereRadius { get; }
     float CastCapsuleHeight { get; }
     float CastCapsuleVerticalOffset { get; }
+    float GroundedAimScale { get; }
     float FixedPointCompensation { get; }
     float Tolerance { get; }
     float LockedDistance { get; }
@@ -43,6 +44,9 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public float CastSphereRadius { get; init; }
     public float CastCapsuleHeight { get; init; }
     public float CastCapsuleVerticalOffset { get; init; }
+
+    /// How many times as wide the aim is for whoever stands: he sees roofs from below, and only at the rim of the picture.
+    public float GroundedAimScale { get; init; } = 1;
 
     /// Metres off the aim that a fixed point may be farther than others.
     public float FixedPointCompensation { get; init; }

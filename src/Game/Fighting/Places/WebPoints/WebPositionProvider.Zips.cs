@@ -6,7 +6,7 @@ public sealed partial class WebPositionProvider
     private const float WidestAngle = 90;
 
     /// More than there ever are along one look: the nearest may be the last one told.
-    private readonly Hit[] _zipCastHits = new Hit[32];
+    private readonly Hit[] _zipCastHits = new Hit[64];
     private WebHandle? _currentWebHandle;
 
     public bool HasZipPoint { get; private set; }
@@ -26,15 +26,15 @@ public sealed partial class WebPositionProvider
         );
         var currentScore = UpdateCurrentPoint(aim);
 
-        var count = FindHandles(aim, camera);
+        var count = FindHandles(aim, camera, player.IsGrounded ? config.GroundedAimScale : 1);
         if (count == 0)
         {
             HasZipPoint = !IsMissionCarGone(aim) && HasLockedPoint(player, currentScore);
             return;
         }
 
-        var (handle, point) = ChooseHandle(aim, _zipCastHits.AsSpan(0, count), currentScore);
-        if (handle is null || !CanZipToPoint(point, player))
+        var (handle, point) = ChooseHandle(aim, _zipCastHits.AsSpan(0, count), player);
+        if (handle is null)
         {
             HasZipPoint = HasLockedPoint(player, currentScore);
             return;
@@ -57,12 +57,13 @@ public sealed partial class WebPositionProvider
         return ScoreOf(CurrentZipPoint.Point, aim) + _currentWebHandle.ExtraCompensation;
     }
 
-    private int FindHandles(Ray aim, Transform camera)
+    private int FindHandles(Ray aim, Transform camera, float width)
     {
-        var height = config.CastCapsuleHeight + 2 * config.CastSphereRadius;
-        var middle = aim.Origin + camera.Up * config.CastCapsuleVerticalOffset;
+        var radius = config.CastSphereRadius * width;
+        var height = config.CastCapsuleHeight * width + 2 * radius;
+        var middle = aim.Origin + camera.Up * config.CastCapsuleVerticalOffset * width;
         return Physics.Sweep(
-            Shape.Capsule(config.CastSphereRadius, height),
+            Shape.Capsule(radius, height),
             new(middle, aim.Direction),
             MathF.Max(config.MaxCastDistance, carChaseConfiguration.MissionCarSearchDistance),
             new(config.CastLayerMask, HitsTriggers: true),
@@ -71,7 +72,7 @@ public sealed partial class WebPositionProvider
         );
     }
 
-    private (WebHandle? Handle, Vector3 Point) ChooseHandle(Ray aim, ReadOnlySpan<Hit> hits, float currentScore)
+    private (WebHandle? Handle, Vector3 Point) ChooseHandle(Ray aim, ReadOnlySpan<Hit> hits, IUnitBody player)
     {
         (WebHandle? Handle, Vector3 Point, float Score) best = (null, Vector3.Zero, float.MaxValue);
         foreach (var hit in hits)
@@ -86,16 +87,16 @@ public sealed partial class WebPositionProvider
             if (!handle.IsEnemy && Vector3.Dot(point - aim.Origin, aim.Direction) <= config.IgnoreZipPointsDistance)
                 continue;
 
-            var score = ScoreOf(point, aim) + handle.ExtraCompensation - (handle.IsFixed ? config.FixedPointCompensation : 0);
-            if (!HasZipPoint || handle == _currentWebHandle)
-            {
-                if (score < best.Score)
-                    best = (handle, point, score);
-            }
-            else if (score < currentScore - config.Tolerance)
+            // Beside the aim lie roofs and lamps: a car there would carry off whoever looks up to them.
+            var aside = ScoreOf(point, aim);
+            if (player.IsGrounded && aside > config.CastSphereRadius && point.Y < HeadOf(player).Y)
+                continue;
+
+            var score = aside + handle.ExtraCompensation - (handle.IsFixed ? config.FixedPointCompensation : 0);
+            if (HasZipPoint && handle == _currentWebHandle)
+                score -= config.Tolerance;
+            if (score < best.Score && CanZipToPoint(point, player))
                 best = (handle, point, score);
-            else if (currentScore < best.Score)
-                best = (_currentWebHandle, CurrentZipPoint.Point, currentScore);
         }
         return (best.Handle, best.Point);
     }
