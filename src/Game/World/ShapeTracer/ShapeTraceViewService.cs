@@ -52,12 +52,16 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     /// How near to the end the dot below the hand covers it, in shares of the drawing area: then it looks done, and is.
     private const float Covered = 0.05f;
 
+    /// Seconds in which nobody leaves it: whoever has just skipped what came before has not seen it yet.
+    private const float Unseen = 0.8f;
+
     private readonly ShapeTraceCore _core = new();
     private readonly ReactiveProperty<float> _progress = new();
     private ShapeTracerPopupViewModel _popup = null!;
     private Vector2[] _targetPoints = [];
     private int _currentSegment;
     private double _lastMove;
+    private double _shownAt;
     private ViewOverStreet? _view;
     private bool _isPathComplete;
 
@@ -79,7 +83,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         _core.OnFailed += OnCoreFailed;
         _core.OnCompleted += OnCoreCompleted;
         _core.OnBegin += BeginTrace;
-        _popup.Leave.AddListener(() => IsLeft = true);
+        _popup.Leave.AddListener(() => IsLeft |= Clock.RealNow >= _shownAt + Unseen);
     }
 
     public void Dispose()
@@ -95,6 +99,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         _view ??= new(navigation, ViewName);
         _isPathComplete = false;
         IsLeft = false;
+        _shownAt = Clock.RealNow;
         _popup.IsHelped.Value = false;
         _targetPoints = shape.BuildTargetPoints();
         _core.Setup(_targetPoints, new(shape.ClosedLoop, shape.EnforceDirection, shape.Tolerance));
