@@ -133,8 +133,16 @@ public sealed class Interruptions : IDisposable
     }
 
     /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
+    /// Whoever never lets go does not swing on when the lesson has waited long enough.
     /// So does whoever talked from the side and skips that, though he has turned to Otti and the picture to both, and who first lets go of the button at once.
-    [Theory, InlineData(30, false, 0), InlineData(300, false, 0), InlineData(30, true, 0), InlineData(30, false, 2)]
+    [
+        Theory,
+        InlineData(30, false, 0),
+        InlineData(300, false, 0),
+        InlineData(1800, false, 0),
+        InlineData(30, true, 0),
+        InlineData(30, false, 2)
+    ]
     public void Who_swings_for_the_first_time_as_he_is_told_comes_down_before_the_letter_box(
         int updatesUntilHeObeys,
         bool isAside,

@@ -43,7 +43,8 @@ public sealed class WebIntroTutorialPhase(
     ICameraManager cameraManager,
     IMusicDirector musicDirector,
     IFadePopupService fade,
-    IPlayerRepositioningService repositioning
+    IPlayerRepositioningService repositioning,
+    IInputManager inputManager
 ) : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
 {
     private const float FreezeTimeScale = 0.001f;
@@ -135,6 +136,8 @@ public sealed class WebIntroTutorialPhase(
             {
                 signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowRelease));
                 yield return Wait.For(Hold(0.86f, () => !IsHolding));
+                if (IsHolding)
+                    inputManager.States.GetActionState(Lesson.ButtonAction).LetGo(); // else he would swing on, far past where he is to land
                 Routines.Start(Sing(hero)); // the song is longer than the lesson
             }
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));
