@@ -71,6 +71,28 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.Equal(1, hero.HealthNormalized);
     }
 
+    [Fact]
+    public void Whoever_comes_back_has_waited_as_long_as_he_was_away()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        var vezi = new CharacterId("Vezi");
+        _game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
+        squad.TryAddMember(vezi);
+        var blow = Skills().First(skill => skill.ChargeCooldown > 4);
+        blow.Use(ButtonState.None, []);
+        _game.Update(60);
+        squad.TrySelectMember(vezi);
+        _game.Update(60);
+        squad.TrySelectMember(new("Zidavo"));
+        var again = Skills().First(skill => skill.Key == blow.Key);
+        Assert.NotSame(blow, again);
+        Assert.InRange(again.GetCurrentCharges(), again.MaxCharges - 1 + 1 / again.ChargeCooldown, again.MaxCharges - 0.3f);
+        _game.Update((int)(again.ChargeCooldown * 60));
+        Assert.Equal(again.MaxCharges, again.GetCurrentCharges(), 0.05f);
+
+        IReadOnlyList<IActiveSkill> Skills() => _game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.AllSkills;
+    }
+
     /// High above the roofs the only wall stands far aside, and farther back than the hero.
     [Fact]
     public void A_thread_never_pulls_a_hero_back()

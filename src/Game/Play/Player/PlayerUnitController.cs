@@ -14,6 +14,8 @@ public sealed class PlayerUnitController(
     PendingThanks thanks
 ) : INeedInitialize, IDisposable
 {
+    /// What heroes waited for as they left: the charges of their skills, and when that was.
+    private readonly Dictionary<(string Hero, string Skill), (float Charges, double Left)> _waiting = [];
     private CharacterSkinId? _gift;
 
     public void Initialize()
@@ -35,7 +37,11 @@ public sealed class PlayerUnitController(
     }
 
     /// After a fight that is won, and before a new mission, everybody is on their feet.
-    private void RestoreHealthBySignal() => squad.RestoreSquadHealth();
+    private void RestoreHealthBySignal()
+    {
+        squad.RestoreSquadHealth();
+        _waiting.Clear();
+    }
 
     private void OnCampaignMissionCompleting()
     {
@@ -80,11 +86,22 @@ public sealed class PlayerUnitController(
     {
         var place = old.Body.Transform.Place;
         var isInAir = !old.State.IsOnGround;
+        foreach (var skill in SkillsOf(old))
+            if (skill.GetCurrentCharges() < skill.MaxCharges)
+                _waiting[(IdOf(old), skill.Key)] = (skill.GetCurrentCharges(), Clock.Now);
         playerFactory.RegeneratePlayer(squad.SelectedMember, place.Position, place.Rotation);
         var player = playerProvider.Unit!;
         player.State.Attributes.TryApply(savedAttributes);
         if (isInAir)
             player.State.ArriveInAir();
         player.IsActive = true;
+        // Time goes on for those who are away, and no faster.
+        foreach (var skill in SkillsOf(player))
+            if (_waiting.Remove((IdOf(player), skill.Key), out var rest))
+                skill.GoOnCharging(rest.Charges, (float)(Clock.Now - rest.Left));
     }
+
+    private static string IdOf(IUnit hero) => hero.Stats.Preset.Id.ToString()!;
+
+    private static IReadOnlyList<IActiveSkill> SkillsOf(IUnit hero) => hero.CombatManager.ActiveSkills?.AllSkills ?? [];
 }

@@ -20,6 +20,15 @@ public abstract partial class AbstractActiveSkill<T>
 
     public float GetCurrentCharges() => _currentCharges ??= MaxCharges;
 
+    public void GoOnCharging(float charges, float seconds)
+    {
+        if (IsInstantCharge)
+            return;
+        _currentCharges = MathF.Min(charges + seconds / ChargeCooldown, MaxCharges);
+        StartCharging();
+        Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Update));
+    }
+
     protected virtual void TakeCharge()
     {
         if (IsInstantCharge)

@@ -51,6 +51,8 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
 
     public void Reset() { }
 
+    public void GoOnCharging(float charges, float seconds) { }
+
     public void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) { }
 
     public void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) { }

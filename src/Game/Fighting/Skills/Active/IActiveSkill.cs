@@ -33,6 +33,9 @@ public interface IActiveSkill : IHasChargesSkill
 
     /// Makes it as if it had never been used.
     void Reset();
+
+    /// Fills up from so many charges, as if it had done so for some seconds already.
+    void GoOnCharging(float charges, float seconds);
     void Interrupt();
 
     /// Whom the unit fights is gone.
