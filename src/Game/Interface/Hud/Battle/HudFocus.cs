@@ -91,7 +91,7 @@ public sealed class HudFocus : SceneComponent
         if (IsPressedOnKeys(_use))
             Ui.Focus?.Find<Button>()?.Click();
         foreach (var face in FindAll<ButtonFace>(In.Children))
-            if (face.Action.Length > 0 && face.Action != "OpenSettings" && Input.Action(face.Action).IsPressed)
+            if (face.Action.Length > 0 && Input.Action(face.Action).IsPressed)
             {
                 face.Find<Button>(In.Parents)?.Click();
                 return; // some buttons have two faces
