@@ -53,6 +53,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
         unit.CombatManager.InterruptAll();
         unit.SetDown(Root.Place);
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        unit.Animator.SetIsGrounded(true); // he may have come flying
         if (FirstAnimation is { } first)
             unit.Animator.SetTrigger(first);
         if (BindOnlyFinalPosition)

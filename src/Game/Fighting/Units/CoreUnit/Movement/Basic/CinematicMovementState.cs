@@ -7,6 +7,7 @@ public sealed class CinematicMovementState(IUnit unit, ICameraManager cameraMana
     {
         Remove(UnitAttributesUtility.Landing);
         Body.Velocity = Vector3.Zero;
+        AnimatorMovementSpeed = 0;
     }
 
     public override void Exit() { }
