@@ -7,6 +7,10 @@ public static class SpeechExtensions
     private const float TimePerLetter = 0.045f;
     private const string NextAction = "Interaction";
 
+    /// The button that says yes in windows, which on a pad also jumps: seconds in which a press of it was not meant for the line.
+    private const string YesAction = "Accept";
+    private const float Surprise = 0.8f;
+
     /// Metres at which a bubble floats: so much over where the head begins, and over the ground where there is none.
     private const float OverHead = 0.6f;
     private const float OverGround = 2.2f;
@@ -31,7 +35,7 @@ public static class SpeechExtensions
             isTold
         );
 
-    /// Says it to somebody who only listens. Whoever has read it goes on with the interaction button.
+    /// Says it to somebody who only listens. Whoever has read it goes on with the interaction button, or with the one that says yes.
     public static async Task TellAsync(
         this IUiHintService hints,
         Transform speaker,
@@ -42,13 +46,15 @@ public static class SpeechExtensions
         using var read = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
         var said = hints.SayAsync(speaker, line, read.Token, isTold: true);
         await Wait.Frame; // the same press may have begun it
+        var began = Clock.Now;
         while (!said.IsCompleted)
         {
             await Wait.Frame;
-            if (WorldInput.IsPressed(NextAction))
+            if (WorldInput.IsPressed(NextAction) || Clock.Now > began + Surprise && WorldInput.IsPressed(YesAction))
                 read.Cancel();
         }
         await said;
+        await Wait.While(() => Input.Action(YesAction).IsDown).Unless(cancellationToken); // else he would jump after the last line
     }
 
     /// Metres above the ground at which somebody's head begins.
