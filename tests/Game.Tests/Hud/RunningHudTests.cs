@@ -180,13 +180,6 @@ public sealed class RunningHudTests : IDisposable
             ["Attack", "Evade", "Jump", "Ultimate"],
             skills.Select(skill => skill.SkillFamilyValue).Intersect(["Attack", "Evade", "Jump", "Ultimate"])
         );
-        // Whichever was learnt first.
-        foreach (var learnt in new[] { "Zidavo/PowerStrike", "Web/WebZip" })
-            Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{learnt}"));
-        _game.Update(5);
-        var places = Model<InputPopupViewModel>().SkillButtonWorldPositions;
-        Assert.True(places["Jump"].X < places["WebZip"].X && places["WebZip"].X < places["Special"].X);
-
         var finish = skills.Single(skill => skill.SkillFamilyValue == "Ultimate");
         Assert.False(finish.IsActive.Value);
         Hero.State.ReceiveSkillEnergy(100000);

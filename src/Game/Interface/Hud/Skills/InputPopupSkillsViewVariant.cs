@@ -47,20 +47,6 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         MarkTargetPositionsDirty();
     }
 
-    /// Lets the buttons without a place of their own stand in this order, whichever came first.
-    public void Arrange(IReadOnlyList<SkillInputViewModel> order)
-    {
-        var place = 0;
-        foreach (var model in order)
-        {
-            var button = _skills.Find(skill => model.Equals(skill.ViewModel));
-            if (button is null || PreparedButtons.Exists(prepared => prepared.Button == button))
-                continue;
-            button.Transform.AttachTo(SlotsForSkills[Math.Min(place++, SlotsForSkills.Count - 1)].Transform);
-        }
-        MarkTargetPositionsDirty();
-    }
-
     public void RemoveSkill(IComponentViewFactory factory, SkillInputViewModel? model)
     {
         if (model is null || _skills.Find(skill => model.Equals(skill.ViewModel)) is not { } view)

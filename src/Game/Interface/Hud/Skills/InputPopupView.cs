@@ -61,7 +61,6 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         Follow(model.IsHeightControlEnabled, isEnabled => HeightControlsRoot.IsActive = isEnabled);
         Follow(model.CurrentSkillsViewVariantName, SwitchVariant);
         Follow(model.Skills, AddSkill, RemoveSkill);
-        Follow(model.Skills.Moved, _ => _currentSkillsViewVariant!.Arrange(model.Skills));
         Follow(model.SpinnerMembers, AddSpinnerMember, RemoveSpinnerMember);
         Follow(
             model.IsSpinnerSelectorOn,
@@ -123,11 +122,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
             model.SpinnerCenterWorldPosition = center;
     }
 
-    private void AddSkill(SkillInputViewModel model)
-    {
-        _currentSkillsViewVariant!.AddSkill(ComponentFactory!, model);
-        _currentSkillsViewVariant.Arrange(ViewModel!.Skills);
-    }
+    private void AddSkill(SkillInputViewModel model) => _currentSkillsViewVariant!.AddSkill(ComponentFactory!, model);
 
     private void RemoveSkill(SkillInputViewModel model) => _currentSkillsViewVariant!.RemoveSkill(ComponentFactory!, model);
 
