@@ -111,6 +111,15 @@ public sealed class Hovering
         game.Player.Move(default);
         game.Update(2 * Second);
         Assert.Equal((true, true), (Hero.State.InBattle.CurrentValue, LooksDown));
+
+        // They lose sight of him for a moment, and find him again.
+        for (var i = 0; i < 2 * Second; i++)
+        {
+            foreach (var enemy in game.Services.Get<IActiveEnemyProvider>().AliveEnemies)
+                enemy.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro);
+            game.Update();
+        }
+        Assert.Equal((false, true), (Hero.State.InBattle.CurrentValue, LooksDown));
     }
 
     [Fact]

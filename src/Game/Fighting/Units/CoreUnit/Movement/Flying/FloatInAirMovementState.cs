@@ -21,6 +21,9 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private const float StrikeSeconds = 0.2f;
     private const float DodgeSeconds = 1.5f;
 
+    /// Seconds for which foes who have lost sight of him may find him again before the camera looks up.
+    private const float PeaceSeconds = 3;
+
     /// The share of a sinking speed that goes ahead.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
@@ -40,6 +43,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private bool _isFlightBoostPressed;
     private bool _isOverFight;
     private float _passingSeconds;
+    private float _peaceSeconds;
     private Vector3 _currentSpeed;
     private float _equipmentSpeedScale = 1;
     private float _speedMultiplier;
@@ -187,9 +191,10 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private void ChooseCamera()
     {
         _passingSeconds = Body.Velocity.Flat.Length() < FightPace ? 0 : _passingSeconds + Clock.Delta;
+        _peaceSeconds = State.InBattle.CurrentValue ? 0 : _peaceSeconds + Clock.Delta;
         // Between two waves it stays as it is.
         _isOverFight =
-            State.InBattle.CurrentValue
+            (State.InBattle.CurrentValue || _isOverFight && _peaceSeconds < PeaceSeconds)
             && _passingSeconds < (_isOverFight ? DodgeSeconds : StrikeSeconds)
             && (HasFoeWithin(_isOverFight ? FightLeft : FightReached) || _isOverFight && !HasFoeWithin(float.MaxValue));
         CameraManager.SetCamera(_isOverFight ? CameraType.HoverBattle : CameraType.WebSwing);
