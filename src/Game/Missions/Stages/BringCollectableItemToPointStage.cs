@@ -40,9 +40,6 @@ public sealed class BringCollectableItemToPointStage(
     IPointOfInterestVisibilityService marks
 ) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
 {
-    /// Seconds in which whoever stands there already reads what there is to do.
-    private const float Reading = 2.5f;
-
     /// Seconds for which it is seen where it has landed.
     private const float Landed = 0.8f;
 
@@ -67,7 +64,6 @@ public sealed class BringCollectableItemToPointStage(
     private IPlayerDetector? _detector;
     private SceneObject? _thrown;
     private IDisposable? _line;
-    private double _isReadAt;
 
     private Animator? Receiver =>
         Config.Receiver is { } id && Services.EntityProvider.TryGet(id, out var entity) ? entity.Entity.Find<Animator>(In.Children) : null;
@@ -79,7 +75,6 @@ public sealed class BringCollectableItemToPointStage(
             equipService.EquipOnUnit(player, Config.ItemToDrop);
         Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
         _line = navigation.CreateStaticNavigation(new(target));
-        _isReadAt = Clock.Now + Reading;
         _detector = new PlayerDetector(
             new PointOfInterestStaticPositionProvider(target),
             Config.DetectPlayerRadius,
@@ -115,7 +110,7 @@ public sealed class BringCollectableItemToPointStage(
     private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
         // A cooking table may have put him within reach: he finishes there first, and a fight as well.
-        await Wait.While(() => Clock.Now < _isReadAt || Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
+        await Wait.While(() => Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
         player = Player ?? player;
         if (Vector3.Distance(player.Body.Position, Positions.Get(Config.TargetPoint).Position) > Config.DetectPlayerRadius + Strayed)
         {
