@@ -216,6 +216,13 @@ public sealed class HeroesScreenTests : IDisposable
         var places = screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0];
         Assert.Equal(["", "ThreadShot"], places.Gadgets.Select(place => place.GadgetId.Value));
 
+        // Whoever leaves in the middle of the lesson goes on with it.
+        _game.Player.Press(Key.Escape);
+        _game.Update(60);
+        _game.Player.Press("OpenHeroes");
+        _game.Update(60);
+        Assert.Equal(TabType.Gadgets, screen.CurrentTabType.Value);
+
         _game.Player.Press(Key.C);
         _game.Update(10);
         Assert.Equal(

@@ -23,11 +23,13 @@ public sealed class TutorialController(
 {
     private readonly HashSet<Type> _failed = [];
     private readonly List<IDisposable> _listeners = [];
-    private MetaTutorialConfiguration.TutorialStep? _currentTutorialStep;
     private bool _isUpdateRequired;
 
     /// The new step; none when there is nothing to show.
     public event Action<MetaTutorialConfiguration.TutorialStep?>? StepUpdate;
+
+    /// The step that is shown now.
+    public MetaTutorialConfiguration.TutorialStep? Step { get; private set; }
 
     public void Initialize()
     {
@@ -78,7 +80,7 @@ public sealed class TutorialController(
     public void Update() => _isUpdateRequired = true;
 
     /// Tells the step anew, because somebody else had the arrow meanwhile.
-    public void ShowStepAgain() => StepUpdate?.Invoke(_currentTutorialStep);
+    public void ShowStepAgain() => StepUpdate?.Invoke(Step);
 
     public void Tick()
     {
@@ -103,9 +105,9 @@ public sealed class TutorialController(
 
         var step = open.Find(sequence => Hold(sequence.ActivationConditions))
             ?.Steps.LastOrDefault(step => Hold(step.ActivationConditions) && !Hold(step.CompletionConditions));
-        if (step == _currentTutorialStep)
+        if (step == Step)
             return;
-        _currentTutorialStep = step;
+        Step = step;
         StepUpdate?.Invoke(step);
     }
 

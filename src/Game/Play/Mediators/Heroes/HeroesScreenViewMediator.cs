@@ -15,12 +15,16 @@ public sealed class HeroesScreenViewMediator(
     IVisualNotificationsService notificationsService,
     ICharacterProvider characterProvider,
     ITutorialService tutorialService,
+    TutorialController tutorialController,
     IHeroBoxService heroBoxService
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private readonly List<IDisposable> _badges = [];
     private readonly CancellationTokenSource _end = new();
     private HeroesScreenViewModel _viewModel = null!;
+
+    /// Whoever leaves in the middle of a lesson finds its page again: elsewhere the same key buys something else.
+    private TabType _firstTab = TabType.Details;
 
     public void Initialize()
     {
@@ -49,13 +53,14 @@ public sealed class HeroesScreenViewMediator(
         _viewModel.Show.Execute(null);
         foreach (var part in parts)
             part.Enable();
-        SelectTab(TabType.Details);
+        SelectTab(_firstTab);
         Analytics.HeroesScreenOpened();
         tutorialService.AddEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial);
     }
 
     protected override void OnDisable()
     {
+        _firstTab = tutorialController.Step is { IsPointActive: true } ? _viewModel.CurrentTabType.Value : TabType.Details;
         foreach (var part in parts)
             part.Disable();
     }
