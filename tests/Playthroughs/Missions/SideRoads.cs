@@ -222,10 +222,13 @@ public sealed class SideRoads
         courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
         courier.ComeToDelivery();
         courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
-        courier.Appear(
-            Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position
-                + new Vector3(1.5f, 0.3f, 1.5f)
-        );
+        var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position;
+        courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
+        // The alley's gang comes first: nobody watches a game while he fights.
+        var battle = game.Services.Get<IPlayerInBattleStatusProvider>().IsInBattle;
+        courier.WaitFor("The gang notices him", () => battle.CurrentValue);
+        courier.Fight("The gang is beaten", () => !battle.CurrentValue);
+        courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
         game.Update(40);
         game.Player.Press("Interaction");
         courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);

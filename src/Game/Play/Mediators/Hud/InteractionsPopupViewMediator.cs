@@ -1,20 +1,27 @@
+using R3;
+
 namespace Korrin.UI.ViewMediators;
 
 /// Offers what the hero stands at; the button and the key use it.
 public sealed class InteractionsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     ISignalBus signalBus,
-    IInputManager inputManager
+    IInputManager inputManager,
+    IPlayerInBattleStatusProvider battle
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string InteractionAction = "Interaction";
 
     private InteractionsPopupViewModel _interactionsPopup = null!;
     private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
+    private IDisposable? _battleListener;
     private IInteractableObject? _currentInteractionObject;
     private bool _isActive;
     private bool _isBoxOffered;
     private bool _isInteracting;
+
+    /// Nobody sits down or watches a game in the middle of a fight.
+    private bool IsKeptByFight => battle.IsInBattle.CurrentValue && _currentInteractionObject is { CanAutoStart: false };
 
     public void Initialize()
     {
@@ -25,10 +32,12 @@ public sealed class InteractionsPopupViewMediator(
         signalBus.Subscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
         signalBus.Subscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
         signalBus.Subscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
+        _battleListener = battle.IsInBattle.Subscribe(_ => OfferAgain());
     }
 
     public void Dispose()
     {
+        _battleListener?.Dispose();
         _lootBoxPopupViewModel?.ShowOpenBoxButton.RemoveListener(ShowOpenBoxButton);
         signalBus.Unsubscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
         signalBus.Unsubscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
@@ -78,7 +87,7 @@ public sealed class InteractionsPopupViewMediator(
         if (entered.CanAutoStart)
             Interact(entered).Forget();
         else
-            _interactionsPopup.SetActiveButton.Execute(true);
+            OfferAgain();
     }
 
     private void OnUnitLeaveInteractionSignal(UnitLeaveInteractionZoneSignal signal)
@@ -92,12 +101,12 @@ public sealed class InteractionsPopupViewMediator(
     private void OnInteractableObjectChangeState(InteractableObjectStateChangedSignal signal)
     {
         if (signal.InteractableObject == _currentInteractionObject)
-            _interactionsPopup.SetActiveButton.Execute(signal.IsInteractable);
+            _interactionsPopup.SetActiveButton.Execute(signal.IsInteractable && !IsKeptByFight);
     }
 
     private void OnInteractionClicked()
     {
-        if (_isInteracting || _currentInteractionObject is not { IsInteractable: true } chosen)
+        if (_isInteracting || IsKeptByFight || _currentInteractionObject is not { IsInteractable: true } chosen)
             return;
         if (chosen.CanInteract)
             Interact(chosen).Forget();
@@ -118,8 +127,14 @@ public sealed class InteractionsPopupViewMediator(
         {
             _isInteracting = false;
         }
-        if (chosen == _currentInteractionObject && chosen is { IsInteractable: true, CanAutoStart: false })
-            _interactionsPopup.SetActiveButton.Execute(true);
+        if (chosen == _currentInteractionObject)
+            OfferAgain();
         await chosen.StartIdle();
+    }
+
+    private void OfferAgain()
+    {
+        if (!_isInteracting && _currentInteractionObject is { IsInteractable: true, CanAutoStart: false })
+            _interactionsPopup.SetActiveButton.Execute(!IsKeptByFight);
     }
 }
