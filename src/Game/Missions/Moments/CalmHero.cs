@@ -56,7 +56,7 @@ public sealed class CalmHero(
             !isCarried
             || !isHanging && hero.HasAnyAttribute(Deeds)
             || Vector3.Distance(hero.Body.Position, _place) > Step
-            || puzzles.IsAnyUnderWay
+            || puzzles.UnderWay is not null
         )
             (_stirredAt, _place) = (now, hero.Body.Position);
         var isResting = now >= _stirredAt + Rest;

@@ -10,7 +10,8 @@ public sealed class MarksInTurn(
     ObjectivePresenter objectives,
     GoalView view,
     IActiveEnemyProvider enemies,
-    IPlayerProvider playerProvider
+    IPlayerProvider playerProvider,
+    IWorldPuzzleProvider puzzles
 ) : INeedInitialize, IDisposable
 {
     private const string LookAction = "HeroSense";
@@ -105,7 +106,7 @@ public sealed class MarksInTurn(
         Vector3 GetWay(Vector3 place) => (place - player.Body.Position).Flat;
     }
 
-    /// The goal of what the player follows, and then all other marks, the story's and the nearest first.
+    /// The next part of the puzzle in hand, the goal of what the player follows, and then all other marks, the story's and the nearest first.
     private List<Vector3> FindPlaces(IUnit player)
     {
         var marks = Marks
@@ -118,6 +119,8 @@ public sealed class MarksInTurn(
         var places = marks.ConvertAll(mark => mark.Target.Value!.Position);
         if (marks.TrueForAll(mark => mark.Id.Value != objectives.GoalId) && objectives.Place is { } goal)
             places.Insert(0, goal);
+        if (puzzles.UnderWay is { } puzzle)
+            places.Insert(0, puzzle.FindNext(player.Body.Position));
         return places;
     }
 

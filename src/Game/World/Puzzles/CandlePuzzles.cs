@@ -66,9 +66,12 @@ public sealed class CandlePuzzleController : SceneComponent
 /// Solved while all its candles burn at once.
 public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICounted
 {
+    private bool _isBegun;
+
     public required IReadOnlyList<CandlePuzzleController> CandleSet { get; init; }
     public int Count => CandleSet.Count;
     public int Done => CandleSet.Count(candle => candle.IsLightOn);
+    public override bool IsUnderWay => _isBegun;
 
     public override void InitializeUnsolved()
     {
@@ -90,10 +93,12 @@ public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICo
             candle.OnLightStateChanged -= Check;
             candle.Deactivate();
         }
+        _isBegun = false;
     }
 
     private void Check()
     {
+        _isBegun = Done > 0;
         if (Done == Count)
             CallCompletePuzzle();
     }

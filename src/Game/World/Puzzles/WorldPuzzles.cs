@@ -43,7 +43,8 @@ public interface ICounted
 
 public interface IWorldPuzzleProvider
 {
-    bool IsAnyUnderWay { get; }
+    /// The one that the player has in hand.
+    IWorldPuzzleController? UnderWay { get; }
     bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller);
 }
 
@@ -81,14 +82,14 @@ public sealed class WorldPuzzlesService(
 
     public event Action<WorldPuzzleId>? OnPuzzleComplete;
 
-    public bool IsAnyUnderWay
+    public IWorldPuzzleController? UnderWay
     {
         get
         {
             foreach (var puzzle in _puzzles.Values)
                 if (puzzle.IsUnderWay)
-                    return true;
-            return false;
+                    return puzzle;
+            return null;
         }
     }
 
