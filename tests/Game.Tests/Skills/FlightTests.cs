@@ -88,6 +88,25 @@ public sealed class FlightTests : EngineTest
         Assert.True(hero.State.FloatInAir);
     }
 
+    /// Each of them hurts whom it is for about as much as on the ground.
+    [Theory]
+    [InlineData("LandingLight", 90)]
+    [InlineData("Flare", 38)]
+    [InlineData("Fireworks", 50)]
+    [InlineData("RingOut", 50)]
+    [InlineData("BrightEdges", 80)]
+    public void From_up_there_he_hurts_who_stands_below(string skill, float least)
+    {
+        var hero = Start("RidiVir", UnitAttributesUtility.FloatInAir, 9);
+        var enemy = _lab.MakeEnemy("Clerk", hero.Body.Position.Flat + Vector3.Forward * 8);
+        Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        Fly(hero, Vector2.Zero, 0.5f);
+        var health = enemy.State.Health.CurrentValue;
+        hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/RidiVir/{skill}")).Use(ButtonState.Press, []);
+        Fly(hero, Vector2.Zero, 4);
+        Assert.InRange(health - enemy.State.Health.CurrentValue, least, 200);
+    }
+
     [Fact]
     public void Whoever_strikes_the_last_blow_under_a_kite_stays_over_the_fight()
     {

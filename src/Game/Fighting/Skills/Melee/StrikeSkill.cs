@@ -46,6 +46,15 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
             Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
     }
 
+    /// Whoever is in the air or on a higher floor comes down to the target first: what goes round should meet somebody.
+    protected Routine ComeDown(DashConfig? approach)
+    {
+        if (approach is null || !HasTarget || Unit.State.IsOnGround && Ground.IsReached(UnitBody.Position, Target!.Body.Position))
+            yield break;
+        yield return Wait.For(DashTo(Target!, approach, hits: false));
+        StateMachine.Exit();
+    }
+
     protected Vector3 PositionOf(HumanBone bone) => Unit.Animator.Bones.GetBone(bone).Position;
 
     /// Leaps to an arm's length before the target, wherever it goes; without a target so far ahead. The animation says how high.

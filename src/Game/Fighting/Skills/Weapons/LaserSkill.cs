@@ -27,16 +27,25 @@ public sealed class LaserSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LaserSkill>(unit, this);
 }
 
-/// Sends a beam straight ahead; the player sweeps with it.
+/// Sends a beam at somebody, also far below; the player sweeps with it.
 public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProviderService configs, IInputManager inputManager)
     : StrikeSkill<LaserSkillModel>(unit, model, configs)
 {
     /// Seconds between two hits.
     private const float Tick = 0.1f;
 
+    /// Metres a second from one to the next who is ahead.
+    private const float Glide = 20;
+
+    private readonly CoroutineContainer _aiming = new();
     private readonly CoroutineContainer _damage = new();
     private readonly CoroutineContainer _turning = new();
     private EffectPoolableElement? _laserEffect;
+
+    /// Metres ahead and up to whom the beam is for.
+    private Vector2 _way;
+
+    private Vector3 Direction => (UnitBody.Forward.Flat.Normalized * _way.X + Vector3.Up * _way.Y).Normalized;
 
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();
 
@@ -77,6 +86,8 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
         _laserEffect = Unit.Animator.Effects.CreateAndPlayEffect(Data.LaserEffect);
         if (_laserEffect?.MainParticleSystem is { Settings: var ray })
             ray.Speed = new(Data.LaserDistance / ray.Lifetime.Max, Data.LaserDistance / ray.Lifetime.Max);
+        _way = HasTarget ? WayTo(Target!) : new(Data.LaserDistance, 0);
+        _aiming.Start(Aim());
         if (HasTarget)
             _damage.Start(Burn());
     }
@@ -84,10 +95,46 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
     private void DisableLaser()
     {
         _turning.Stop();
+        _aiming.Stop();
         _damage.Stop();
         if (_laserEffect is { IsAlive: true } beam)
             beam.ReturnElement();
         _laserEffect = null;
+    }
+
+    /// Follows its target until the player sweeps; then it goes up and down to whoever is most nearly ahead.
+    private Routine Aim()
+    {
+        var isSwept = false;
+        while (_laserEffect is { IsAlive: true } beam)
+        {
+            isSwept |= Unit.IsPlayer() && inputManager.Input.Value.Direction.X != 0;
+            if (!isSwept && Target is { IsExist: true, State.IsDead: false })
+                TurnTo(Target);
+            if (FindMostAhead() is { } target)
+                _way = Vector2.MoveTowards(_way, WayTo(target), Glide * Clock.Delta);
+            beam.Transform.LookAt(UnitBody.ColliderCenter + Direction * Data.LaserDistance);
+            yield return Wait.Frame;
+        }
+    }
+
+    private Vector2 WayTo(IUnit target)
+    {
+        var way = target.Body.ColliderCenter - UnitBody.ColliderCenter;
+        return new(way.Flat.Length(), way.Y);
+    }
+
+    private IUnit? FindMostAhead()
+    {
+        var (found, least) = (default(IUnit), float.MaxValue);
+        foreach (var target in FoundTargets.InTurn())
+            if (
+                target is { IsExist: true, State.IsDead: false }
+                && Vector3.Angle((target.Body.Position - UnitBody.Position).Flat, UnitBody.Forward.Flat) is var aside
+                && aside < least
+            )
+                (found, least) = (target, aside);
+        return found;
     }
 
     /// Burns the target first, then whoever is in the way.
@@ -103,7 +150,7 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
 
     private IUnit? FindAhead()
     {
-        var eyes = new Ray(UnitBody.ColliderCenter, UnitBody.Forward.Normalized);
+        var eyes = new Ray(UnitBody.ColliderCenter, Direction);
         return
             Unit.Detector.HasRayHit(eyes, Data.LaserDistance, Data.LaserLayer, out var hit)
             && hit.Collider?.Find<IUnit>() is { } unit

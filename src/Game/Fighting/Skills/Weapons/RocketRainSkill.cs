@@ -64,7 +64,11 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
         if (Shots.Prepare(Data.ProjectileKeyId, damage, GetMovement(), Data.ProjectileLifetime, Data.ProjectileScale) is not { } rocket)
             return;
         if (HasTarget && Data.HasSplash)
-            rocket.SetSplash(new(damage), Data.SplashRadius + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS));
+        {
+            // Most come down beside the target.
+            var radius = Data.SplashRadius + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS);
+            rocket.SetSplash(new(damage), radius).SetEnvironmentHitBehavior(new(damage), radius, Data.ProjectileExplosionEffectId, null);
+        }
         rocket.SetExplosionEffect(Data.ProjectileExplosionEffectId);
         var direction = HasTarget
             ? bone.Forward

@@ -5,6 +5,9 @@ public sealed class VavoLightbladesSkillModel : ActiveSkillModel
     /// Its one animation; its first blow is every hit.
     public required ComboModel Combo { get; init; }
 
+    /// The dash down to whom it is for. None: he begins where he is.
+    public DashConfig? Approach { get; init; }
+
     /// Metres that the blades reach.
     public float LasersLength { get; init; }
 
@@ -31,7 +34,11 @@ public sealed class VavoLightbladesSkill(IUnit unit, VavoLightbladesSkillModel m
     private readonly CoroutineContainer _splashes = new();
     private readonly CoroutineContainer _blades = new();
 
-    protected override Routine SkillSequence() => StartTrigger(Data.Combo.SingleAnimation);
+    protected override Routine SkillSequence()
+    {
+        yield return Wait.For(ComeDown(Data.Approach));
+        yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
+    }
 
     protected override void AnimatorEventsListener(string eventName)
     {

@@ -5,6 +5,9 @@ public sealed class VavoWaveSkillModel : ActiveSkillModel
     /// Its one animation, and a blow for each wave.
     public required ComboModel Combo { get; init; }
 
+    /// The dash down to whom it is for. None: he begins where he is.
+    public DashConfig? Approach { get; init; }
+
     /// Metres.
     public float FirstWaveRadius { get; init; }
     public float SecondWaveRadius { get; init; }
@@ -19,7 +22,13 @@ public sealed class VavoWaveSkillModel : ActiveSkillModel
 public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigProviderService configs)
     : StrikeSkill<VavoWaveSkillModel>(unit, model, configs)
 {
-    protected override Routine SkillSequence() => StartTrigger(Data.Combo.SingleAnimation);
+    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();
+
+    protected override Routine SkillSequence()
+    {
+        yield return Wait.For(ComeDown(Data.Approach));
+        yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
+    }
 
     /// Sends both waves: the second one comes, whatever becomes of the skill.
     protected override void Strike()
