@@ -6,6 +6,9 @@ public sealed partial class InputPopupViewMediator
     private const string NoFinishYet = "hud/NoFinishYet";
     private const float NoFinishYetSeconds = 3;
 
+    /// They stand after all others, in this order, whichever was learnt first.
+    private static readonly string[] LearntFamilies = ["Special", "WebZip", "Gadget"];
+
     private double _nextWordOnFinish;
     private CancellationTokenSource _wordOnFinish = new();
     private string? _singleActionButtonSkillFamily;
@@ -123,7 +126,8 @@ public sealed partial class InputPopupViewMediator
         for (var i = models.Count - 1; i >= 0; i--)
             if (!skills.Exists(skill => skill.Family == models[i].SkillFamilyValue))
                 RemoveSkillInputViewModel(models[i]);
-        foreach (var skill in skills)
+        // Buttons take free places one after the other.
+        foreach (var skill in skills.OrderBy(skill => Array.IndexOf(LearntFamilies, skill.Family)))
             SetSkillInputViewModel(resources, skill);
         models.Reorder([
             .. models
