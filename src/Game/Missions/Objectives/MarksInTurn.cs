@@ -39,6 +39,9 @@ public sealed class MarksInTurn(
     private double _lastLook;
     private Vector3 _lastPlace;
 
+    /// The mark of the player's goal, and where it was.
+    private (string? Mark, Vector3 Place) _lastGoal;
+
     /// What the player was turned to last, and what stood beside it.
     private readonly List<Vector3> _shown = [];
 
@@ -82,9 +85,13 @@ public sealed class MarksInTurn(
         _lastLook = Clock.Now;
         _lastPlace = player.Body.Position;
         var places = FindPlaces(player);
-        // What he is on the way to comes first; but who goes to his goal is not led aside.
+        var isGoalFleeing = places.Count > 0 && HasGoalMoved(places[0]);
+        if (isGoalFleeing)
+            _seen.Clear();
+        // What he is on the way to comes first; but who goes to his goal, or chases it, is not led aside.
         if (
             places.Count > 0
+            && !isGoalFleeing
             && !IsOnWayTo(places[0])
             && places.Find(place => IsShown(place) && IsOnWayTo(place)) is { HasLength: true } way
         )
@@ -104,6 +111,13 @@ public sealed class MarksInTurn(
             && length < distance
             && Vector3.Angle(gone, whole) < Noticed;
         Vector3 GetWay(Vector3 place) => (place - player.Body.Position).Flat;
+    }
+
+    private bool HasGoalMoved(Vector3 place)
+    {
+        var (mark, last) = _lastGoal;
+        _lastGoal = (objectives.GoalId, place);
+        return mark is not null && mark == objectives.GoalId && Vector3.Distance(last, place) > Spot;
     }
 
     /// The next part of the puzzle in hand, the goal of what the player follows, and then all other marks, the story's and the nearest first.
