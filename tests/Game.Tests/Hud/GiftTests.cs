@@ -250,6 +250,23 @@ public sealed class GiftTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Who_stands_there_is_glad_of_what_is_done_and_who_runs_runs_on(float stick, bool isHeld)
+    {
+        WaitFor("BattleScreenViewMediator");
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        _game.Player.Move(new(0, stick));
+        _game.Update(30);
+        _game.Services.Get<ITriggerableActionsQueueController>().TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
+        _game.Update(10);
+        Assert.Equal((true, isHeld), (hero.IsActive, hero.State.DisableMovementInput)); // friends leave a hero who is not active
+        _game.Update(60);
+        Assert.False(hero.State.DisableMovementInput);
+        Assert.NoErrors(_game.Errors);
+    }
+
     private void WaitFor(string view)
     {
         for (var i = 0; i < MostFrames && View != view; i++)

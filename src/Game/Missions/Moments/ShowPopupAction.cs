@@ -108,18 +108,20 @@ public sealed class PlayCharacterWinAnimation(
     {
         if (!views.IsCurrentViewBattleScreen || playerProvider is not { IsUnitExist: true, Unit: { } hero } || !hero.Input.IsActive)
             return;
-        if (!hero.Body.IsGrounded || hero.State.InBattle.CurrentValue || hero.State.IsDead)
+        if (!hero.Body.IsGrounded || hero.State.InBattle.CurrentValue || hero.State.IsDead || TalkManners.WalksOn)
             return;
         AnimatorTriggerInfo? animation = null;
         if (!hero.TryGetWinAnimation(ref animation))
             return;
-        hero.Input.SetActiveInput(false);
+        // Only his hands are held: with the whole input his friends and the buttons would go too.
+        hero.Movement.StopMove();
+        hero.State.DisableMovementInput = hero.State.DisableSkillInput = true;
         var seconds = hero.Animator.SetTrigger(animation!);
         await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
         // The screen may show a talk by now, which holds the hero too.
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
-        if (playerProvider.Unit == hero)
-            hero.Input.SetActiveInput(true);
+        if (hero.IsExist)
+            hero.State.DisableMovementInput = hero.State.DisableSkillInput = !hero.Input.IsActive;
     }
 }
 

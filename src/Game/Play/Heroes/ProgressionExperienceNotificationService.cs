@@ -9,7 +9,8 @@ public sealed class ProgressionExperienceNotificationService(
     IBattlePassProvider battlePassProvider,
     IGameStateStorage gameStateStorage,
     IFreePlayStatusProvider freePlayStatusProvider,
-    IPlayerInBattleStatusProvider battle
+    IPlayerInBattleStatusProvider battle,
+    PendingThanks thanks
 ) : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
 {
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
@@ -22,6 +23,7 @@ public sealed class ProgressionExperienceNotificationService(
     {
         signalBus.Subscribe<BattlePassExperienceChangedSignal>(OnExperienceChanged);
         freePlayStatusProvider.OnStatusChanged += OnFreePlayChanged;
+        thanks.OnChanged += OnThanksChanged;
         _battleListener = battle.IsInBattle.Subscribe(isInBattle =>
         {
             if (!isInBattle)
@@ -33,6 +35,7 @@ public sealed class ProgressionExperienceNotificationService(
     {
         signalBus.Unsubscribe<BattlePassExperienceChangedSignal>(OnExperienceChanged);
         freePlayStatusProvider.OnStatusChanged -= OnFreePlayChanged;
+        thanks.OnChanged -= OnThanksChanged;
         _battleListener?.Dispose();
     }
 
@@ -71,6 +74,13 @@ public sealed class ProgressionExperienceNotificationService(
     }
 
     private void OnFreePlayChanged(bool isFreePlay) => TryShow();
+
+    /// What a mission brings to the logbook is told after the thanks for it, also to whoever never stopped for them.
+    private void OnThanksChanged()
+    {
+        if (!thanks.IsAny)
+            TryShow();
+    }
 
     private void TryShow()
     {
