@@ -98,6 +98,33 @@ public sealed class Zips : IDisposable
     }
 
     [Fact]
+    public void Out_of_a_leap_over_a_car_it_stays_above_the_street_and_the_next_leap_is_no_faster_than_a_run()
+    {
+        foreach (var at in (ReadOnlySpan<float>)[60, 84])
+            Course.AddBox("Car", new(at, 0.6f, 0), new(0.6f, 1.2f, 6), "Environment");
+        _hero.Body.Transform.Position = new(54, 0, 0);
+        _lab.Camera.Look(Vector3.Right);
+        var leap = _hero.CombatManager.ActiveSkills!.Get("Vault")!;
+        RunUntil(leap.IsUsed);
+        Play(0.13f);
+        Press();
+        RunUntil(() => _hero.State.IsOnGround && !_hero.HasAttribute(UsingSkill));
+        Assert.InRange(_hero.Body.Position.X, 75, 83);
+        RunUntil(leap.IsUsed);
+        Assert.InRange(_hero.Body.HorizontalVelocity.Length(), 5, _hero.Movement.MaxSpeed + 0.1f);
+
+        void RunUntil(Func<bool> isThere)
+        {
+            for (var i = 0; !isThere(); i++)
+            {
+                Assert.True(i < 180 && _hero.Body.Position.Y > -0.01f, $"{_hero.Body.Position}");
+                _lab.Drive(_hero, new(0, 1));
+                _engine.Update();
+            }
+        }
+    }
+
+    [Fact]
     public void Walks_along_a_beam_and_no_further()
     {
         var yard = new SceneObject("Yard");

@@ -49,6 +49,8 @@ public sealed class GroundedMovementState(
         State.Attributes.TryRemove(AttributesToRemoveOnEnter);
         _velocity = Body.Velocity.Flat.AtMost(Unit.Movement.WalkSpeed);
         Speed = _velocity.Length();
+        // Until its first step the body still has the speed of its flight: it would leap over a car as fast, and from far off.
+        Body.Velocity = Body.Velocity.Flat.AtMost(Unit.Movement.MaxSpeed).SetYAxis(Body.Velocity.Y);
         Animator.SetIsGrounded(IsGrounded);
         Unit.ResetSkinLookDirection();
         if (Unit.IsPlayer())
