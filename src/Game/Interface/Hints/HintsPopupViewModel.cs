@@ -14,6 +14,9 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     /// True while the camera is with those who talk: news would lie over their faces.
     public bool IsTalkWatched { get; set; }
 
+    /// True while the camera is with what they speak of: whoever speaks need not be in the picture.
+    public bool IsThingWatched { get; set; }
+
     /// True while the windows of play are taken away, so that the player looks at something. Passers-by fall silent.
     public bool AreWindowsAway
     {

@@ -143,10 +143,14 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         _isTailPlaced &= !snap;
         UpdateTail(PointOf(camera, _targetPosition) - Body.Offset, !isInside);
-        TryChangeAlpha(isInside, distance > HideDistance || (!isInside && (IsLeftBehind(distance) || IsLensComing)), snap);
+        TryChangeAlpha(
+            isInside || _hints?.ViewModel is { IsThingWatched: true },
+            distance > HideDistance || (!isInside && (IsLeftBehind(distance) || IsLensComing)),
+            snap
+        );
     }
 
-    private bool IsLensComing => _hints?.ViewModel is { IsTalkWatched: true } && Clock.Now < _begun + Arrival;
+    private bool IsLensComing => _hints?.ViewModel is { IsTalkWatched: true, IsThingWatched: false } && Clock.Now < _begun + Arrival;
 
     private bool IsLeftBehind(float distance) =>
         ViewModel is { IsSmallTalk: true }

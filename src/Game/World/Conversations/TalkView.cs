@@ -274,7 +274,7 @@ public sealed class TalkView(
     {
         Free();
         cameraLockService.LockCamera(Anchor(thing), Anchor(from), CameraType.LockCamera);
-        Watch(true);
+        Watch(true, isThing: true);
     }
 
     public void Free()
@@ -288,14 +288,16 @@ public sealed class TalkView(
         _anchors.Clear();
     }
 
-    private void Watch(bool isWatched)
+    private void Watch(bool isWatched, bool isThing = false)
     {
         MissionScreensUtility.SetActive(windowProvider, !isWatched);
         if (isWatched)
             marks.HideAll();
         else
             marks.ShowAll();
-        windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched = isWatched;
+        var hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+        hints.IsTalkWatched = isWatched;
+        hints.IsThingWatched = isThing;
     }
 
     private Transform Anchor(Vector3 at)
