@@ -49,6 +49,29 @@ public sealed class PhysicsQueryTests : IDisposable
         Assert.Equal(1, World.Sweep(Shape.Sphere(1), new(Vector3.Zero, Vector3.Down), 20, Layers.All, hits.AsSpan(0, 1)));
     }
 
+    /// Who stands on a wide hill is not to sink into it.
+    [Fact]
+    public void A_wide_hill_is_as_high_as_its_corners()
+    {
+        const float radius = 10;
+        const float steepest = 0.7f;
+        var hill = new Mesh();
+        hill.SetVertices([
+            .. Enumerable.Range(0, 6 * 12 + 1).Select(i => new Vertex(OnBall((i + 11) / 12 * steepest / 6, i * MathF.Tau / 12))),
+        ]);
+        Solid(Vector3.Zero, Shape.Hull(hill));
+        for (var around = 0f; around < MathF.Tau; around += 0.3f)
+        for (var slope = 0f; slope < steepest - 0.1f; slope += 0.1f)
+        {
+            var seen = OnBall(slope, around);
+            Assert.True(World.Cast(new(seen + Vector3.Up * 5, Vector3.Down), 20, Layers.All, out var hit));
+            Assert.InRange(hit.Point.Y, seen.Y - 0.2f, seen.Y + 0.01f);
+        }
+
+        static Vector3 OnBall(float slope, float around) =>
+            new Vector3(MathF.Sin(slope) * MathF.Cos(around), MathF.Cos(slope), MathF.Sin(slope) * MathF.Sin(around)) * radius;
+    }
+
     [Fact]
     public void Queries_see_what_moved_or_changed_a_moment_ago()
     {

@@ -46,7 +46,7 @@ public sealed class PaintingTests
         }
     }
 
-    /// Houses have gaps behind their fronts that nobody gets into.
+    /// Houses have gaps behind their fronts that nobody gets into, and from within a house no ray meets its walls.
     [Fact]
     public void Each_painting_hangs_where_there_is_a_street_before_it()
     {
@@ -58,6 +58,13 @@ public sealed class PaintingTests
                 .Range(0, 24)
                 .Count(side => !Physics.Cast(new Ray(before, Vector3.Forward.Turned(side * 15)), 16, Layers.All, out _));
             Assert.True(open > 3, $"{painting.SceneObject.Name}: {open}");
+            var walls = Physics.Overlap(
+                Shape.Sphere(0.5f),
+                new(before, Quaternion.Identity),
+                (Layers)UnitUtils.EnvironmentLayer,
+                new Collider[1]
+            );
+            Assert.True(walls == 0, $"{painting.SceneObject.Name} hangs in a house.");
         }
     }
 

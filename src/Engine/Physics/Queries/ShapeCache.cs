@@ -3,8 +3,10 @@ namespace Engine.Physics;
 /// Keeps what meshes have been made into, once for each scale, until they change.
 internal sealed class ShapeCache
 {
-    /// A hull of more corners is thinned to those that reach furthest in some direction.
-    private const int MostHullPoints = 64;
+    /// A hull of more corners is thinned to those that reach furthest in some direction. Wide hills keep all
+    /// of theirs, or people would sink in.
+    private const int MostHullPoints = 128;
+    private const int ThinnedHullPoints = 64;
 
     private readonly Dictionary<(Mesh, Vector3 Scale), (int Version, Vector3[] Points)> _hulls = [];
     private readonly Dictionary<(Mesh, Vector3 Scale), (int Version, MeshTree Tree)> _meshes = [];
@@ -39,10 +41,10 @@ internal sealed class ShapeCache
     private static Vector3[] Outermost(Vector3[] points)
     {
         var kept = new HashSet<Vector3>();
-        for (var i = 0; i < MostHullPoints; i++)
+        for (var i = 0; i < ThinnedHullPoints; i++)
         {
             // The directions are even: a spiral from pole to pole.
-            var height = 1 - (2 * i + 1f) / MostHullPoints;
+            var height = 1 - (2 * i + 1f) / ThinnedHullPoints;
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
             var direction = new Vector3(cos * MathF.Sqrt(1 - height * height), height, sin * MathF.Sqrt(1 - height * height));
             kept.Add(points.MaxBy(point => Vector3.Dot(point, direction)));
