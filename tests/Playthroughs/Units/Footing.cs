@@ -213,6 +213,35 @@ public sealed class Footing : IDisposable
             Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
     }
 
+    /// From behind, from ahead and from the side, in the middle and where only a shoulder meets the windows. The back of a van is a wall.
+    [Theory]
+    [InlineData("WizardGirl")]
+    [InlineData("Vezi")]
+    public void Runs_over_cars_and_never_stays_on_one(string id)
+    {
+        var body = new VehicleBody(new SceneObject("Cars").Transform, null);
+        var faults = new List<string>();
+        foreach (var kind in (ReadOnlySpan<Thing>)[Traffic.Compact, Traffic.Estate, Traffic.Van])
+        foreach (var heading in (ReadOnlySpan<int>)[0, 90, 180])
+        foreach (var aside in (ReadOnlySpan<float>)[-0.3f, 0, 0.7f])
+        {
+            if (kind == Traffic.Van && heading != 180)
+                continue;
+            var car = new Vehicle(kind, Vector3.One);
+            car.Picture.MoveTo(new(60, 0, 0), float.Radians(heading));
+            body.Follow(car);
+            _engine.Update();
+            var hero = _lab.MakeHero(id, new(60 + aside, 0, -6));
+            var frames = 0;
+            for (; frames < 150 && hero.Body.Position.Z < 4; frames++)
+                Step(hero, new(0, 1));
+            if (frames == 150)
+                faults.Add($"{kind.Name}, turned by {heading}, {aside} m beside its middle: stays at {hero.Body.Position}");
+            hero.Body.Destroy();
+        }
+        Assert.NoErrors(faults);
+    }
+
     [Fact]
     public void Does_not_run_up_what_hangs_above_the_ground()
     {

@@ -29,7 +29,7 @@ public static class Traffic
     ];
 
     public static readonly Thing Compact = Car("Compact", 4.1f, 1.5f, 0.42f);
-    public static readonly Thing Estate = Car("Estate", 4.7f, 1.52f, 0.55f);
+    public static readonly Thing Estate = Car("Estate", 4.7f, 1.48f, 0.55f); // any higher, and heroes could not leap over it
     public static readonly Thing Van = new(
         560,
         VanShape,

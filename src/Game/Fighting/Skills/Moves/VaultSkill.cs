@@ -26,6 +26,9 @@ public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProvider
     /// Seconds in which it still touches the ground that it leaves.
     private const float TakeOff = 0.1f;
 
+    /// Seconds in which it gets no further: pressed against a windscreen it would hang above the bonnet until the end.
+    private const float LongestHold = 0.05f;
+
     private float _height;
     private float _speed;
 
@@ -38,11 +41,14 @@ public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProvider
         var ahead = UnitBody.Forward.Flat.Normalized * _speed;
         var rise = MathF.Sqrt(2 * Data.Gravity * (_height + Data.Clearance));
         Unit.Animator.SetTrigger(Data.Animation);
-        for (var time = 0f; time < Data.Duration && (time < TakeOff || !UnitBody.IsGrounded); time += Clock.Delta)
+        var held = 0f;
+        for (var time = 0f; time < Data.Duration && held < LongestHold && (time < TakeOff || !UnitBody.IsGrounded); time += Clock.Delta)
         {
+            var from = UnitBody.Position;
             rise -= Data.Gravity * Clock.Delta;
             UnitBody.Velocity = ahead + Vector3.Up * rise;
             UnitBody.ApplyVelocity(Clock.Delta);
+            held = UnitBody.Position.IsNear(from) ? held + Clock.Delta : 0;
             yield return Wait.Frame;
         }
     }

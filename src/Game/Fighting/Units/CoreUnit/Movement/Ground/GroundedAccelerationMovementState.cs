@@ -68,7 +68,7 @@ public sealed class GroundedAccelerationMovementState(
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection) || TryStartClimbing())
+        if (_lowWalls.TryVault(moveDirection, isHeld: Headway == 0) || TryStartClimbing())
             return;
 
         if (moveDirection == Vector2.Zero || _currentSpeed == 0)

@@ -90,7 +90,7 @@ public sealed class GroundedMovementState(
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection))
+        if (_lowWalls.TryVault(moveDirection, isHeld: Headway == 0))
             return;
         Remove(JustSpawned);
         State.AddMovingAttribute();

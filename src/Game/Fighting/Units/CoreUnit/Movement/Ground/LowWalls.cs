@@ -13,9 +13,12 @@ public sealed class LowWalls
     private const float OnTop = 0.15f;
     private const float OnRoof = 0.5f;
 
-    /// Degrees from straight ahead, and from upright: a wall must be run at, and be flat.
+    /// Metres: so near behind the front it may rise again, as a car does behind its boot, and the leap goes over both.
+    private const float BehindBoot = 0.8f;
+
+    /// Degrees from straight ahead, and from upright: a wall must be run at, and be no steeper on top than a windscreen.
     private const float MaxAngle = 50;
-    private const float TopMaxAngle = 35;
+    private const float TopMaxAngle = 38;
 
     /// Metres: a rail that leads on so far ahead and is so thin is no thing to leap over, for the leap would end on it.
     private const float RailLength = 1.2f;
@@ -59,7 +62,7 @@ public sealed class LowWalls
     /// Whether eaves or a balcony are above: a run up there would end at once.
     public static bool HasOverhang(IUnit unit) => unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * unit.Body.Radius);
 
-    public bool TryVault(Vector2 moveDirection)
+    public bool TryVault(Vector2 moveDirection, bool isHeld)
     {
         if (_settings.VaultSkill is not { } model || !_unit.IsPlayer() || !_unit.State.IsOnGround)
             return false;
@@ -68,7 +71,9 @@ public sealed class LowWalls
         if (Clock.Now - _begun < Patience && Vector3.Distance(_unit.Body.Position, _from) < _unit.Body.Radius)
             return false;
         var ahead = moveDirection.ToVector3().Normalized;
-        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height))
+        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle)
+            return false;
+        if (!TryFeelTop(_unit.Body.Position, ahead, out var height) && !(isHeld && TryFeelTopBeside(ahead, out height)))
             return false;
         _from = _unit.Body.Position;
         _begun = Clock.Now;
@@ -82,45 +87,62 @@ public sealed class LowWalls
             Ground
         );
 
+    /// Feels how high that is which holds it by a shoulder, as a car's corner does. Above that its whole width must be free.
+    private bool TryFeelTopBeside(Vector3 ahead, out float height)
+    {
+        height = 0;
+        var feet = _unit.Body.Position;
+        var radius = _unit.Body.Radius;
+        var above = feet + Vector3.Up * (_settings.VaultHeight + radius) - ahead * radius;
+        var shoulder = ahead.Turned(90) * radius;
+        return !_unit.Detector.HasSphereHit(new(above, ahead), radius, 2 * radius, Ground)
+            && (TryFeelTop(feet + shoulder, ahead, out height) || TryFeelTop(feet - shoulder, ahead, out height));
+    }
+
     /// Feels how high that is which it is about to run into.
-    private bool TryFeelTop(Vector3 ahead, out float height)
+    private bool TryFeelTop(Vector3 feet, Vector3 ahead, out float height)
     {
         height = 0;
         var detector = _unit.Detector;
         var body = _unit.Body;
         var reach = body.Radius + body.HorizontalVelocity.Length() * LookAhead;
-        if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front))
+        if (!detector.HasRayHit(new(feet + Vector3.Up * StepHeight, ahead), reach, Ground, out var front))
             return false;
         if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front))
             return false;
-        return TryFeelTop(ahead, front, OnTop, out height) || TryFeelTop(ahead, front, OnRoof, out height);
+        height = MathF.Max(HeightOf(feet, ahead, front, OnTop), HeightOf(feet, ahead, front, OnRoof));
+        if (height == 0)
+            return false;
+        height = MathF.Max(height, HeightOf(feet, ahead, front, BehindBoot));
+        return true;
     }
 
-    private bool TryFeelTop(Vector3 ahead, in Hit front, float behindFront, out float height)
+    /// 0 where there is nothing to leap over.
+    private float HeightOf(Vector3 feet, Vector3 ahead, in Hit front, float behindFront)
     {
-        height = 0;
         var detector = _unit.Detector;
         var body = _unit.Body;
         var highest = Vector3.Up * _settings.VaultHeight;
         var before = ahead * (front.Distance - OnTop);
         var over = ahead * (front.Distance + behindFront);
-        if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground))
-            return false;
-        if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))
-            return false;
-        // Only what rises steeply counts: stairs and slopes do too, but little at a time.
+        if (detector.HasRayHit(new(feet + highest, ahead), over.Length() + body.Radius, Ground))
+            return 0;
+        if (!detector.HasRayHit(new(feet + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))
+            return 0;
+        // Only what rises steeply counts: stairs and slopes do too, but little at a time. Nobody walks up a window.
         if (
-            detector.HasRayHit(new(body.Position + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot)
+            detector.HasRayHit(new(feet + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot)
             && top.Point.Y - foot.Point.Y < StepHeight
+            && Vector3.Angle(foot.Normal, Vector3.Up) <= body.CharacterController.SteepestSlope
         )
-            return false;
-        height = top.Point.Y - body.Position.Y;
+            return 0;
+        var height = top.Point.Y - feet.Y;
         if (IsTop(ahead * RailLength) && !IsTop(ahead.Turned(90) * RailWidth) && !IsTop(ahead.Turned(-90) * RailWidth))
-            return false;
+            return 0;
         if (!IsTop(ahead * RailWidth * 2) && HasGroundBehind(height))
             height += OverRail;
-        return Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle
-            && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground);
+        var isFlat = Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle;
+        return isFlat && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground) ? height : 0;
 
         bool HasGroundBehind(float depth) =>
             detector.HasRayHit(new(top.Point + ahead * BehindRail + Vector3.Up * OnTop, Vector3.Down), depth + OnTop + StepHeight, Ground);
