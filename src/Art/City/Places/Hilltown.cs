@@ -101,8 +101,8 @@ public static class Hilltown
         mesh.Beam(new(0, 1.2f, 0), new(-2.4f, 1.2f, 0), 0.14f, 0.14f, Timber);
         mesh.Block(-1.3f, -0.5f, 0, 1.9f, 1.5f, 0.12f, Timber.Shade(1.3f), 0.05f);
         site.Box(Matter.House, new(-2.3f, -0.5f, -0.1f), new(-0.3f, 1, 0.1f)); // a solid board: nobody looks through it
-        mesh.At = board.Move(-1.3f, 0.25f, 0.1f);
-        picture(mesh);
+        site.Detail.At = board.Move(-1.3f, 0.25f, 0.1f);
+        picture(site.Detail); // with it the board would be a small thing, which goes without its letters
         Script.Write(site.Detail, board.Move(-1.3f, -0.38f, 0.1f), text, 1.5f / Script.Width(text, 1), Palette.Cream, 0.1f);
         site.Lamp(board.Point(-1, 0, 1), new Vector3(1, 0.6f, 0.28f) * 1.8f, 8);
     }

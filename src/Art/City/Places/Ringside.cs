@@ -6,6 +6,7 @@ public static class Ringside
     const District Here = District.Business;
     const float Kerb = StreetBuilder.KerbHeight;
     static readonly Paint Marble = Paint.Hex("F3EFE6");
+    static readonly Paint FireRed = Paint.Hex("D8392B", Kind.Metal);
     static readonly Paint Amber = Palette.Amber;
     static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
     static readonly Paint Steel = Paint.Hex("4A5A66");
@@ -555,36 +556,30 @@ public static class Ringside
         site.Beam(Matter.House, foot, top, rail);
     }
 
-    /// Firefighters: two red gates, one engine, a tower to dry hoses, a bell.
-    static void StationFive(Site site, Frame at)
-    {
-        var mesh = site.Mesh;
-        Paint brick = Paint.Hex("B4493A");
-        Paint red = Paint.Hex("D8392B", Kind.Metal);
-        Paint cream = Palette.Cream;
-        var house = at.Move(0, 0, -8);
-        var walls = Outline.Box(house, 22, 10);
-        mesh.Raise(walls, at.Origin.Y, at.Origin.Y + 5.2f, brick.Masonry, brick);
-        mesh.Walls(walls, at.Origin.Y + 5.2f, at.Origin.Y + 9, new Cladding(brick, Kind.Arch, 3.1f, 3.8f), 5);
-        Parts.FlatRoof(site, walls, at.Origin.Y + 9, brick, cream);
-        mesh.Ring(Outline.Grow(walls, 0.2f), walls, at.Origin.Y + 5, at.Origin.Y + 5.4f, cream, under: true, inside: false);
-        mesh.At = house;
-        foreach (var x in new[] { -5.4f, 0.6f, 6.6f })
+    /// It goes as a whole where it is before the lens, or around it.
+    static readonly Thing FireEngine = new(
+        700,
+        FireEngineShape,
+        Body.Block(2.3f, 2.1f, 6) with
         {
-            mesh.Block(x, 0, 5, 5, 4.5f, 0.3f, cream, 0.05f);
-            mesh.Block(x, 0, 5.08f, 4.4f, 4.2f, 0.25f, x == 0.6f ? Paint.Hex("2A2F36") : red, 0.03f);
-            if (x != 0.6f)
-                for (var i = 0; i < 4; i++)
-                    mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0);
+            Matter = Matter.Car,
+            Foot = new(0, 0.55f, -0.3f),
+        },
+        Body.Block(2.3f, 1.95f, 1.6f) with
+        {
+            Matter = Matter.Car,
+            Foot = new(0, 0.55f, 2.5f),
         }
-        Craft.Board(site, house.Move(0.6f, 5.7f, 5.25f), "STATION 5", 0.9f, red, Paint.Light("FFE2A8", 5));
-        // The engine looks out.
+    );
+
+    static void FireEngineShape(MeshBuilder mesh)
+    {
         Paint glass = Paint.Hex("5F93A8", Kind.CarGlass);
-        mesh.At = house.Move(0.6f, 0, 8.6f);
-        site.Block(Matter.Car, 0, 0.55f, -1.2f, 2.3f, 2.1f, 6, red, 0.2f);
-        site.Block(Matter.Car, 0, 0.55f, 1.6f, 2.3f, 1.95f, 1.6f, red, 0.12f);
-        mesh.Block(0, 1.3f, -0.9f, 2.34f, 0.14f, 6.64f, cream, 0);
-        mesh.Block(0, 0.42f, 2.4f, 2.44f, 0.26f, 0.3f, cream, 0);
+        var middle = mesh.At = Frame.World.Move(0, 0, 0.9f);
+        mesh.Block(0, 0.55f, -1.2f, 2.3f, 2.1f, 6, FireRed, 0.2f);
+        mesh.Block(0, 0.55f, 1.6f, 2.3f, 1.95f, 1.6f, FireRed, 0.12f);
+        mesh.Block(0, 1.3f, -0.9f, 2.34f, 0.14f, 6.64f, Palette.Cream, 0);
+        mesh.Block(0, 0.42f, 2.4f, 2.44f, 0.26f, 0.3f, Palette.Cream, 0);
         mesh.Block(0, 0.74f, 2.4f, 1.1f, 0.5f, 0.06f, Palette.Iron, 0);
         foreach (var y in new[] { 0.86f, 1.05f })
             mesh.Block(0, y, 2.42f, 1.1f, 0.07f, 0.08f, Brass, 0);
@@ -596,15 +591,42 @@ public static class Ringside
             mesh.Block(side * 0.7f, 2.5f, 2.1f, 0.4f, 0.22f, 0.26f, Paint.Light("6FB7FF", 9), 0);
         }
         foreach (var x in new[] { -0.6f, 0.6f })
-            mesh.Beam(new(x, 2.9f, -4.4f), new(x, 3.1f, 1.4f), 0.1f, 0.16f, cream, 0);
+            mesh.Beam(new(x, 2.9f, -4.4f), new(x, 3.1f, 1.4f), 0.1f, 0.16f, Palette.Cream, 0);
         for (var i = 0; i < 8; i++)
-            mesh.Block(0, 2.92f + i * 0.025f, -4.1f + i * 0.72f, 1.2f, 0.06f, 0.08f, cream, 0);
+            mesh.Block(0, 2.92f + i * 0.025f, -4.1f + i * 0.72f, 1.2f, 0.06f, 0.08f, Palette.Cream, 0);
         foreach (var x in new[] { -1.05f, 1.05f })
         foreach (var z in new[] { -3f, 1.3f })
         {
-            mesh.At = house.Move(0.6f, 0, 8.6f).Move(x, 0.5f, z).Tilt(MathF.PI / 2);
+            mesh.At = middle.Move(x, 0.5f, z).Tilt(MathF.PI / 2);
             mesh.Cylinder(new(0, -0.16f, 0), 0.5f, 0.32f, 12, Paint.Hex("23272D"));
         }
+    }
+
+    /// Firefighters: two red gates, one engine, a tower to dry hoses, a bell.
+    static void StationFive(Site site, Frame at)
+    {
+        var mesh = site.Mesh;
+        Paint brick = Paint.Hex("B4493A");
+        Paint cream = Palette.Cream;
+        var house = at.Move(0, 0, -8);
+        var walls = Outline.Box(house, 22, 10);
+        mesh.Raise(walls, at.Origin.Y, at.Origin.Y + 5.2f, brick.Masonry, brick);
+        mesh.Walls(walls, at.Origin.Y + 5.2f, at.Origin.Y + 9, new Cladding(brick, Kind.Arch, 3.1f, 3.8f), 5);
+        Parts.FlatRoof(site, walls, at.Origin.Y + 9, brick, cream);
+        mesh.Ring(Outline.Grow(walls, 0.2f), walls, at.Origin.Y + 5, at.Origin.Y + 5.4f, cream, under: true, inside: false);
+        mesh.At = house;
+        foreach (var x in new[] { -5.4f, 0.6f, 6.6f })
+        {
+            mesh.Block(x, 0, 5, 5, 4.5f, 0.3f, cream, 0.05f);
+            mesh.Block(x, 0, 5.08f, 4.4f, 4.2f, 0.25f, x == 0.6f ? Paint.Hex("2A2F36") : FireRed, 0.03f);
+            if (x != 0.6f)
+                for (var i = 0; i < 4; i++)
+                    mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0);
+        }
+        Craft.Board(site, house.Move(0.6f, 5.7f, 5.25f), "STATION 5", 0.9f, FireRed, Paint.Light("FFE2A8", 5));
+        // The engine looks out.
+        mesh.At = house;
+        site.Place(FireEngine, 0.6f, 0, 7.7f);
         // Tower and bell.
         var tower = Outline.Box(at.Move(-12, 0, -10), 4.4f, 4.4f);
         mesh.Walls(tower, at.Origin.Y, at.Origin.Y + 17, new Cladding(brick.Shade(0.92f), Kind.Slit, 4, 4.2f), 3);
