@@ -20,8 +20,9 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 
 public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, IChangeStageStateProvider
 {
-    /// Metres to its mark from which the task of a scuffle is shown: farther away the player is about something else.
+    /// Metres to its mark from which the task of a scuffle is shown, and beyond which it is given up: then the player is about something else.
     private const float Vicinity = 60;
+    private const float Pursuit = 180;
 
     private readonly CoroutineContainer _look = new();
     private readonly List<IPhase> _phases = [];
@@ -130,7 +131,9 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
             {
                 objective.GoalId = chased.Id;
                 if (IsScuffle && Player is { } player)
-                    objective.IsVisible = Vector3.Distance(chased.PositionProvider.Position, player.Body.Position) < Vicinity;
+                    objective.IsVisible =
+                        Vector3.Distance(chased.PositionProvider.Position, player.Body.Position)
+                        < (objective.IsVisible ? Pursuit : Vicinity);
             }
             yield return Wait.Seconds(0.2f);
         }
