@@ -24,7 +24,7 @@ public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
     public ReactiveProperty<int> Level { get; } = new();
     public ReactiveProperty<int> Pages { get; } = new();
 
-    /// Terms.
+    /// Terms, or words.
     public ReactiveProperty<string> LevelUpKey { get; } = new("");
     public ReactiveProperty<string> Invitation { get; } = new("");
     public ReactiveProperty<string> TitleText { get; } = new("");

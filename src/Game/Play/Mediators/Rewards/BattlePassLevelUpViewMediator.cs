@@ -98,7 +98,10 @@ public sealed class BattlePassLevelUpViewMediator(
         for (var i = 0; i < _shown.Count; i++)
             ViewModel.SkillSlots[i].IsInLight.Value = i == index;
         ViewModel.Type.Value = reward.Type;
-        ViewModel.TitleText.Value = reward.Title;
+        // Several heroes can learn the same.
+        ViewModel.TitleText.Value = reward.Skill is null
+            ? reward.Title
+            : $"{Texts.Find($"hero/{reward.Hero.Id}")}: {Texts.Find(reward.Title)}";
         ViewModel.Description.Value = reward.Description;
         rewards.Pose(reward);
     }
