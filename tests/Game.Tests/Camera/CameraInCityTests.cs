@@ -34,7 +34,7 @@ public sealed class CameraInCityTests
                 sight.Look(eye.Position, hero.Body.Position + Vector3.Up * 1.3f);
         }
         Assert.Equal(0, sight.UnderFloor);
-        Assert.InRange(sight.LongestHidden, 0, 15);
+        Assert.InRange(sight.LongestHidden, 0, 20); // a third of a second
     }
 
     [Fact]

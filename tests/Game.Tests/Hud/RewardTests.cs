@@ -335,6 +335,15 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_thanks_for_is_told_all_the_same()
+    {
+        Logbook.Experience = 100;
+        _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(0, 100, new("SideMissions")));
+        _game.Update(180);
+        Assert.Single(Shown<BattlePassExperienceNotificationView>());
+    }
+
+    [Fact]
     public void A_toast_waits_for_the_end_of_what_the_player_watches_however_long_that_takes()
     {
         var hints = _game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);

@@ -13,7 +13,11 @@ public sealed class ProgressionExperienceNotificationService(
     PendingThanks thanks
 ) : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
 {
+    /// Seconds in which a mission begins to thank. What nobody thanks for, such as a cleared camp, is told then.
+    private const float ThanksBegin = 2;
+
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
+    private readonly CoroutineContainer _later = new();
 
     /// Experience before and in a fight that is still going on: it is told in one piece.
     private (int From, int To)? _fought;
@@ -37,6 +41,7 @@ public sealed class ProgressionExperienceNotificationService(
         freePlayStatusProvider.OnStatusChanged -= OnFreePlayChanged;
         thanks.OnChanged -= OnThanksChanged;
         _battleListener?.Dispose();
+        _later.Stop();
     }
 
     public bool TryDequeueSnapshot([NotNullWhen(true)] out ProgressionProgressSnapshot? snapshot) =>
@@ -59,7 +64,9 @@ public sealed class ProgressionExperienceNotificationService(
             return;
         }
         _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(before, after, signal.NewExperience - signal.OldExperience));
-        if (!counter.IsDeferredExperienceDisplay)
+        if (counter.IsDeferredExperienceDisplay)
+            _later.Start(TellUnlessThanked());
+        else
             TryShow();
     }
 
@@ -71,6 +78,12 @@ public sealed class ProgressionExperienceNotificationService(
         var battlePass = battlePassProvider.Get();
         _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(battlePass.GetLevelInfo(from), battlePass.GetLevelInfo(to), to - from));
         TryShow();
+    }
+
+    private Routine TellUnlessThanked()
+    {
+        yield return Wait.Seconds(ThanksBegin);
+        OnThanksChanged();
     }
 
     private void OnFreePlayChanged(bool isFreePlay) => TryShow();
