@@ -224,6 +224,16 @@ public sealed class Shows
             game.Player.Move(Vector2.UnitY);
             courier.WaitFor("Speed", () => van.Car.Speed > 14, 40, () => game.Player.Move(Vector2.UnitY));
             Assert.InRange(reins.VehicleInput.VehicleSpeed.Value, 30, 40);
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            {
+                var wanted = van.Transform.Forward.Turned(90 * side);
+                courier.WaitFor(
+                    "The bend",
+                    () => Vector3.Dot(van.Transform.Forward, wanted) > 0.9f,
+                    40,
+                    () => game.Player.Move(new(side, 0))
+                );
+            }
             game.Player.Press("Interaction");
             courier.WaitFor("He lets go", () => !reins.IsOnVehicle.Value, 2);
             game.Update(60);

@@ -12,6 +12,9 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     /// The lanes that cars may take from its end.
     public IReadOnlyList<Lane> Next { get; internal set; } = [];
 
+    /// The other ways over the crossing at its end, for whoever steers and doesn't care who is waiting.
+    public IReadOnlyList<Lane> Detours { get; internal set; } = [];
+
     /// Other ways over a crossing to the same lane.
     public IReadOnlyList<Lane> Rivals { get; internal set; } = [];
 

@@ -27,6 +27,7 @@ public static class Lanes
             }
 
         var all = along.ConvertAll(entry => entry.Lane);
+        var detours = new List<Lane>();
         var leaving = along.ToLookup(entry => entry.From);
         foreach (var (road, lane, _, aside) in along)
         {
@@ -44,11 +45,20 @@ public static class Lanes
             lane.HasLights = roads > 2;
             lane.Next = [.. next.OfType<Lane>().Select(to => Turn(lane, to))];
             all.AddRange(lane.Next);
+            lane.Detours =
+            [
+                .. new[] { Best(others.Where(entry => Cross(lane.Way, entry.Lane.Way) < -0.7f)), left }
+                    .OfType<Lane>()
+                    .Except(next)
+                    .Select(to => Turn(lane, to!)),
+            ];
+            detours.AddRange(lane.Detours);
 
             Lane? Best(IEnumerable<(Road Road, Lane Lane, Crossing From, float Aside)> ways) =>
                 ways.OrderBy(way => Math.Abs(way.Aside - aside)).FirstOrDefault().Lane;
             bool IsOutermost() => aside + 0.1f > Road.Aside(road.Lanes - 0.5f);
         }
+        all.AddRange(detours);
         for (var i = 0; i < all.Count; i++)
             all[i].Index = i;
         foreach (var turns in all.Where(lane => lane.IsTurn).GroupBy(turn => turn.Next[0]))

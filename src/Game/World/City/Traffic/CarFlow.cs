@@ -191,6 +191,9 @@ public sealed class CarFlow
         foreach (var turn in lane.Next.InTurn())
             if (Miss(turn) < Miss(best))
                 best = turn;
+        foreach (var turn in lane.Detours.InTurn())
+            if (Miss(turn) < Miss(best))
+                best = turn;
         return best;
 
         float Miss(Lane turn) =>
