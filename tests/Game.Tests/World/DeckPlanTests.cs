@@ -50,11 +50,13 @@ public sealed class DeckPlanTests
 
         var lawn = Scenes.FindAll<WitchCircleController>().Single();
         Stand(lawn.Transform.Position + lawn.Transform.Rotation * new Vector3(-6, 0, -20));
-        game.Update(60);
+        game.Update(150);
         Assert.False(lawn.IsSolved);
         Assert.Empty(told);
         Stand(lawn.Transform.Position + lawn.Transform.Rotation * new Vector3(6, 0, -22));
         game.Update(60);
+        Assert.False(lawn.IsSolved); // whoever only runs past finds nothing
+        game.Update(90);
         Finish("CompassLawn", 4);
         Assert.Equal(["DeckPlanComplete"], told);
         Assert.Equal(0, picture.RevealView.GrayStrength.Value);

@@ -6,6 +6,9 @@ namespace Korrin.World;
 public sealed record DistanceInteractableConditionConfig : IInteractableConditionConfig
 {
     public float DetectPlayerRadius { get; init; } = 2;
+
+    /// Whether what happens by itself waits too.
+    public bool WaitsForPeace { get; init; }
     public required IInteractableTriggerMethodConfig InteractableMethodConfig { get; init; }
 
     /// What has to hold besides; none: nothing.
@@ -31,7 +34,8 @@ public sealed class InteractableConditionFactory(
                     Height = HasButton(distance) ? MathF.Min(distance.DetectPlayerRadius, Storey) : null,
                 },
                 distance.Condition is { } condition ? conditionFactory.Create(condition) : null,
-                HasButton(distance) ? new(interactable, indicatorsService) : null
+                HasButton(distance) ? new(interactable, indicatorsService) : null,
+                HasButton(distance) || distance.WaitsForPeace
             )
             : throw new ArgumentOutOfRangeException(nameof(config));
 
@@ -43,7 +47,8 @@ public sealed class DistanceInteractableCondition(
     IInteractableTriggerMethod triggerMethod,
     IPlayerDetector detector,
     ICondition? condition,
-    InteractableSign? buttonSign = null
+    InteractableSign? buttonSign = null,
+    bool waitsForPeace = false
 ) : IInteractableCondition
 {
     private IDisposable? _progressListener;
@@ -107,7 +112,7 @@ public sealed class DistanceInteractableCondition(
             IsOffered
             && _player is { IsActive: true, State.IsDead: false } player
             && !player.HasAttribute(UnitAttributesUtility.Talking)
-            && !(buttonSign is not null && player.State.InBattle.CurrentValue);
+            && !(waitsForPeace && player.State.InBattle.CurrentValue);
         buttonSign?.Show(
             IsOffered,
             isReady: IsReadyForInteraction && _player?.HasAttribute(UnitAttributesUtility.CinematicPlaying) == false,

@@ -42,9 +42,18 @@ public sealed class WitchCircleDetector : SceneComponent
 
     private void Feel(IUnit player)
     {
-        IsActivated = true;
         FeelActions.Run();
-        _delay.Start(CoroutineExtention.WaitAndStart(DetectDuration, () => OnTargetDetected?.Invoke()));
+        _delay.Start(Listen(player));
+    }
+
+    /// Whoever fights or only runs past has not found anything.
+    private Routine Listen(IUnit player)
+    {
+        while (player.State.InBattle.CurrentValue)
+            yield return Wait.Frame;
+        yield return Wait.Seconds(DetectDuration);
+        IsActivated = true;
+        OnTargetDetected?.Invoke();
     }
 
     private void Lose(IUnit player)
