@@ -133,6 +133,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
     private void Close()
     {
         _flaring.Stop();
+        Unit.State.ResetThreat(); // a flare that he was beaten in never comes
         _mark.Hide();
         _open?.ReturnElement();
         _open = null;
