@@ -238,6 +238,10 @@ public sealed class Shows
             courier.WaitFor("He lets go", () => !reins.IsOnVehicle.Value, 2);
             game.Update(60);
             Assert.False(van.IsDriven, "He has to get off first.");
+            Assert.True(
+                Vector3.Dot(Hero(game).Body.Position - van.Transform.Position, van.Transform.Forward) < -4,
+                "It drives on without him."
+            );
             courier.Appear(van.Transform.Position + new Vector3(0, 12, 0));
             GetOnto();
             courier.WaitFor("The brake", () => van.Car.IsHeld, 10, () => game.Player.Move(-Vector2.UnitY));

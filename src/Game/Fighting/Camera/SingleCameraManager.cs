@@ -103,8 +103,14 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _camera?.SetFOV(_currentFOV);
         TrySetNextCameraPosition(nextCameraType, previous);
         SetActiveCamera(nextCameraType);
-        if (nextCameraType.IsGame())
-            _camera!.IsActive = true;
+        if (!nextCameraType.IsGame())
+            return;
+        _camera!.IsActive = true;
+        // Whoever gets off a car still looks where that drives.
+        if (previous != CameraType.CarCamera)
+            return;
+        _camera.SetLookDirection(MainCamera.Transform.Forward.Flat, isForce: true);
+        CompleteCurrentBlend();
     }
 
     public override void SetCameraDamping(CameraType camera, Vector3 damping, bool setImmediately)

@@ -9,6 +9,9 @@ public sealed class ChasedCar : SceneComponent
     /// Metres around the roof where one still stands on it.
     private const float Reach = 0.7f;
 
+    /// Metres behind its back where whoever gets off comes down.
+    private const float BehindIt = 0.8f;
+
     private const float ReinWidth = 0.03f;
 
     /// Metres above the roof at which a thread ends.
@@ -139,10 +142,14 @@ public sealed class ChasedCar : SceneComponent
         Transform.Place = new(Car.Picture.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Car.Picture.Heading));
         if (_driver is not { } driver)
             return;
-        if (driver is { IsExist: true, State.IsDead: false } && !driver.HasAttribute(UnitAttributesUtility.RequestToLeaveVehicle))
+        var isLeaving = driver.HasAttribute(UnitAttributesUtility.RequestToLeaveVehicle);
+        if (driver is { IsExist: true, State.IsDead: false } && !isLeaving)
             driver.Body.Transform.Place = new(Roof, Transform.Rotation);
         else
             DropReins();
+        // It rolls on from under his feet: on its roof he would be carried along.
+        if (isLeaving && driver.IsExist)
+            driver.Body.Transform.Position = Roof - Transform.Forward * (Car.Half + BehindIt);
     }
 
     /// From one headlight through both hands to the other. The hands have moved before that.
