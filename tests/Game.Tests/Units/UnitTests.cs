@@ -108,6 +108,17 @@ public sealed class UnitTests : EngineTest
     }
 
     [Fact]
+    public void Signs_of_danger_go_when_nobody_tells_of_it_any_more()
+    {
+        _hero.Animator.Visuals.SetThreat(0.5f);
+        var signs = _hero.Animator.Visuals.DangerIndicator!.Icons;
+        Assert.Contains(signs, sign => sign.Sprite!.IsOn);
+        for (var frame = 0; frame < 90; frame++)
+            Host.Update();
+        Assert.DoesNotContain(signs, sign => sign.Sprite!.IsOn);
+    }
+
+    [Fact]
     public void A_wall_jump_that_does_not_start_lets_the_hero_fall()
     {
         var hero = _lab.MakeHero("Ruvizuri", new(0, 0, Course.HouseAt - 4));

@@ -7,7 +7,11 @@ public sealed class DangerIndicator : SceneComponent
 {
     private const float Tolerance = 0.001f;
 
+    /// Seconds without news of a blow after which none comes: whoever strikes tells of it each moment, unless he is gone.
+    private const float Patience = 1;
+
     private float _currentThreat;
+    private double _told;
 
     public IReadOnlyList<DangerSprite> Icons { get; init; } = [];
 
@@ -25,6 +29,7 @@ public sealed class DangerIndicator : SceneComponent
 
     public void SetThreat(float amount)
     {
+        _told = Clock.Now;
         amount = Math.Clamp(amount, 0, 1);
         if (Math.Abs(amount - _currentThreat) < Tolerance)
             return;
@@ -35,6 +40,12 @@ public sealed class DangerIndicator : SceneComponent
     }
 
     protected override void OnCreated() => ShowIcons();
+
+    protected override void OnFrame()
+    {
+        if (_currentThreat >= Tolerance && Clock.Now > _told + Patience)
+            SetThreat(0);
+    }
 
     private void ShowIcons()
     {
