@@ -5,7 +5,15 @@ namespace Korrin.World.InteractableEnvironment;
 
 public sealed class DisableInteractionUnitAction : WorldStep
 {
-    protected override void Do() => Owner?.Body.Transform.SceneObject.IsActive = false;
+    protected override void Do()
+    {
+        if (Owner is not { } owner)
+            return;
+        owner.Body.Transform.SceneObject.IsActive = false;
+        // Nobody strikes at the place where he stood.
+        if (owner.EnemyController is { } enemy)
+            Service<IActiveEnemyProvider>().DisableEnemy(enemy);
+    }
 }
 
 public sealed class EnableObjectAction : WorldStep
