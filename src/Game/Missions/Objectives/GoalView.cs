@@ -11,7 +11,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     private const float Ahead = 12;
 
     /// Degrees from the middle of the picture at which the goal is still in it.
-    private static readonly float[] Asides = [0, 12, -12, 24, -24, 36, -36];
+    private static readonly float[] Asides = [0, 12, -12, 24, -24];
 
     /// The same for a goal that has moved since, or before which the picture was turned a little.
     private const float HalfPicture = 45;
