@@ -188,10 +188,8 @@ public sealed class CarFlow
     private static Lane Choose(Lane lane, float steering)
     {
         var best = lane.Next[0];
-        foreach (var turn in lane.Next.InTurn())
-            if (Miss(turn) < Miss(best))
-                best = turn;
-        foreach (var turn in lane.Detours.InTurn())
+        foreach (var ways in (ReadOnlySpan<IReadOnlyList<Lane>>)[lane.Next, lane.Detours])
+        foreach (var turn in ways.InTurn())
             if (Miss(turn) < Miss(best))
                 best = turn;
         return best;
