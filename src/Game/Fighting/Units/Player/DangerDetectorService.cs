@@ -52,7 +52,7 @@ public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvi
         if (playerProvider is not { IsUnitExist: true, Unit: { } player })
             return;
         foreach (var enemy in _enemies)
-            if (enemy.Target == player && !enemy.Unit.State.IsDead)
+            if (enemy.Target == player)
                 Threat = Math.Max(Threat, enemy.Unit.State.Threat);
         ShowThreat(player);
     }
