@@ -50,10 +50,13 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         if (cameraManager.PlayerCamera is not { } camera)
             return;
         _asked = camera.AxisRotations.X;
-        if (!way.HasLength || IsAhead(way))
-            return;
-        Turn(camera, FindView(player.Body.Position, way) ?? way);
+        if (FindTurn(way) is { } view)
+            Turn(camera, view);
     }
+
+    /// Whether the picture would turn to a goal, and show it nearer to its middle than now.
+    public bool CanTurnTo(Vector3 goal) =>
+        playerProvider.Unit is { IsExist: true } player && FindTurn((goal - player.Body.Position).Flat) is not null;
 
     /// Shows a foe who is out of the picture, and as many of the others as possible with him.
     public void TurnTo(Vector3 foe, Vector3[] others)
@@ -89,6 +92,15 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     {
         _asked = view.Heading;
         camera.SetLookDirection(view, isForce: false);
+    }
+
+    /// Where a wall lets the picture turn only so far that the goal changes from one side of it to the other, it stays.
+    private Vector3? FindTurn(Vector3 way)
+    {
+        if (!way.HasLength || IsAhead(way) || playerProvider.Unit is not { IsExist: true } player)
+            return null;
+        var view = FindView(player.Body.Position, way) ?? way;
+        return IsWithin(Vector3.Angle(view, way) + Ahead, way) ? null : view;
     }
 
     private bool IsAhead(Vector3 way) => IsWithin(Ahead, way);

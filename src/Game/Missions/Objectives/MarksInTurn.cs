@@ -120,7 +120,8 @@ public sealed class MarksInTurn(
         return mark is not null && mark == objectives.GoalId && Vector3.Distance(last, place) > Spot;
     }
 
-    /// The next part of the puzzle in hand, the goal of what the player follows, and then all other marks, the story's and the nearest first.
+    /// What ticks beside the player, the next part of the puzzle in hand, the goal of what he follows, and then all other marks, the story's
+    /// and the nearest first.
     private List<Vector3> FindPlaces(IUnit player)
     {
         var marks = Marks
@@ -135,6 +136,8 @@ public sealed class MarksInTurn(
             places.Insert(0, goal);
         if (puzzles.UnderWay is { } puzzle)
             places.Insert(0, puzzle.FindNext(player.Body.Position));
+        if (marks.Find(mark => mark.ShowTimer.Value) is { } ticking)
+            places.Insert(0, ticking.Target.Value!.Position);
         return places;
     }
 
@@ -142,7 +145,7 @@ public sealed class MarksInTurn(
     private static bool IsInHall(IndicatorViewModel mark, IUnit player) =>
         Places.RoomAt(player.Body.Position) is { } hall && Places.RoomAt(mark.Target.Value!.Position) == hall;
 
-    /// The first in a round is the goal; after it comes only what is out of the picture. None ends the round.
+    /// The first in a round is the goal; after it comes only what a turn would show better. None ends the round.
     private Vector3? FindNext(List<Vector3> places)
     {
         foreach (var place in places)
@@ -150,7 +153,7 @@ public sealed class MarksInTurn(
             if (_seen.Exists(seen => Vector3.Distance(seen, place) < Spot))
                 continue;
             _seen.Add(place);
-            if (_seen.Count == 1 || !view.Shows(place, Noticed))
+            if (_seen.Count == 1 || !view.Shows(place, Noticed) && view.CanTurnTo(place))
                 return place;
         }
         _seen.Clear();
