@@ -9,6 +9,9 @@ public sealed record FavourConfig
     public required MissionChainId ChainId { get; init; }
     public required LocalizationId Name { get; init; }
     public required LocalizationId Description { get; init; }
+
+    /// The description once its first part is done; none: it still holds.
+    public LocalizationId? NextDescription { get; init; }
     public required SpriteAssetId Border { get; init; }
     public required SpriteAssetId Picture { get; init; }
     public required SpriteAssetId Kind { get; init; }
@@ -87,7 +90,12 @@ public sealed class FavourBoard : SceneComponent
                 : favour.Name;
         _window.ResetAllCards();
         _window
-            .AddSideMissionCard(Describe(favour with { Name = title, Description = Waiting }) with { IsRunning = true })
+            .AddSideMissionCard(
+                Describe(favour with { Name = title, Description = Waiting, NextDescription = null }) with
+                {
+                    IsRunning = true,
+                }
+            )
             .Accept.AddListener(_ => _jobs.PutOff());
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
@@ -104,7 +112,7 @@ public sealed class FavourBoard : SceneComponent
             Cash = cash,
             ChainId = favour.ChainId,
             ChainLocalizedName = favour.Name,
-            ChainLocalizedDescription = favour.Description,
+            ChainLocalizedDescription = next > 1 && favour.NextDescription is { } further ? further : favour.Description,
             BorderSprite = favour.Border,
             ChainSprite = favour.Picture,
             ChainTypeSprite = favour.Kind,
