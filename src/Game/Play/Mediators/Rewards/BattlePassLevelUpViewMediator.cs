@@ -33,17 +33,19 @@ public sealed class BattlePassLevelUpViewMediator(
     /// Shows a page that has just been filled. Nothing is given here: it waits in the logbook.
     public void Open(int level)
     {
-        var page = battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).RewardContent.Content;
-        var isSurprise = page is CharacterRandomSkillContent;
+        var below = Read(BattlePassSequenceId.Premium);
+        var isSurprise = below is CharacterRandomSkillContent;
         _shown = isSurprise
             ? [.. randomSkillService.GetRandomSkills(RandomSkillCount).Select(skill => rewards.Of(new SkillContent(skill.Id, 1)))]
-            : [rewards.Of(page)];
+            : [rewards.Of(Read(BattlePassSequenceId.Free)), rewards.Of(below)];
         ViewModel.Pages.Value = battlePassSequenceService.GetRewards(BattlePassSequenceId.Premium).Count;
         ViewModel.Level.Value = level;
         ViewModel.LevelUpKey.Value = battlePassSequenceConfiguration.GetViewConfig().LevelUpTitle.ToString()!;
-        ViewModel.Invitation.Value = _shown.Count > 1 ? "page/Choose" : "page/Gives";
+        ViewModel.Invitation.Value = isSurprise ? "page/Choose" : "page/Gives";
         ViewModel.SkillSlots.Show(_shown.Select(Make));
         navigator.Show<BattlePassLevelUpViewModel>();
+
+        IContent Read(BattlePassSequenceId side) => battlePassSequenceService.GetReward(side, level).RewardContent.Content;
     }
 
     protected override void OnEnable()
