@@ -30,7 +30,8 @@ public sealed class RageRunWithInputSkill(
     IUnit unit,
     RageRunWithInputSkillModel model,
     IConfigProviderService configs,
-    IInputManager inputManager
+    IInputManager inputManager,
+    ICameraManager cameraManager
 ) : RushSkill<RageRunWithInputSkillModel>(unit, model, configs)
 {
     private readonly CoroutineContainer _evasion = new();
@@ -41,7 +42,10 @@ public sealed class RageRunWithInputSkill(
     protected override void OnUse(ButtonState buttonState)
     {
         TryInitTarget(FirstTarget);
-        TurnTo(FirstTarget);
+        if (FirstTarget is null && Unit.IsPlayer())
+            TurnAhead();
+        else
+            TurnTo(FirstTarget);
         base.OnUse(buttonState);
     }
 
@@ -76,6 +80,15 @@ public sealed class RageRunWithInputSkill(
     {
         _evasion.Stop();
         base.FinalizeSkill();
+    }
+
+    /// With nobody to run at it goes where the stick points, or else where the player looks.
+    private void TurnAhead()
+    {
+        var look = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;
+        var stick = inputManager.Input.Value.Direction;
+        var way = stick.IsZero() ? look : CameraUtility.ConvertToCameraDirection(stick, look);
+        Unit.Movement.LookAtTarget(UnitBody.Position + way.ToVector3(), ignoreState: true);
     }
 
     private Routine Evade()
