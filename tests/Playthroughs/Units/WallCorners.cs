@@ -70,6 +70,36 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// A run that is over at once doesn't begin again and again.
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Ruvizuri")]
+    public void Whoever_pushes_into_a_gap_between_two_houses_gets_up_or_stands(string id)
+    {
+        var turned = Quaternion.Angles(0, 40, 0);
+        Course
+            .AddBox("Beside", Corner + turned * new Vector3(Size / 2, Height / 2, 0), new(Size, Height, 2 * Size), "Environment")
+            .Transform.Rotation = turned;
+        var faults = new List<string>();
+        for (var side = 50; side <= 80; side += 5)
+        {
+            _lab.Camera.Look(Vector3.Forward.Turned(side));
+            var hero = _lab.MakeHero(id, Corner + new Vector3(-5, 0, -2));
+            var runs = 0;
+            for (var i = 0; i < 360; i++)
+            {
+                var wasOnWall = IsOnWall(hero);
+                Step(hero, new(0, 1));
+                runs += IsOnWall(hero) && !wasOnWall ? 1 : 0;
+            }
+            if (runs > 1)
+                faults.Add($"{side} degrees to the right: {runs} runs, ends at {hero.Body.Position - Corner}");
+            hero.Body.Destroy();
+            _engine.Update();
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     /// A pilaster, at full speed.
     [Theory]
     [InlineData("Zidavo", 0.3f, 1)]

@@ -65,6 +65,7 @@ public sealed class GroundedAccelerationMovementState(
             _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
         if (TryStartWallRunning(movementSettings.WallRunningMaxAngle, false, false, movementSettings.WallRunningStartDelay))
         {
+            _lowWalls.Remember(moveDirection.ToVector3());
             Apply(BeginWallRunningFromGround);
             return;
         }

@@ -87,6 +87,7 @@ public sealed class GroundedMovementState(
         }
         if (TryStartWallRunning(settings.WallRunningMaxAngle, false, false, settings.WallRunningStartDelay))
         {
+            _lowWalls.Remember(moveDirection.ToVector3());
             Apply(BeginWallRunningFromGround);
             return;
         }

@@ -35,13 +35,14 @@ public sealed class LowWalls
     private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
 
-    /// Seconds in which it does not try again where a jump has led nowhere: it could not even turn away.
+    /// Seconds of rest after which it tries again where a leap or a run up a wall has led nowhere.
     private const float Patience = 1.5f;
 
     private readonly IUnit _unit;
     private readonly GroundedMovementSettings _settings;
     private Vector3 _from;
-    private double _begun = double.NegativeInfinity;
+    private Vector3 _way;
+    private double _triedAt = double.NegativeInfinity;
 
     public LowWalls(IUnit unit, GroundedMovementSettings settings)
     {
@@ -57,7 +58,11 @@ public sealed class LowWalls
     private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
     /// Whether a wall is one to run up: higher than what it would jump over, down to the ground, and with nothing that juts out above.
-    public bool IsForRunning(in Hit wall) => IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet) && !HasOverhang(_unit);
+    public bool IsForRunning(in Hit wall) =>
+        IsThere(wall, _settings.VaultHeight)
+        && IsThere(wall, AboveFeet)
+        && !HasOverhang(_unit)
+        && !HasLedNowhere(_unit.State.MoveDirection.ToVector3());
 
     /// Whether eaves or a balcony are above: a run up there would end at once.
     public static bool HasOverhang(IUnit unit) => unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * unit.Body.Radius);
@@ -68,16 +73,31 @@ public sealed class LowWalls
             return false;
         if (_unit.CombatManager is not { ActiveSkills: { HasRunningSkill: false } skills, SkillTaskManager: { } tasks })
             return false;
-        if (Clock.Now - _begun < Patience && Vector3.Distance(_unit.Body.Position, _from) < _unit.Body.Radius)
-            return false;
         var ahead = moveDirection.ToVector3().Normalized;
-        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle)
+        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || HasLedNowhere(ahead))
             return false;
         if (!TryFeelTop(_unit.Body.Position, ahead, out var height) && !(isHeld && TryFeelTopBeside(ahead, out height)))
             return false;
-        _from = _unit.Body.Position;
-        _begun = Clock.Now;
+        Remember(ahead);
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
+    }
+
+    /// Keeps in mind where it leaves the ground, and which way.
+    public void Remember(Vector3 way) => (_from, _way, _triedAt) = (_unit.Body.Position, way, Clock.Now);
+
+    /// Whether it is still where it last left the ground. As long as the player pushes on there it stands: over and over it would jump
+    /// on the spot, as between two houses.
+    private bool HasLedNowhere(Vector3 way)
+    {
+        if (
+            way.IsZero()
+            || Clock.Now - _triedAt >= Patience
+            || Vector3.Distance(_unit.Body.Position, _from) >= _unit.Body.Radius
+            || Vector3.Angle(way, _way) > MaxAngle
+        )
+            return false;
+        _triedAt = Clock.Now;
+        return true;
     }
 
     private bool IsThere(in Hit wall, float height) =>
