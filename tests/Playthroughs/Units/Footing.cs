@@ -242,6 +242,41 @@ public sealed class Footing : IDisposable
         Assert.NoErrors(faults);
     }
 
+    /// A jump comes at once and is as high as any, stepping aside waits for the end of the leap.
+    [Theory]
+    [InlineData("Jump", 3, 7)]
+    [InlineData("Evade", 1, 1.6f)]
+    public void Whoever_leaps_over_a_car_can_jump_and_evade(string button, float lowest, float highest)
+    {
+        Course.AddBox("Floor", new(300, -0.5f, 0), new(60, 1, 60), "stage");
+        Course.AddBox("Car", new(300, 0.6f, 0), new(6, 1.2f, 1.8f), "Environment");
+        _lab.TeachesFighting = true;
+        var faults = new List<string>();
+        foreach (var decoder in Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").SkinDecoders)
+        {
+            string kind = decoder.Preset!;
+            var hero = _lab.MakeHero(kind, new(300, 0, -8));
+            var leap = hero.CombatManager.ActiveSkills!.Get("Vault")!;
+            for (var i = 0; !leap.IsUsed(); i++)
+            {
+                Assert.True(i < 180, $"{kind} stays at {hero.Body.Position}");
+                Step(hero, new(0, 1));
+            }
+            _lab.Input.Press(button);
+            var top = 0f;
+            for (var i = 0; i < 90; i++)
+            {
+                Step(hero, new(0, 1));
+                _lab.Input.Release(button);
+                top = MathF.Max(top, hero.Body.Position.Y);
+            }
+            if (top < lowest || top > highest || hero.Body.Position.Z < 2)
+                faults.Add($"{kind} rose to {top:0.0} m and came to {hero.Body.Position}");
+            hero.Body.Destroy();
+        }
+        Assert.NoErrors(faults);
+    }
+
     [Fact]
     public void Does_not_run_up_what_hangs_above_the_ground()
     {

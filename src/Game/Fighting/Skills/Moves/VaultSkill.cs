@@ -41,6 +41,7 @@ public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProvider
         var ahead = UnitBody.Forward.Flat.Normalized * _speed;
         var rise = MathF.Sqrt(2 * Data.Gravity * (_height + Data.Clearance));
         Unit.Animator.SetTrigger(Data.Animation);
+        Unit.State.Attributes.TryApply(UnitAttributesUtility.Vaulting);
         var held = 0f;
         for (var time = 0f; time < Data.Duration && held < LongestHold && (time < TakeOff || !UnitBody.IsGrounded); time += Clock.Delta)
         {
@@ -51,5 +52,11 @@ public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProvider
             held = UnitBody.Position.IsNear(from) ? held + Clock.Delta : 0;
             yield return Wait.Frame;
         }
+    }
+
+    protected override void FinalizeSkill()
+    {
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.Vaulting);
+        base.FinalizeSkill();
     }
 }

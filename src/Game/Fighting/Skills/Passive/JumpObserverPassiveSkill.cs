@@ -18,10 +18,12 @@ public sealed class JumpObserverPassiveSkillModel : PassiveSkillModel
 public sealed class JumpObserverPassiveSkill(JumpObserverPassiveSkillModel model, IUnit unit, IInputManager inputManager)
     : AbstractPassiveSkill<JumpObserverPassiveSkillModel>(model, unit)
 {
+    private static readonly UnitAttribute[] Carried = [UnitAttributesUtility.WallHanging, UnitAttributesUtility.Vaulting];
+
     private readonly InputActionState _jumpInput = inputManager.States.GetActionState(model.Jump.SkillFamily);
     private readonly CoroutineContainer _autoRelease = new();
 
-    private bool CanStartReleaseTimer => Unit.State.IsOnGround || Unit.HasAttribute(UnitAttributesUtility.WallHanging);
+    private bool CanStartReleaseTimer => Unit.State.IsOnGround || Unit.HasAnyAttribute(Carried);
     private bool IsAtEdge =>
         Model.EnableEdgeAutoJump
         && Unit.State.IsOnGround

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// How often somebody may still jump off nothing. Whatever carries them in between gives all of it back.
 public sealed class AirJumps
 {
-    private static readonly UnitAttribute[] Carried = [WallHanging, WallRunning, Climbing, WebSwinging, OnPillar];
+    private static readonly UnitAttribute[] Carried = [WallHanging, WallRunning, Climbing, WebSwinging, OnPillar, Vaulting];
 
     private readonly IUnit _unit;
     private readonly int _most;

@@ -91,7 +91,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
         }
         yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
         Unit.TurnVelocityToForward(
-            UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity()
+            UnitBody.Velocity.Flat + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity()
         );
         Unit.Animator.SetTrigger(Data.JumpFlyAnimation);
         Unit.ApplyGravityUntilAsync(() => IsRunning && !_isHoldButtonStarted && Unit.IsExist).Forget();

@@ -48,6 +48,9 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute Ghost = new("Ghost");
     public static readonly UnitAttribute OnPillar = new("OnPillar");
     public static readonly UnitAttribute Crouch = new("Crouch");
+
+    /// Held in a leap over something, with a hand on it.
+    public static readonly UnitAttribute Vaulting = new("Vaulting");
     public static readonly UnitAttribute Falling = new("Falling");
     public static readonly UnitAttribute Landing = new("Landing");
     public static readonly UnitAttribute PlayingWebJumpAnimation = new("IsPlayingWebJumpAnimation");
