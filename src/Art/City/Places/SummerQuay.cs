@@ -702,7 +702,13 @@ public static class SummerQuay
         {
             var mask = house.Move(side * 2.6f, 15.4f, 9).Tilt(side * 0.16f);
             mesh.At = new Frame(mask.Origin, mask.X, mask.Z, -mask.Y);
-            mesh.Lathe(default, [new(2.2f, 0), new(2.1f, 0.4f), new(1.5f, 0.75f), new(0, 0.95f)], 24, side > 0 ? cream : red, smooth: true);
+            mesh.Lathe(
+                default,
+                [new(0, -0.1f), new(2.2f, 0), new(2.1f, 0.4f), new(1.5f, 0.75f), new(0, 0.95f)],
+                24,
+                side > 0 ? cream : red,
+                smooth: true
+            );
             mesh.At = mask;
             foreach (var eye in new[] { -0.75f, 0.75f })
                 mesh.Block(eye, 0.3f, 0.85f, 0.62f, 0.3f, 0.3f, Palette.Iron, 0.1f);
