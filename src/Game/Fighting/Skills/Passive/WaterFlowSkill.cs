@@ -39,9 +39,6 @@ public sealed class WaterFlowSkill(
     IWatchedScenes watched
 ) : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
-    /// Metres a second at which the jet sinks to the pipe in the ground, once nothing stands on it any more.
-    private const float SinkingSpeed = 4;
-
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
 
     private readonly CoroutineContainer _flow = new();
@@ -57,12 +54,11 @@ public sealed class WaterFlowSkill(
             return;
         _isRunning = true;
         signals.Subscribe<BeginLoadSceneSignal>(Stop);
-        _flow.Start(Flow(Unit.Body.Position));
+        _flow.Start(Flow(Unit.Body.Position + Nozzle));
     }
 
-    private Routine Flow(Vector3 pipe)
+    private Routine Flow(Vector3 from)
     {
-        var from = pipe + Nozzle;
         var jet = effects.RetrieveElement<EffectPoolableElement>(Model.FlowEffectId, element => element.Lifetime = Model.FlowTime);
         var line = jet.IsAlive ? jet.Find<WaterFlowRenderer>() : null;
         line?.PrepareEffect(Model.FlowTime);
@@ -77,8 +73,6 @@ public sealed class WaterFlowSkill(
                     jet.ReturnElement();
                 break;
             }
-            if (Unit is not { IsExist: true, Body.Transform.SceneObject.IsActive: true })
-                from = Vector3.MoveTowards(from, pipe, SinkingSpeed * Clock.Delta);
             var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
             var wanted = target is null ? Vector3.Up : (target.Body.ColliderCenter - from).Normalized;
             way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
