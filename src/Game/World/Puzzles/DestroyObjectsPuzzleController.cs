@@ -7,6 +7,9 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
     private readonly List<DestroyableObject> _whole = [];
 
     public required IReadOnlyList<DestroyableObject> DestroyableObjects { get; init; }
+
+    /// What such things are called.
+    public required LocalizationId Kind { get; init; }
     public int Count => DestroyableObjects.Count;
     public int Done => Count - _whole.Count;
 
@@ -39,8 +42,12 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
     {
         // Each thing counts as soon as it breaks: some are whole again before the last one is found.
         _whole.Clear();
-        for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; _whole.RemoveAll(thing => thing.IsDestroyed))
+        for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; )
+        {
             yield return Wait.Frame;
+            if (_whole.RemoveAll(thing => thing.IsDestroyed) > 0)
+                Signals.Fire(new PuzzlePartDoneSignal(Kind, Done, Count));
+        }
         CallCompletePuzzle();
     }
 }

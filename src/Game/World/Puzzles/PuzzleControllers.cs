@@ -4,13 +4,15 @@ namespace Korrin.World;
 
 public sealed record PuzzleCompleteSignal;
 
+/// One more of several things is done.
+public sealed record PuzzlePartDoneSignal(LocalizationId Kind, int Done, int Count);
+
 /// Something in the city that can be solved once. Each kind adds its own rule; when it is met it completes the puzzle.
 public abstract class AbstractPuzzleController : SceneComponent, IForceCompletableWorldPuzzleController
 {
     private IWorldPuzzleStorage? _storage;
     private IRewardSpawner _rewardSpawner = null!;
     private EffectsPoolsManger _effects = null!;
-    private ISignalObserver _signals = null!;
 
     public event Action<WorldPuzzleId>? PuzzleSolved;
 
@@ -41,12 +43,14 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     public bool IsSolved { get; private set; }
     public virtual bool IsUnderWay => false;
 
+    protected ISignalObserver Signals { get; private set; } = null!;
+
     public void Construct(IWorldPuzzleStorage storage, IRewardSpawner rewardSpawner, EffectsPoolsManger effects, ISignalObserver signals)
     {
         _storage = storage;
         _rewardSpawner = rewardSpawner;
         _effects = effects;
-        _signals = signals;
+        Signals = signals;
     }
 
     public virtual void InitializeUnsolved()
@@ -78,7 +82,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
         PuzzleSolved?.Invoke(Id);
         IsSolved = true;
         CompleteActions.Run();
-        _signals.Fire(new PuzzleCompleteSignal());
+        Signals.Fire(new PuzzleCompleteSignal());
         Analytics.PuzzleCompleted(Id.ToString()!);
     }
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Offers the box that the hero stands at, opens it, and lets its cash fly to where it is counted.
+/// Offers the box that the hero stands at, opens it, and lets its cash fly to where it is counted. Counts what there is several of.
 public sealed class LootBoxPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
@@ -13,7 +13,8 @@ public sealed class LootBoxPopupViewMediator(
     IGameplayActivityProvider activities,
     IFreePlayStatusProvider freePlay,
     IInterstitialAdsService interstitialAdsService,
-    IGameSettingsConfiguration gameSettings
+    IGameSettingsConfiguration gameSettings,
+    ISignalObservable signals
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
@@ -42,9 +43,14 @@ public sealed class LootBoxPopupViewMediator(
         _lootBoxViewModel.MakeInvisible.AddListener(() => _isWatching = true);
         _lootBoxViewModel.MakeVisible.AddListener(() => _isWatching = false);
         _boxListener = lootBoxService.FirstAvailableLootBox.Subscribe(OnCurrentLootBoxUpdate);
+        signals.Subscribe<PuzzlePartDoneSignal>(CountPart);
     }
 
-    public void Dispose() => _boxListener?.Dispose();
+    public void Dispose()
+    {
+        _boxListener?.Dispose();
+        signals.Unsubscribe<PuzzlePartDoneSignal>(CountPart);
+    }
 
     public void Enable()
     {
@@ -167,6 +173,9 @@ public sealed class LootBoxPopupViewMediator(
         };
         _lootBoxViewModel.ShowProgress.Execute(sign, name, opened, all);
     }
+
+    private void CountPart(PuzzlePartDoneSignal part) =>
+        _lootBoxViewModel.ShowProgress.Execute("gem", part.Kind.ToString()!, part.Done, part.Count);
 
     private void CollectResource(int type)
     {
