@@ -11,6 +11,9 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     public ReactiveProperty<Transform?> BonusRewardTransform { get; } = new();
     public ReactiveProperty<Transform?> PlayerHeadPosition { get; } = new();
 
+    /// The box that the button opens.
+    public ReactiveProperty<Transform?> Box { get; } = new();
+
     /// Where cash flies off from.
     public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
 
@@ -37,8 +40,12 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
 
 public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
 {
+    /// Units between a hero and a box that is clearly at one side of him.
+    private const float Aside = 120;
+
     private bool _cashFollowPlayer;
     private int _openedLootBoxType;
+    private Transform? _box;
 
     public required OpenBoxInputView OpenLootBoxButton { get; init; }
     public required ProcessingButtonView WatchAdProcessingButton { get; init; }
@@ -75,6 +82,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     protected override void OnBind(LootBoxPopupViewModel model)
     {
         Follow(model.PlayerHeadPosition, head => PlayerHeadPosition = head);
+        Follow(model.Box, box => _box = box);
         Obey(model.ShowOpenBoxButton, OpenLootBoxButton.Show);
         Obey(
             model.ShowProgress,
@@ -101,6 +109,21 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     {
         if (_cashFollowPlayer)
             IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
+        if (OpenLootBoxButton.IsVisible)
+            StandBesideBox();
+    }
+
+    /// The button stands at that side of the hero where its box is: at the other side may be another one.
+    private void StandBesideBox()
+    {
+        if (!_box.IsAlive || !PlayerHeadPosition.IsAlive)
+            return;
+        var aside = FindX(_box) - FindX(PlayerHeadPosition);
+        var button = OpenLootBoxButton.Get<UiBox>();
+        if (MathF.Abs(aside) > Aside && aside < 0 != button.Offset.X < 0)
+            button.Offset = button.Offset with { X = -button.Offset.X - button.Size.X };
+
+        float FindX(Transform thing) => UiUtility.WorldToUISpace(Find<Canvas>(In.Parents), Graphics.MainCamera, thing.Position).X;
     }
 
     private void OpenBox(int cash, int lootBoxType)

@@ -106,6 +106,7 @@ public sealed class LootBoxPopupViewMediator(
     /// whoever runs or swings past, fights, or is on a job or a mission has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
+        _lootBoxViewModel.Box.Value = box?.Transform;
         if (box is null)
             _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
         else if (box.LootBoxType == LootBoxType.Graffiti && IsPlayerWalkingFreely() && !_isWatching)
