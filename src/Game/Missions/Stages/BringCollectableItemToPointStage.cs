@@ -4,6 +4,9 @@ namespace Korrin.Missions;
 public sealed record BringCollectableItemToPointStageConfig : AbstractMissionStageConfig
 {
     public float DetectPlayerRadius { get; init; } = 4;
+
+    /// Seconds in which whoever is there already reads what to do.
+    public float ReadingTime { get; init; }
     public required PositionId TargetPoint { get; init; }
 
     /// The place where it lands; without one it is where the player stands.
@@ -40,6 +43,9 @@ public sealed class BringCollectableItemToPointStage(
     IPointOfInterestVisibilityService marks
 ) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
 {
+    /// Metres above and below the place that still belong to it.
+    private const float Storey = 2;
+
     /// Seconds for which it is seen where it has landed.
     private const float Landed = 0.8f;
 
@@ -60,6 +66,7 @@ public sealed class BringCollectableItemToPointStage(
     private const float TurnSeconds = 0.35f;
 
     private readonly CancellationTokenSource _end = new();
+    private readonly CoroutineContainer _reading = new();
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd: null);
     private IPlayerDetector? _detector;
     private SceneObject? _thrown;
@@ -79,9 +86,12 @@ public sealed class BringCollectableItemToPointStage(
             new PointOfInterestStaticPositionProvider(target),
             Config.DetectPlayerRadius,
             Services.PlayerProvider
-        );
+        )
+        {
+            Height = Storey,
+        };
         _detector.OnPlayerEnter += PlayerDetected;
-        _detector.Activate();
+        _reading.Start(CoroutineExtention.WaitAndStart(Config.ReadingTime, _detector.Activate));
     }
 
     protected override void OnExit(MissionStageProgressResponse response) => Clear();
@@ -112,7 +122,8 @@ public sealed class BringCollectableItemToPointStage(
         // A cooking table may have put him within reach: he finishes there first, and a fight as well.
         await Wait.While(() => Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
         player = Player ?? player;
-        if (Vector3.Distance(player.Body.Position, Positions.Get(Config.TargetPoint).Position) > Config.DetectPlayerRadius + Strayed)
+        var place = Positions.Get(Config.TargetPoint).Position;
+        if (Vector3.Distance(player.Body.Position, place) > Config.DetectPlayerRadius + Strayed)
         {
             _detector!.OnPlayerEnter += PlayerDetected;
             return;
@@ -125,10 +136,15 @@ public sealed class BringCollectableItemToPointStage(
         try
         {
             await Wait.Until(() => player.State.IsOnGround).With(token);
+            if (place.Y - player.Body.Position.Y > Storey)
+            {
+                _detector!.OnPlayerEnter += PlayerDetected; // he has only fallen past
+                return;
+            }
             target = FindPlace(player.Body);
             player.Movement.LookAtTarget(target, false);
-            if (Config.SeenFrom is { } place)
-                _view.Show(Vector3.Lerp(player.Body.Position, target, 0.5f), Positions.Get(place).Position);
+            if (Config.SeenFrom is { } view)
+                _view.Show(Vector3.Lerp(player.Body.Position, target, 0.5f), Positions.Get(view).Position);
             Receiver?.Transform.TurnToAsync(player.Body.Position, TurnSeconds, token).Forget();
             var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
             await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
@@ -197,6 +213,7 @@ public sealed class BringCollectableItemToPointStage(
     private void Clear()
     {
         _end.Cancel();
+        _reading.Stop();
         _view.Free();
         _line?.Dispose();
         if (_detector is { } detector)
