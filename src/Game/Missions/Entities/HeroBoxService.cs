@@ -18,10 +18,11 @@ public sealed class HeroBoxService(
     IGameStateStorage storage
 ) : IHeroBoxService, INeedInitialize, IDisposable
 {
-    /// Room for a box, and the metres from its middle within which nobody should stand; degrees from straight ahead that are tried.
+    /// Room for a box, and the metres from its middle within which nobody should stand; degrees from straight ahead that are tried: it comes
+    /// down in the picture, but beside the way.
     private static readonly GroundSpots Spots = new() { Radius = 1.3f, Layers = Layers.Of("stage", "Environment", "EnvironmentDecor") };
     private const float PeopleAway = 2.5f;
-    private static readonly float[] Turns = [0, 35, -35, 70, -70, 110, -110, 150, -150];
+    private static readonly float[] Turns = [45, -45, 65, -65, 85, -85, 0, 110, -110, 150, -150];
 
     /// Seconds for which a box is marked that has come down, and again when the player comes back to it.
     private const float Marked = 60;
