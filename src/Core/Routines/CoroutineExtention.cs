@@ -6,6 +6,9 @@ public static class CoroutineExtention
     private const float FlickerSpeed = 20;
     private const float FlickerStart = 15;
 
+    /// How low the wave of a blinking goes while all is still seen: what is gone is so only for a third of the time.
+    private const float FlickerDepth = -0.5f;
+
     public static Routine WaitAndStart(float time, Action? act)
     {
         yield return Wait.Seconds(time);
@@ -105,10 +108,12 @@ public static class CoroutineExtention
     public static Routine FlickerCoroutine(IReadOnlyList<Renderer> meshes, float delayBeforeStart, float duration, Action? act = null)
     {
         yield return Wait.Seconds(delayBeforeStart);
+        var wave = 0f;
         for (var time = 0f; time < duration && meshes.Count > 0; time += Clock.Delta)
         {
             var strength = (1 - MathF.Cos(time * MathF.PI / 2)).Clamped01;
-            Show(meshes, Math.Sin((strength * FlickerSpeed + FlickerStart) * Clock.Now) > 0);
+            wave += (strength * FlickerSpeed + FlickerStart) * Clock.Delta;
+            Show(meshes, MathF.Sin(wave) > FlickerDepth);
             yield return Wait.Frame;
         }
         Show(meshes, true);
