@@ -104,6 +104,9 @@ public sealed class HouseTestAnswerItemView : SceneComponent
         Image.Sprite = answer.Image;
         _onClick = answer.OnClick;
         Text.SetTermOrRawText(answer.Text);
+        var action = $"Answer{Transform.SiblingIndex + 1}";
+        Button.Get<ButtonFace>().Action = action;
+        Button.Get<KeyClick>().Keys = [.. Input.Action(action).Bindings.Select(binding => binding.Key)];
     }
 
     protected override void OnCreated() => Button.Clicked += () => _onClick?.Invoke();
