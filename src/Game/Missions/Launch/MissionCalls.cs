@@ -31,7 +31,7 @@ public sealed class MissionCalls(
             {
                 if (!await Wait.Seconds(Breath).Unless(cancellationToken))
                     return;
-            } while (battle.IsInBattle.CurrentValue || watched.IsWatching || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
+            } while (battle.IsInBattle.CurrentValue || watched.IsHeroTaken || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
             signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));
         }
     }

@@ -18,5 +18,5 @@ public sealed record UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxI
 
 public sealed record ClearDeliveryProgressSignal;
 
-/// A call asks the hero to come somewhere: it is never part of the scene that begins there.
+/// A call asks the hero to come somewhere, or tells everybody the news: it is never part of the scene that begins then.
 public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration, bool IsCall = false);

@@ -60,8 +60,8 @@ public sealed class MissionMessagePresenter(
     ISignalObservable signalObservable,
     ISignalObserver signalObserver,
     IPlayerInBattleStatusProvider battle,
-    IPlayerProvider players,
-    IViewNavigationTrackingService views
+    IViewNavigationTrackingService views,
+    WatchedScenes watched
 ) : IInitialize, IDisposable
 {
     private static readonly MessageCategoryId OnAir = new("OnAir");
@@ -87,23 +87,21 @@ public sealed class MissionMessagePresenter(
 
     private void Hear(WalkieTalkieMessageSignal message) => _isSpokenUntil = Clock.Now + message.Duration;
 
-    private bool IsListening() =>
-        Clock.Now < _isSpokenUntil
-        || players.Unit is { } player
-            && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
-
     private Routine Talk()
     {
         var dice = RandomServiceProvider.GetDefault();
         while (true)
         {
             yield return Wait.Seconds(dice.Range(configurations.Pause.Min, configurations.Pause.Max));
-            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || IsListening() || Graphics.Air.Room is not null)
+            var isListening = Clock.Now < _isSpokenUntil || watched.IsHeroTaken;
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen || isListening || Graphics.Air.Room is not null)
                 continue;
             var message = configurations.GetRandom(OnAir, dice);
             if (!_told.Add(message.Id))
                 continue;
-            signalObserver.Fire(new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime));
+            signalObserver.Fire(
+                new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime, IsCall: true)
+            );
         }
     }
 }

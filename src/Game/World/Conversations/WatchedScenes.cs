@@ -2,11 +2,17 @@ using Art.Cast;
 
 namespace Korrin.World;
 
-public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider windows) : IWatchedScenes
+public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider windows, IPlayerProvider players) : IWatchedScenes
 {
     public bool IsScene => cutscenes.IsPlaying;
     public bool IsTalk => windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched;
     public bool IsWatching => IsScene || IsTalk;
+
+    /// Whether the hero watches, talks or has a part in something himself: then no radio has anything to say.
+    public bool IsHeroTaken =>
+        IsWatching
+        || players.Unit is { } player
+            && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
 }
 
 /// Keeps friends who fight at the hero's side out of the picture while the player watches, and the brass dummies that a fight has left in
