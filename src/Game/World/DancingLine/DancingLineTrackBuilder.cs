@@ -7,6 +7,9 @@ public sealed class DancingLineTrackBuilder : SceneComponent
 {
     private const float LampGap = 0.3f;
 
+    /// Boards beyond the last step, on which the dancer runs off the stage.
+    private const int WayOff = 18;
+
     private readonly List<SceneObject> _lamps = [];
     private int _lit;
 
@@ -28,13 +31,16 @@ public sealed class DancingLineTrackBuilder : SceneComponent
         DancingLinePath path = new(config.Segments, config.IsLeftTurn, Height);
         Path = path;
         Pool.ResetPath();
-        for (int tile = 0, run = 0; tile < path.Points.Count; tile++)
+        var (run, last) = (0, path.Points.Count - 1);
+        for (var tile = 0; tile <= last + WayOff; tile++)
         {
-            if (tile > path.TurnPointIndices[run])
+            if (run < path.TurnPointIndices.Length && tile > path.TurnPointIndices[run])
                 run++;
+            var step = Math.Min(tile, last);
+            var way = path.DirectionOf(step);
             Pool.GetSegment(
-                new Place(path.Points[tile], Quaternion.Look(path.DirectionOf(tile))),
-                path.WidthOf(tile),
+                new Place(path.Points[step] + way * (tile - step), Quaternion.Look(way)),
+                path.WidthOf(step),
                 Colors[run % Colors.Count]
             );
         }
