@@ -2,6 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class KillAllEnemiesSkillModel : ActiveSkillModel
 {
+    /// What is seen of it, and the seconds until it reaches the first.
+    public AnimatorTriggerInfo? Animation { get; init; }
+    public float Breath { get; init; }
+
     /// Metres.
     public float KillAreaRadius { get; init; } = 30;
 
@@ -18,6 +22,11 @@ public sealed class KillAllEnemiesSkill(IUnit unit, KillAllEnemiesSkillModel mod
 {
     protected override Routine SkillSequence()
     {
+        if (Data.Animation is { } animation)
+        {
+            Unit.Animator.SetTrigger(animation);
+            yield return Wait.Seconds(Data.Breath);
+        }
         foreach (var enemy in Unit.CombatManager.EnemyAround.ToArray())
         {
             if (
