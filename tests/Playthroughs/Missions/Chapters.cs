@@ -237,6 +237,12 @@ public sealed class Chapters
             courier =>
             {
                 courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 300);
+                var deck = courier.FindMark(IndicatorType.Delivery)!.Value;
+                courier.Appear(deck with { Y = Places.Get(new("PilotHouse")).Position.Y });
+                var end = Clock.Now + 6;
+                courier.WaitFor("He has read what to do", () => Clock.Now > end);
+                Assert.True(courier.FindMark(IndicatorType.Delivery) is not null, "The letter went up to the Pilot from the hall below.");
+                courier.Appear(deck + Vector3.Forward * -3);
                 courier.FollowMark(IndicatorType.Delivery, 3);
             },
             isLearnt: true
