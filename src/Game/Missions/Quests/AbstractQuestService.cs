@@ -249,6 +249,7 @@ public abstract class AbstractQuestService<TDatabase>(
             entry.MissionConfig
         );
         BeforeReward(mission);
+        services.PendingThanks.Cash.Value += reward.Sum(content => content is ResourceContent { Resource: Cash cash } ? cash.Amount : 0);
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
@@ -279,6 +280,7 @@ public abstract class AbstractQuestService<TDatabase>(
             return;
         // Who has joined, or what is worn already, is seen in the street: that is told first.
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
+        services.PendingThanks.Cash.Value = 0;
         services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
         await Wait.Seconds(Counting);
     }

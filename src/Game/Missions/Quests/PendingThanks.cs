@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.Missions;
 
 /// Thanks for missions, jobs and favours that the player has yet to see. Meanwhile nobody offers him the next favour: he would take them for its pay.
@@ -9,6 +11,9 @@ public sealed class PendingThanks
 
     public bool IsAny => _count > 0;
 
+    /// What the player is thanked with, and has already: nobody counts it before his eyes until then.
+    public ReactiveProperty<int> Cash { get; } = new();
+
     public async Task Await(Task thanks)
     {
         Change(1);
@@ -19,6 +24,8 @@ public sealed class PendingThanks
         finally
         {
             Change(-1);
+            if (!IsAny)
+                Cash.Value = 0;
         }
     }
 

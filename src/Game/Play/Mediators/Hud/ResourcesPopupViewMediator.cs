@@ -2,20 +2,22 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the player's money. What is new runs into it.
+/// Counts the player's money. What is new runs into it, and what is with thanks not before these are said.
 public sealed class ResourcesPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IInventoryService inventoryService,
     IResourceViewConfiguration resourceViewConfiguration,
     IPopupProvider popupProvider,
     IBattlePassProvider battlePassProvider,
-    IViewNavigationTrackingService views
+    IViewNavigationTrackingService views,
+    PendingThanks thanks
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const float CountSeconds = 0.5f;
 
     private ResourcesPopupViewModel _viewModel = null!;
     private IDisposable? _resourceListener;
+    private IDisposable? _thanksListener;
     private Tween _cashTween;
     private ResourceType _counter;
     private int _animatedCash;
@@ -26,6 +28,8 @@ public sealed class ResourcesPopupViewMediator(
         _viewModel.ResourceAmount.Value = _animatedCash = inventoryService.GetCash().Amount; // what one comes back with is not new
         _viewModel.SetCounterTo.AddListener(SetCounterTo);
         views.CurrentViewChanged += OfferMore;
+        views.CurrentViewChanged += CountAll;
+        _thanksListener = thanks.Cash.Subscribe(_ => CountAnew());
         _viewModel.OpenCashShop.AddListener(() => popupProvider.OpenShop(ShopCategoryName.Currency));
     }
 
@@ -41,6 +45,8 @@ public sealed class ResourcesPopupViewMediator(
     public void Dispose()
     {
         views.CurrentViewChanged -= OfferMore;
+        views.CurrentViewChanged -= CountAll;
+        _thanksListener?.Dispose();
         _resourceListener?.Dispose();
         _resourceListener = null;
     }
@@ -64,11 +70,25 @@ public sealed class ResourcesPopupViewMediator(
             && battlePassProvider.Get().IsUnlocked
             && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
 
+    /// Whoever goes shopping meanwhile sees all that he has; out of the thanks themselves it has yet to fly here.
+    private void CountAll(string view, string before)
+    {
+        if (view is not (nameof(BattleScreenViewMediator) or nameof(ClaimCashScreenViewMediator)))
+            thanks.Cash.Value = 0;
+    }
+
+    private void CountAnew()
+    {
+        if (_resourceListener is not null && _counter == ResourceType.Cash)
+            CountCash(inventoryService.GetCash().Amount);
+    }
+
     private void CountCash(int cash)
     {
+        _cashTween.Stop();
+        cash = Math.Max(0, cash - thanks.Cash.Value);
         if (cash == _viewModel.ResourceAmount.Value)
             return;
-        _cashTween.Stop();
         _cashTween = Tween
             .Value(
                 () => _animatedCash,
