@@ -182,6 +182,9 @@ public sealed class GroundedMovementState(
 
     private void TryActivateRunAcceleration()
     {
+        // Whoever is held by a wall doesn't run.
+        if (Headway == 0)
+            _stoodAt = Clock.RealNow;
         if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate)
             Apply(RunAccelerationReady);
     }

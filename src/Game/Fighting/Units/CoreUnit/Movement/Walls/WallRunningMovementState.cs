@@ -37,6 +37,9 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
+
+    /// Where two storeys meet, whoever looks ahead at his feet may look into the house.
+    private static readonly Vector3 AboveJoint = new(0, 0.4f, 0);
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed";
     private static readonly NameId WallRunStateKey = "WallRunDirection";
     private static readonly NameId IsWallRunningKey = "IsWallRunning";
@@ -183,9 +186,14 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             _moveDirection.Y < LeastClimb
                 ? Body.Radius + FarthestPillar
                 : Body.Radius * WallReach + _apart + _lastExtraSurfaceOffset.Length();
-        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, reach))
-            return false;
-        wall = wall with { Point = wall.Point - AboveFeet };
+        var height = AboveFeet;
+        if (!Unit.Detector.HasSurface(out wall, height, Body.Forward, reach))
+        {
+            height = AboveJoint;
+            if (!Unit.Detector.HasSurface(out wall, height, Body.Forward, reach))
+                return false;
+        }
+        wall = wall with { Point = wall.Point - height };
         return true;
     }
 
@@ -251,6 +259,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         }
         if (Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof)
         {
+            if (GoesOnAbove(blocker.Point))
+                return true;
             RequestRoofJump();
             return false;
         }
@@ -266,6 +276,16 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             return true;
         RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         return false;
+    }
+
+    /// Whether the wall goes on above what looks like a roof: there is only a joint, as between a stone storey and a timbered one.
+    private bool GoesOnAbove(Vector3 roof)
+    {
+        var forward = Body.Forward;
+        var outside = WallReach * Body.Radius;
+        var height = roof.Y - Body.Position.Y + Body.Height / 2;
+        var depth = Vector3.Dot(roof - Body.Position, forward);
+        return Unit.Detector.HasSurface(out _, Vector3.Up * height - forward * outside, forward, outside + depth);
     }
 
     /// Finds another wall beside its way, too far out to run over.

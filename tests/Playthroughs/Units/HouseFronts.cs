@@ -1,0 +1,38 @@
+using Korrin.ProvingGround;
+using Korrin.World;
+
+namespace Korrin.Playthroughs.Units;
+
+/// Houses on the hills: one storey stands out over the other, and between them is a joint that is no roof.
+public sealed class HouseFronts : IDisposable
+{
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+
+    public HouseFronts()
+    {
+        new SceneObject("City").Add(new CityScene());
+        _lab = new();
+    }
+
+    public void Dispose() => _engine.Dispose();
+
+    [Theory]
+    [InlineData("Zidavo", -293.48f, 4.6f, 341.45f, 165)]
+    [InlineData("HackerGirl", -315.1f, 8.6f, 336.14f, -17)]
+    public void Whoever_runs_up_gets_past_a_joint(string id, float x, float y, float z, float heading)
+    {
+        var way = Vector3.Forward.Turned(heading);
+        _lab.Camera.Look(way);
+        var hero = _lab.MakeHero(id, new(x, y, z));
+        hero.Body.Forward = way;
+        var top = y;
+        for (var i = 0; i < 180; i++)
+        {
+            _lab.Drive(hero, new(0, 1));
+            _engine.Update();
+            top = MathF.Max(top, hero.Body.Position.Y);
+        }
+        Assert.True(top > y + 8, $"It rose from {y} to {top:0.0} m and is now at {hero.Body.Position}.");
+    }
+}
