@@ -22,12 +22,13 @@ public sealed class KillAllEnemiesSkill(IUnit unit, KillAllEnemiesSkillModel mod
 {
     protected override Routine SkillSequence()
     {
+        var around = Unit.CombatManager.EnemyAround.ToArray();
         if (Data.Animation is { } animation)
         {
             Unit.Animator.SetTrigger(animation);
             yield return Wait.Seconds(Data.Breath);
         }
-        foreach (var enemy in Unit.CombatManager.EnemyAround.ToArray())
+        foreach (var enemy in around)
         {
             if (
                 !enemy.IsExist
