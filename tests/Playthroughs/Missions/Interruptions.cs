@@ -100,6 +100,7 @@ public sealed class Interruptions : IDisposable
         using var game = new RunningGame { Mission = "AllHands", Stage = 7 }.UntilPlay();
         var courier = new Courier(game);
         var watched = game.Services.Get<WatchedScenes>();
+        game.Update(60); // after the last whistle, which would send them home
         new Situation { At = "DeckchairBeach", Foes = ["Digger", "Digger", "Digger"] }.Arrange();
         courier.WaitFor("The talk", () => watched.IsTalk);
         game.Update(30);
