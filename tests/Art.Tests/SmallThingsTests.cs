@@ -158,6 +158,21 @@ public sealed class SmallThingsTests
         );
     }
 
+    /// From its foot up, and from the wall of the ground floor to its middle.
+    [Theory]
+    [InlineData(5.6f, 0.75f, 0.35f, true)] // a post of the second storey that juts out
+    [InlineData(8.2f, 1.4f, 0.35f, true)] // its eaves
+    [InlineData(0, 0.75f, 0.35f, false)] // a barrel below them
+    [InlineData(3.5f, 0.95f, 0, true)] // a sign over the street
+    [InlineData(0, 0.95f, 0, false)]
+    public void What_hangs_on_a_house_goes_with_it_however_high_the_hero_leaps(float foot, float away, float jut, bool goes)
+    {
+        var (corners, triangles) = Built(mesh => mesh.Block(4, foot, 5 + away, 0.2f, 2.5f, 0.1f, Wood, 0));
+        SceneryCover house = new([new(-6, -5), new(-6, 5), new(6, 5), new(6, -5)], 0, 8.3f) { Storeys = new(2.9f, 2.7f, jut) };
+
+        Assert.Equal(goes, Gone(corners, triangles, new(0, 6, 3), new(0, 5, 8), house: house).Length > 0);
+    }
+
     [Theory]
     [InlineData(3, true)]
     [InlineData(5.2f, false)] // it only looks in at the window

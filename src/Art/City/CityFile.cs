@@ -44,6 +44,7 @@ public static class CityFile
                 writer.WriteArray<Vector2>(cover.Corners);
                 writer.WriteArray([cover.Low, cover.High]);
                 writer.WriteArray([cover.Fall]);
+                writer.WriteArray([cover.Storeys]);
             }
         );
         writer.WriteArray([city.MapArea, .. city.Facades]);
@@ -92,7 +93,7 @@ public static class CityFile
             {
                 var corners = reader.ReadArray<Vector2>();
                 var (low, high) = ReadTwo<float>(reader);
-                return new SceneryCover(corners, low, high) { Fall = ReadOne<Vector2>(reader) };
+                return new SceneryCover(corners, low, high) { Fall = ReadOne<Vector2>(reader), Storeys = ReadOne<SceneryStoreys>(reader) };
             }
         );
         if (reader.ReadArray<Vector4>() is not [var area, .. var facades])

@@ -72,14 +72,15 @@ public sealed class Site(Luck luck, float grain)
     }
 
     /// Adds an upright box of the current frame, behind which nothing is drawn.
-    /// Its top may go down to the front, by so much for each metre.
-    public void Hide(Vector3 min, Vector3 max, float fall = 0)
+    /// Its top may go down to the front, by so much for each metre, or storeys jut out over it.
+    public void Hide(Vector3 min, Vector3 max, float fall = 0, SceneryStoreys storeys = default)
     {
         var at = Mesh.At;
         Covers.Add(
             new([Corner(min.X, min.Z), Corner(min.X, max.Z), Corner(max.X, max.Z), Corner(max.X, min.Z)], at.Point(min).Y, at.Point(max).Y)
             {
                 Fall = new Vector2(at.Z.X, at.Z.Z) * fall,
+                Storeys = storeys,
             }
         );
 

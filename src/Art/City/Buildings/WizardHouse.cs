@@ -44,7 +44,11 @@ public static class WizardHouse
         Walls(mesh, width, depth, -3.5f, StoneStorey + Lap, Stone.As(Kind.Cobble), Kind.Plain, seed);
         site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
         // However the storeys lean, each juts out over this.
-        site.Hide(new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey + storeys * Storey, depth / 2));
+        site.Hide(
+            new(-width / 2, -3.5f, -depth / 2),
+            new(width / 2, StoneStorey + storeys * Storey, depth / 2),
+            storeys: new(frame.Origin.Y + StoneStorey, Storey, Jut)
+        );
         Ivy(site.Detail, frame, luck, width, depth);
         GardenThings.Yard(site, frame, width, depth, Village.HeightAt);
         mesh.At = frame.Move(0, 0, depth / 2);
@@ -284,10 +288,11 @@ public static class WizardHouse
             Vector3 q = At(side, 1, 0);
             mesh.Beam(p, q, 0.24f, 0.24f, Timber, 0.04f);
             var wayIn = new Vector3(-side * (over + Lap), 0, 0);
-            if (side > 0)
-                mesh.Quad(p, p + wayIn, q + wayIn, q, Timber);
-            else
-                mesh.Quad(q, q + wayIn, p + wayIn, p, Timber);
+            foreach (var (a, b) in new[] { (p, (p + q) / 2), ((p + q) / 2, q) }) // whole it would stay where the house goes: see SmallThings
+                if (side > 0)
+                    mesh.Quad(a, a + wayIn, b + wayIn, b, Timber);
+                else
+                    mesh.Quad(b, b + wayIn, a + wayIn, a, Timber);
         }
         var ridge = new Vector3[along];
         for (var i = 0; i < along; i++)

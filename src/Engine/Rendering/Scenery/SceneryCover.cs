@@ -7,10 +7,12 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
     /// Metres by which a cornice stands out at most.
     public const float Ledge = 0.8f;
 
-    /// Metres before a wall within which the middle of a thing on it is, and of one that hangs so high above the hero's middle.
+    /// Metres before a wall within which the middle of a thing on it is, and of one that hangs over the street:
+    /// so high above the hero's middle, or above the foot of the house, however high he leaps.
     private const float OnWall = 0.45f;
     private const float Jutting = 1.6f;
     private const float Hanging = 1.1f;
+    private const float OverStreet = 3;
 
     /// Metres between the walls of two houses that stand side by side, at most.
     private const float Joint = 0.1f;
@@ -20,12 +22,24 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
 
     public bool IsSlope => Fall != Vector2.Zero;
 
+    /// Storeys that jut out over the outline, each over the one below.
+    public SceneryStoreys Storeys { get; init; }
+
     /// Whether a thing is fixed to it, as far as its box tells. Nothing is while the hero stands on the roof.
     public bool Wears(in Bounds thing, Vector3 hero) =>
         thing.Max.Y > Low
-        && thing.Min.Y < High + OnWall
-        && Outside(thing.Center) < (thing.Min.Y > hero.Y + Hanging ? Jutting : OnWall)
+        && (thing.Min.Y < High + OnWall || Storeys.Jut > 0) // a steep roof stands on them
+        && Outside(thing.Center) < Storeys.JutAt(MathF.Min(thing.Min.Y + Ledge, High)) + (Hangs(thing, hero) ? Jutting : OnWall)
         && Outside(hero) > 0;
+
+    private bool Hangs(in Bounds thing, Vector3 hero) =>
+        thing.Min.Y > MathF.Min(hero.Y + Hanging, Storeys.Jut > 0 ? High - Ledge : Low + OverStreet);
+
+    /// Whether a point is in it, also in a storey that juts out.
+    public bool Holds(Vector3 point) =>
+        point.Y > Low
+        && point.Y < High + Vector2.Dot(Fall, Corners[0] - new Vector2(point.X, point.Z))
+        && Outside(point) < Storeys.JutAt(point.Y);
 
     /// Whether another one stands wall to wall with it.
     public bool Adjoins(SceneryCover other)

@@ -66,7 +66,10 @@ public sealed class Sight
         foreach (var body in _bodies)
         {
             var far = DistanceTo(body.Bounds);
-            if (far <= Lens && (IsIn(body, _eye) || IsIn(body, _eye + _forward * Lens)))
+            if (
+                far <= Lens + body.Cover.Storeys.JutAt(body.Cover.High)
+                && (body.Cover.Holds(_eye) || body.Cover.Holds(_eye + _forward * Lens))
+            )
                 Around = body.Cover;
             if (far <= SceneryCover.Ledge && !body.Cover.IsSlope && body.Cover.Outside(_eye) < SceneryCover.Ledge)
                 Beside = body.Cover;
@@ -192,9 +195,6 @@ public sealed class Sight
         var room = new Vector<float>(_wayWidth + Margin + 0.45f * length) - along * 0.45f;
         return Vector.LessThan(aside, room) & Vector.LessThan(along, new Vector<float>(length));
     }
-
-    private static bool IsIn(Body body, Vector3 point) =>
-        body.Bounds.Contains(point) && body.Cover.Outside(point) < 0 && Vector4.Dot(body.Planes[0], new(point, -1)) < 0;
 
     private Vector3 ToEye(Vector3 way) => new(Vector3.Dot(way, _right), Vector3.Dot(way, _up), Vector3.Dot(way, _forward));
 
