@@ -685,7 +685,8 @@ public static class LanternQuarter
         }
         site.Solids.Add(new(Matter.Fitting, ShapeKind.Box, head.Point(0, -0.4f, 0.6f), Solid.Turned(head), new(2, 3.4f, 4)));
         // A paper rabbit and a paper fish wait for next year.
-        mesh.At = house.Move(6.6f, 0, 1).Turn(-0.4f);
+        const float sunk = 0.3f; // it sits on its round belly, and its feet stand out
+        mesh.At = house.Move(6.6f, -sunk, 1).Turn(-0.4f);
         Blob.Add(
             mesh,
             [new(new(0, 1.1f, 0), 1.1f), new(new(0, 2.3f, 0.6f), 0.75f)],
@@ -704,6 +705,7 @@ public static class LanternQuarter
                 0.1f
             );
             Craft.Ball(mesh, new(side * 0.3f, 2.45f, 1.25f), 0.09f, Red, Red);
+            Craft.Ball(mesh, new(side * 0.5f, sunk + 0.15f, 0.95f), 0.32f, Palette.Cream, Palette.Cream);
         }
         site.Block(Matter.Fitting, 0, 0, 0.2f, 2, 3, 2);
         mesh.At = at;
