@@ -221,7 +221,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _camera.SetOffset(_currentOffset + room);
         if (IsViewHeld)
             LookAlong(_camera);
-        MainCamera.InSight = IsHeroFollowed ? HeroInSight : null;
+        MainCamera.InSight = IsHeroFollowed || IsLeavingHero ? HeroInSight : null;
         MainCamera.Peephole = float.MoveTowards(MainCamera.Peephole, IsHeroBehindWall ? 1 : 0, delta / PeepholeSeconds);
     }
 
@@ -270,6 +270,9 @@ public sealed class SingleCameraManager : AbstractCameraManager
             || live.Transform.Parent == Transform
             || live.Find<LockedView>() is { FollowsPlayer: true }
         );
+
+    /// Whether the picture has just set out from him: it may still be in a car that made way for it.
+    private bool IsLeavingHero => MainCamera.InSight is not null && CameraBrain.BlendLeft > 0.5f;
 
     /// Whether somebody shows the player something while he may run on.
     private bool IsViewHeld =>
