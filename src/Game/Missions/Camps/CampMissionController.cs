@@ -104,6 +104,9 @@ public sealed class CampMissionController(
         );
         await Wait.Frame; // until what comes back to the place is there
         var room = new ChestRoom(middle);
+        var ahead = playerProvider.Unit is { IsExist: true, Body: var hero } ? (middle - hero.Position).Flat : Vector3.Zero;
+        if (ahead.IsZero())
+            ahead = signal.SpawnPoint.Rotation * Vector3.Forward;
         var taken = new List<Vector3>();
         var cash = reward.Reward is ResourceContent { Resource: Cash money } ? money.Amount : 0;
         var chests = cash > 0 ? reward.RewardCount : 0;
@@ -118,10 +121,10 @@ public sealed class CampMissionController(
             await Wait.Frame;
         }
 
-        // The first stands in the middle, and the others not in one row with it: what ticks is hidden behind no chest.
+        // The first stands in the middle, and the others farther on to both sides, as the hero sees it: no chest lies under the mark of what ticks.
         Vector3 PlaceOf(int number, float distance)
         {
-            var way = (signal.SpawnPoint.Rotation * Vector3.Right).Turned(BetweenCases * (number - 1));
+            var way = ahead.Turned(BetweenCases * (number - 1.5f));
             var place = number == 0 ? FindMiddle(way) : FindPlace(way, distance);
             taken.Add(place);
             return place;
