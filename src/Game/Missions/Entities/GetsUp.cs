@@ -1,0 +1,44 @@
+namespace Korrin.Missions;
+
+/// Kneels where he has been beaten, then gets up, turns to the hero and steps back, so that there is room for what lies between them.
+public sealed class GetsUp : SceneComponent
+{
+    /// Seconds on the knees, then until he has turned and has stepped back, and metres that he steps.
+    private const float KneelSeconds = 0.9f;
+    private const float TurnSeconds = 0.8f;
+    private const float StepSeconds = 0.7f;
+    private const float Step = 1.4f;
+
+    /// Degrees from the middle of the picture within which he is well seen.
+    private const float WellSeen = 25;
+
+    private IPlayerProvider _playerProvider = null!;
+    private ICameraLockService _camera = null!;
+    private GoalView _view = null!;
+
+    public required AnimatorTriggerInfo Animation { get; init; }
+
+    public void Construct(IPlayerProvider playerProvider, ICameraLockService camera, GoalView view) =>
+        (_playerProvider, _camera, _view) = (playerProvider, camera, view);
+
+    protected override void OnStarted()
+    {
+        Get<Animator>().Fire(Animation.ParameterName, Animation.ParameterValue);
+        MakeRoomAsync(Gone).Forget();
+    }
+
+    private async Task MakeRoomAsync(CancellationToken token)
+    {
+        await Wait.Seconds(KneelSeconds).With(token);
+        if (_playerProvider.Unit is not { IsExist: true } hero)
+            return;
+        var from = hero.Body.Position;
+        var away = (Transform.Position - from).Flat;
+        if (!away.HasLength || !TalkManners.TryFindRoom(Transform.Position, away, Step, out var free))
+            free = Transform.Position;
+        if (!_camera.IsPlayerUnderWay && !_view.Shows(free, WellSeen))
+            _view.TurnTo(free);
+        await Transform.TurnToAsync(from, TurnSeconds, token);
+        Tween.Move(Transform, free, StepSeconds);
+    }
+}
