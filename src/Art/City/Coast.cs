@@ -144,8 +144,26 @@ public static class Coast
         }
     }
 
+    /// Metres along the shore, and how wide they are.
+    static readonly (float Along, float Width)[] Piers =
+    [
+        (SummerQuay.JettyAlong, 5.2f),
+        (SummerQuay.FerryAlong, 10),
+        (BigWheel.Along, BigWheel.PierWidth),
+    ];
+
     /// Metres out to sea at which the beach meets the water.
     public static float WaterLine(float along) => 44 + 7 * MathF.Sin(along * 0.013f + 0.6f) + 4 * MathF.Sin(along * 0.031f);
+
+    /// Nobody puts a parasol up under boards.
+    static float BesidePiers(float along)
+    {
+        const float room = 3.5f;
+        foreach (var (pier, width) in Piers)
+            if (MathF.Abs(along - pier) < width / 2 + room)
+                return pier + MathF.CopySign(width / 2 + room, along - pier);
+        return along;
+    }
 
     public static Vector3 OnBeach(float along, float towardsSea)
     {
@@ -213,7 +231,7 @@ public static class Coast
                 Traffic.Tint("F28BA0"),
                 Traffic.Tint("5AA7D6")
             );
-            var p = OnBeach(along + luck.Between(-1.5f, 1.5f), sea);
+            var p = OnBeach(BesidePiers(along + luck.Between(-1.5f, 1.5f)), sea);
             site.Place(StreetThings.Parasol, p, luck.Next(), luck.Between(0.95f, 1.2f), tint);
             site.Place(
                 SeaThings.Towel,

@@ -3,10 +3,10 @@ namespace Art.City;
 /// Summer: a pier with tents, and a wheel at its end.
 public static class BigWheel
 {
-    const float Along = 150;
+    public const float Along = 150;
     const float Radius = 30;
     const float Hub = 37;
-    const float PierWidth = 15;
+    public const float PierWidth = 15;
     const float PierLength = 190; // metres
     public const float Deck = 1.5f;
     public const int Gondolas = 18;

@@ -6,6 +6,8 @@ public static class SummerQuay
     const District Here = District.Summer;
     const float JettyLength = 130;
     const float FerryJetty = 46;
+    public const float JettyAlong = -38;
+    public const float FerryAlong = -235;
     const float Quay = 1.4f; // metres
     static readonly Paint White = Paint.Hex("FBF7EC");
     static readonly Paint Coral = Palette.Coral;
@@ -39,7 +41,7 @@ public static class SummerQuay
             Turn = 180,
             Room = 40,
         },
-        new("FerryHut", Here, Pier(-235).Move(0, Quay, 8), FerryHut) { Room = 18 },
+        new("FerryHut", Here, Pier(FerryAlong).Move(0, Quay, 8), FerryHut) { Room = 18 },
         new("DeckchairBeach", Here, Beach(-90, 16), DeckchairBeach) { Room = 17 },
         new("PuddleRing", Here, Beach(238, 19), PuddleRing)
         {
@@ -48,7 +50,7 @@ public static class SummerQuay
             Room = 14,
             Hill = Sand,
         },
-        new("PierEnd", Here, Pier(-38).Move(0, Quay, JettyLength), PierEnd)
+        new("PierEnd", Here, Pier(JettyAlong).Move(0, Quay, JettyLength), PierEnd)
         {
             Stand = new(0, 0, -9),
             Turn = 180,
