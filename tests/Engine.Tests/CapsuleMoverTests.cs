@@ -108,6 +108,25 @@ public sealed class CapsuleMoverTests : IDisposable
             Assert.Equal(10, hero.Transform.Position.Z, 1);
     }
 
+    /// The eaves rise from 4 m at 8 m ahead to 5.2 m at 10.
+    [Theory]
+    [InlineData(10, 9, -12, 0, 4.65f)] // falls on them
+    [InlineData(5, 8.2f, -5, 1.5f, 5.07f)] // walks up
+    [InlineData(4.2f, 7, -1, 10, 3.2f)] // comes from the side
+    [InlineData(1, 9, 6, 0, 7)] // comes from below
+    [InlineData(4.2f, 9, -3, 0, 1.2f)] // falls when half-way through
+    public void What_only_carries_holds_who_comes_down_on_it(float height, float ahead, float up, float on, float end)
+    {
+        var tiles = new Mesh();
+        tiles.SetVertices([new(new(-5, 4, 8)), new(new(5, 4, 8)), new(new(-5, 5.2f, 10)), new(new(5, 5.2f, 10))]);
+        tiles.SetTriangles([0, 2, 3, 0, 3, 1]);
+        new SceneObject("Eaves").Add(new Collider { Shape = Shape.Mesh(tiles), OnlyCarries = true });
+        var hero = Hero(new(0, height, ahead));
+        for (var i = 0; i < 60; i++)
+            hero.Move(new Vector3(0, up, on) / 60);
+        Near(new(0, end, ahead + on), hero.Transform.Position, 0.03f);
+    }
+
     [Fact]
     public void A_switched_off_capsule_stays_and_a_layer_pair_opens_walls()
     {

@@ -14,6 +14,9 @@ public enum Matter
 
     /// Posts, trees, benches: nobody bumps into them while flying.
     Fitting,
+
+    /// Tiles over shop fronts: who comes down on them stands there, and who runs up the wall passes.
+    Eaves,
     Car,
 
     /// Ground under the water, shallow enough to wade.

@@ -1,7 +1,7 @@
 namespace Engine.Physics;
 
 /// One move of a capsule: where it gets to, and what it runs into.
-internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid solid)
+internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid solid, Vector3 offset)
 {
     private const int MostSlides = 8;
     private const int MostPushes = 8;
@@ -11,10 +11,17 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 
     /// A capsule stands on an edge while that is well below it, and slides off when it is beside it.
     private const float EdgeHold = 0.5f;
+
+    /// Metres that its feet may be in what only carries, and still stand on it.
+    private const float MostSunk = 0.05f;
+
+    /// Metres down for each metre on with which it lands on that; whoever comes flatter comes from the side.
+    private const float LeastDescent = 0.25f;
     private const float Shortest = 1e-5f;
     private const float LeastStep = 1e-3f;
 
     private readonly float _floorHeight = MathF.Cos(float.Radians(mover.SteepestSlope)) - 1e-4f;
+    private readonly bool _lands = mover.IsGrounded || offset.Y <= -LeastDescent * offset.Flat.Length();
     private Solid _solid = solid;
 
     public readonly Vector3 Position => _solid.Center;
@@ -26,7 +33,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             _solid.Center -= gap.Normal * gap.Distance;
     }
 
-    public void Go(Vector3 offset)
+    public void Go()
     {
         Span<Vector3> walls = stackalloc Vector3[MostSlides];
         var left = offset;
@@ -143,7 +150,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             var other = world.Colliders.Collider(slot);
             if (other is CapsuleMover || other.Carrier is { IsKinematic: false } || !Blocks(other))
                 continue;
-            if (Gap.IsWithin(deepest.Distance, _solid, world.Colliders.Solid(slot), out var gap))
+            if (Gap.IsWithin(deepest.Distance, _solid, world.Colliders.Solid(slot), out var gap) && Holds(other, gap.Point, gap.Normal))
                 deepest = gap;
         }
         return deepest.Normal != Vector3.Zero;
@@ -164,7 +171,11 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         while (walk.Next(length, out var slot))
         {
             var other = world.Colliders.Collider(slot);
-            if (!Blocks(other) || !motion.Meets(world.Colliders.Solid(slot), length, out var touch))
+            if (
+                !Blocks(other)
+                || !motion.Meets(world.Colliders.Solid(slot), length, out var touch)
+                || !Holds(other, touch.Point, touch.Normal)
+            )
                 continue;
             nearest = touch;
             hit = other;
@@ -172,6 +183,13 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         }
         return hit is not null;
     }
+
+    /// Whether it is held where it meets the other one: what only carries does so from above.
+    private readonly bool Holds(Collider other, Vector3 point, Vector3 normal) =>
+        !other.OnlyCarries
+        || _lands
+            && normal.Y >= _floorHeight
+            && Vector3.Dot(_solid.Center - Vector3.Up * _solid.Half.Y - point, normal) > _solid.Radius - MostSunk;
 
     private readonly bool Blocks(Collider other) =>
         !other.IsTrigger && other != mover && other.IsFelt && world.CanMeet(mover, other) && !other.Transform.IsWithin(mover.Transform);

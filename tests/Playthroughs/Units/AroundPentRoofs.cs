@@ -14,16 +14,8 @@ public sealed class AroundPentRoofs
     [InlineData("Zidavo", "PaperclipPlaza", 73.8f, 8.9f, 76)]
     public void Who_goes_up_a_shop_front_gets_past_its_roof_and_is_never_in_it(string hero, string place, float x, float y, float z)
     {
-        var shop = new Vector3(x, y, z);
-        var roof = CityModel.BuildSolid().PentRoofs.MinBy(roof => Vector3.Distance(roof.Wall.Point(roof.Length / 2, 0, 0), shop));
-        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
-        new Situation
-        {
-            Hero = hero,
-            IsLearnt = true,
-            At = place,
-        }.Arrange();
-        game.Update(2 * Second);
+        var roof = RoofAt(new(x, y, z));
+        using var game = Begin(hero, place);
         var unit = game.Services.Get<IPlayerProvider>().Unit!;
         var start = unit.Body.Transform.Position = roof.Wall.Point(roof.Length / 2, -4, 3);
         game.Services.Get<ICameraTurner>().TurnCameraAsync(start, -roof.Wall.Z).Forget();
@@ -46,5 +38,44 @@ public sealed class AroundPentRoofs
             isPast = unit.Body.Position.Y > roof.Wall.Origin.Y + roof.Rise + 0.5f;
         }
         Assert.True(isPast, $"The hero is at {unit.Body.Position}.");
+    }
+
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    public void Who_comes_down_on_the_tiles_stands_there_and_falls_off_their_edge(string hero)
+    {
+        var roof = RoofAt(new(-397.5f, 4.4f, -60.6f));
+        using var game = Begin(hero, "CandleStairs");
+        var unit = game.Services.Get<IPlayerProvider>().Unit!;
+        unit.Body.Transform.Position = roof.Wall.Point(roof.Length / 2, 4, roof.Reach / 2);
+        game.Update(2 * Second);
+        var off = unit.Body.Position - roof.Wall.Origin;
+        Assert.InRange(off.Y, 0, roof.Rise);
+        Assert.True(unit.State.IsOnGround);
+        var figure = unit.Animator.Bones.GetBone(HumanBone.Hips)!.Position - unit.Body.Position;
+        Assert.True(figure.Flat.Length() < 0.5f, $"The hips are {figure} off the feet.");
+
+        game.Services.Get<ICameraTurner>().TurnCameraAsync(unit.Body.Position, roof.Wall.Z).Forget();
+        game.Update(Second);
+        game.Player.Move(new(0, 1));
+        game.Update(2 * Second);
+        Assert.True(unit.Body.Position.Y < roof.Wall.Origin.Y - 2, $"The hero is at {unit.Body.Position}.");
+    }
+
+    private static PentRoof RoofAt(Vector3 shop) =>
+        CityModel.BuildSolid().PentRoofs.MinBy(roof => Vector3.Distance(roof.Wall.Point(roof.Length / 2, 0, 0), shop));
+
+    private static RunningGame Begin(string hero, string place)
+    {
+        var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        new Situation
+        {
+            Hero = hero,
+            IsLearnt = true,
+            At = place,
+        }.Arrange();
+        game.Update(2 * Second);
+        return game;
     }
 }

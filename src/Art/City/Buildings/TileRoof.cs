@@ -99,6 +99,9 @@ public static class TileRoof
         }
     }
 
+    /// How high a tiled strip has risen after a share of its way to the wall, as a share of its rise.
+    public static float Hollow(float share) => MathF.Pow(share.Clamped01, 1.3f);
+
     /// Builds a tiled strip along a wall.
     public static void Skirt(Site site, Frame wall, float length, float height, float reach, Paint tiles, Paint ridge)
     {
@@ -119,11 +122,12 @@ public static class TileRoof
                 var s = 1 - 2f * i / (Across - 1);
                 rows[j][i] = new Vector3(
                     length / 2 + s * (length / 2 + 0.3f),
-                    height + MathF.Pow(t, 1.3f) * rise + 0.35f * MathF.Pow(Math.Abs(s), 10) * (1 - t),
+                    height + Hollow(t) * rise + 0.35f * MathF.Pow(Math.Abs(s), 10) * (1 - t),
                     reach * (1 - t)
                 );
             }
         }
+        site.Solids.Add(Solid.Land(Matter.Eaves, [.. rows.Select(row => row.Select(wall.Point).ToArray())]));
         mesh.Skin(rows, tiles, cell: new Vector2((length + 0.6f) / (Across - 1), reach * 0.6f));
         for (var i = 0; i + 1 < Across; i++)
         {
@@ -133,6 +137,14 @@ public static class TileRoof
             mesh.Quad(a + drop, a, b, b + drop, ridge);
             mesh.Quad(b + drop, b with { Z = 0, Y = height - 0.1f }, a with { Z = 0, Y = height - 0.1f }, a + drop, Palette.DarkWood);
         }
+        // A camera with the wall in its back looks out of the house and under the tiles: there whoever stands on them stands on these.
+        mesh.Quad(
+            new(length, height - 0.04f, reach - 0.06f),
+            new(length, height + 0.25f, 0),
+            new(0, height + 0.25f, 0),
+            new(0, height - 0.04f, reach - 0.06f),
+            tiles
+        );
         mesh.Box(new(-0.2f, height + reach * 0.6f - 0.05f, -0.1f), new(length + 0.2f, height + reach * 0.6f + 0.2f, 0.16f), ridge);
         mesh.At = Frame.World;
     }

@@ -14,6 +14,9 @@ public static class Ground
 
     public static readonly Layers Solid = Layers.Of("stage", "Environment");
 
+    /// With the tiles over shop fronts, which carry heroes and their pets, but are in nobody's way.
+    public static readonly Layers Floors = Solid | UnitUtils.EavesLayer;
+
     public static bool TryFind(Vector3 place, float above, float below, out Hit ground) =>
         Physics.Cast(new(place + Vector3.Up * above, Vector3.Down), above + below, Solid, out ground);
 
@@ -22,7 +25,8 @@ public static class Ground
         TryFind(place, above, below, out var ground) ? ground.Point : place;
 
     /// The floor on which somebody stands, or to which they fall back; over an abyss the place itself.
-    public static Vector3 Below(Vector3 place) => At(place, 1, FloorDepth);
+    public static Vector3 Below(Vector3 place) =>
+        Physics.Cast(new(place + Vector3.Up, Vector3.Down), 1 + FloorDepth, Floors, out var floor) ? floor.Point : place;
 
     /// Whether what happens on the floor of one place reaches somebody at the other: nobody on a lower floor, nor on one above.
     public static bool IsReached(Vector3 place, Vector3 other) =>

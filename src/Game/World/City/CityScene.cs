@@ -14,6 +14,7 @@ public sealed class CityScene : SceneComponent
         [Matter.Seabed] = ("stage", "Floor", null),
         [Matter.House] = ("Environment", "", null),
         [Matter.Fitting] = ("EnvironmentDecor", "", null),
+        [Matter.Eaves] = ("Eaves", "", null),
         [Matter.Car] = ("Car", "", null),
         [Matter.Barrier] = ("Environment", "InvisibleBarrier", null),
     };
@@ -62,7 +63,7 @@ public sealed class CityScene : SceneComponent
         {
             var thing = new SceneObject(parent.Name, parent.Transform) { Layer = Layer.Named(layer), Tag = tag };
             thing.Transform.Place = new(solid.Middle, solid.Rotation);
-            thing.Add(new Collider { Shape = ShapeOf(solid) });
+            thing.Add(new Collider { Shape = ShapeOf(solid), OnlyCarries = solid.Matter == Matter.Eaves });
         }
     }
 

@@ -7,7 +7,7 @@ internal static class PetRoom
     private const float Step = 0.35f;
     private const float Height = 0.6f;
     private const float Uneven = 0.7f;
-    public static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor", "Car");
+    public static readonly Layers Things = Ground.Floors | Layers.Of("EnvironmentDecor", "Car");
 
     /// The place on the ground as its friend sees it, who may hop; if that is taken, one beside him, one at his other side or one behind him.
     public static Vector3 Beside(Transform friend, Vector3 offset, float radius)
@@ -18,7 +18,8 @@ internal static class PetRoom
         var room = Shape.Box(new(radius * 2, Height, radius * 2));
         foreach (var share in shares)
         {
-            if (!Ground.TryFind(friend.ToWorld(new(offset.X * share.X, 0, offset.Z * share.Y)) + hop, Uneven, Uneven, out var ground))
+            var place = friend.ToWorld(new(offset.X * share.X, 0, offset.Z * share.Y)) + hop;
+            if (!Physics.Cast(new(place + Vector3.Up * Uneven, Vector3.Down), 2 * Uneven, Ground.Floors, out var ground))
                 continue;
             var middle = ground.Point + Vector3.Up * (Step + Height / 2);
             if (

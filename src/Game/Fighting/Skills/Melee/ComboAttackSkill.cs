@@ -25,7 +25,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float ThingsWithin = 1.8f;
 
     /// What nobody runs or dashes through, if it is as wide as shoulders at the height of a hip. Metres.
-    private static readonly Layers Barriers = Layers.Of("Environment", "EnvironmentDecor", "Car");
+    private static readonly Layers Barriers = Layers.Of("Environment", "EnvironmentDecor", "Car", "Eaves");
     private const float Hip = 0.7f;
     private const float Shoulder = 0.3f;
 

@@ -376,7 +376,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         );
     }
 
-    /// The layers that count as ground; the player falls past awnings and lamps.
+    /// The layers that count as ground; the player falls past awnings and lamps, and stands on eaves only when they hold him.
     private Layers GroundLayers()
     {
         var passesDecor =
@@ -385,6 +385,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
                 Unit.HasAttribute(FloatInAir)
                 || Unit.HasAttribute(InAir) && (Unit.HasAttribute(Falling) || Unit.HasAttribute(PlayingWebJumpAnimation))
             );
-        return passesDecor ? Settings.WalkableLayer & ~(Layers)UnitUtils.EnvironmentDecorLayer : Settings.WalkableLayer;
+        var ground = passesDecor ? Settings.WalkableLayer & ~(Layers)UnitUtils.EnvironmentDecorLayer : Settings.WalkableLayer;
+        return Unit.IsPlayer() && Unit.Body.IsGrounded ? ground | UnitUtils.EavesLayer : ground;
     }
 }

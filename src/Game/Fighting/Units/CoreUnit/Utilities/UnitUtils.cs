@@ -40,6 +40,9 @@ public static partial class UnitUtils
 
     /// What only blows meet: a place where a unit can be hurt beside its body.
     public static readonly Layer WeakSpotLayer = Layer.Named("WeakSpot");
+
+    /// What carries heroes who come from above, and is air for everything else.
+    public static readonly Layer EavesLayer = Layer.Named("Eaves");
     public static readonly Layer DestroyableObjectLayer = Layer.Named("DestroyableObject");
 
     public static List<string> EnvironmentLayers => [EnvironmentLayer.Name, StageLayer.Name, AreaLayer.Name];

@@ -112,7 +112,8 @@ public class FreeFallMovementState : AbstractMovementState
     protected bool HasGround(float distance)
     {
         var down = new Ray(Body.Position + Vector3.Up * (Body.Height / 2), -Body.Transform.Up);
-        return Unit.Detector.HasSphereHit(down, Body.Radius, distance, Settings.WalkableLayer);
+        return Unit.Detector.HasSphereHit(down, Body.Radius, distance, Settings.WalkableLayer)
+            || Unit.Detector.HasRayHit(new(Body.Position, Vector3.Down), distance - Body.Height / 2, UnitUtils.EavesLayer);
     }
 
     private Vector2 FirstHorizontalVelocity()
