@@ -10,12 +10,13 @@ public sealed class GetsUp : SceneComponent
     private const float Step = 1.4f;
 
     /// Degrees from the middle of the picture within which he is well seen.
-    private const float WellSeen = 25;
+    private const float WellSeen = 15;
 
     private IPlayerProvider _playerProvider = null!;
     private ICameraLockService _camera = null!;
     private GoalView _view = null!;
 
+    /// How he kneels; the next variant lets him get up.
     public required AnimatorTriggerInfo Animation { get; init; }
 
     public void Construct(IPlayerProvider playerProvider, ICameraLockService camera, GoalView view) =>
@@ -24,12 +25,16 @@ public sealed class GetsUp : SceneComponent
     protected override void OnStarted()
     {
         Get<Animator>().Fire(Animation.ParameterName, Animation.ParameterValue);
-        MakeRoomAsync(Gone).Forget();
+        GetUpAsync(Gone).Forget();
     }
 
-    private async Task MakeRoomAsync(CancellationToken token)
+    private async Task GetUpAsync(CancellationToken token)
     {
         await Wait.Seconds(KneelSeconds).With(token);
+        // A big finish is seen to its end.
+        await Wait.While(() => _playerProvider.Unit is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.Finishing))
+            .With(token);
+        Get<Animator>().Fire(Animation.ParameterName, Animation.ParameterValue + 1);
         if (_playerProvider.Unit is not { IsExist: true } hero)
             return;
         var from = hero.Body.Position;
