@@ -380,7 +380,7 @@ public sealed class EnemySkillTests : EngineTest
         }
         Run(0.1f);
         Use(_hero, "Heroes/LastWhistle");
-        Run(0.1f);
+        Run(1);
         Assert.Equal([true, true, false], new[] { boss, clerk, far }.Select(enemy => enemy.State.IsDead));
     }
 
