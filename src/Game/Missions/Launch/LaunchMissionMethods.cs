@@ -85,8 +85,9 @@ public sealed class PlayerEnteredBoundsLaunchMethod(
 
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
+    /// Whoever fights there has other things on his mind.
     private bool IsThere() =>
-        playerProvider.Unit is { } player && config.Bounds.Contains(player.Body.Position)
+        playerProvider.Unit is { State.InBattle.CurrentValue: false } player && config.Bounds.Contains(player.Body.Position)
         || config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
