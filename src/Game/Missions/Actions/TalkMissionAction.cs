@@ -59,6 +59,9 @@ public static class SpokenLineExtensions
     /// Seconds for a look at what is held up, once the line is read.
     private const float Looking = 1;
 
+    /// Metres from somebody's middle to what he wears.
+    private const float Worn = 0.6f;
+
     /// Says lines one after the other. If the player only watches, he may go on as soon as a line is read.
     public static async Task SayAll(
         this IUiHintService hints,
@@ -85,7 +88,7 @@ public static class SpokenLineExtensions
                 ?? people.Take(i).LastOrDefault(known => known is not null)
                 ?? people.Skip(i).FirstOrDefault(known => known is not null);
             if (playerProvider.Unit is { } player)
-                TalkManners.Meet(person, player, line.At is null, line.Holds is null ? i : null);
+                TalkManners.Meet(person, player, line.At is null, line.Holds is null ? i : null, FindView(line, people[i]));
             using var held =
                 line.Holds is { } thing
                 && (line.At is null ? playerProvider.Unit?.Animator.SkinTransform : people[i]?.Transform) is { } hand
@@ -114,6 +117,14 @@ public static class SpokenLineExtensions
                 mouth.Destroy();
             }
         }
+
+        // What is shown where somebody stands is what he wears.
+        Vector3? FindView(SpokenLine line, Animator? speaker) =>
+            line is { Shows: { } thing, SeenFrom: { } view }
+            && speaker is { IsAlive: true }
+            && (positions.Get(thing).Position - speaker.Transform.Position).Flat.Length() < Worn
+                ? positions.Get(view).Position
+                : null;
 
         Animator? Find(SpokenLine line) => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null;
     }

@@ -142,7 +142,7 @@ public sealed class DialogStage(
         if (Player is not { } hero)
             return;
         for (var i = 0; i < _ids.Length; i++)
-            TalkManners.LookAt(TalkManners.FindPerson(_ids[i], _speakers[i]), hero);
+            TalkManners.LookAt(TalkManners.FindPerson(_ids[i], _speakers[i]), hero.Body.Position);
     }
 
     /// Looks at the speaker, or at what they speak of.

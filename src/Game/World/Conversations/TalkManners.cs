@@ -213,21 +213,21 @@ internal static class TalkManners
     }
 
     /// Turns the two to each other. A person who is busy goes on with that, and so does a hero on the way.
-    /// Each line has its own gesture; without a number the speaker shows something.
-    public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int? line)
+    /// Each line has its own gesture; without a number the speaker shows something. Whoever shows what he wears turns to whence it is seen.
+    public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int? line, Vector3? seenFrom = null)
     {
         var gesture = line % Gestures ?? Shows;
-        LookAt(person, player);
+        LookAt(person, seenFrom ?? player.Body.Position);
         if (!isPlayerSpeaking && person is { IsAlive: true } && person.Find<Busy>() is null && person.Has("Talk"))
             person.Fire("Talk", gesture); // crabs only listen
         Routines.Start(Attend(player, person, isPlayerSpeaking, gesture));
     }
 
     /// Turns a person who has nothing else to do. Only figures are turned here: units turn by themselves.
-    public static void LookAt(Animator? person, IUnit player)
+    public static void LookAt(Animator? person, Vector3 place)
     {
         if (person is { IsAlive: true } && person.Find<Busy>() is null && person.Find<IUnit>(In.Parents) is null)
-            Routines.Start(Turn(person.Transform, player.Body.Position));
+            Routines.Start(Turn(person.Transform, place));
     }
 
     private static Routine Attend(IUnit player, Animator? person, bool isPlayerSpeaking, int gesture)
