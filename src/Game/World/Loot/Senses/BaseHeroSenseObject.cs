@@ -7,6 +7,10 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
 {
     private const float StepSeconds = 0.2f;
 
+    /// Metres from the foot of a thing to its middle, and from there to what may be a part of it.
+    private const float Middle = 0.7f;
+    private const float Size = 1.5f;
+
     private static readonly List<BaseHeroSenseObject> Working = [];
 
     private readonly CoroutineContainer _disableHighlightRunner = new();
@@ -94,8 +98,21 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     private Routine EndLater()
     {
         for (var time = 0f; time < HighlightConfig.LocationTime; time += StepSeconds)
+        {
+            if (_highlightEffect.IsAlive)
+                _highlightEffect.ThroughWalls = IsBehindWall() ? HighlightConfig.SeeThroughIntensity : 0;
             yield return Wait.Seconds(StepSeconds);
+        }
         DisableHighlight();
+    }
+
+    /// Whether more than people stand before it: through them it would shine as through glass.
+    private bool IsBehindWall()
+    {
+        if (Graphics.MainCamera is not { } lens)
+            return true;
+        var way = Transform.Position + Vector3.Up * Middle - lens.Transform.Position;
+        return way.Length() > Size && Physics.Cast(new(lens.Transform.Position, way), way.Length() - Size, Ground.Solid, out _);
     }
 
     private void SetMark(HeroSenseObjectConfig look)
