@@ -84,13 +84,17 @@ public sealed class RestViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 10, 100)]
-    [InlineData(true, 0, 0.5f)]
-    public void The_view_of_who_stops_before_a_wall_soon_opens_along_it(bool isSteered, float least, float most)
+    [InlineData(false, false, 10, 100)]
+    [InlineData(false, true, 0, 0.5f)]
+    [InlineData(true, false, 0, 0.5f)]
+    public void The_view_of_who_stops_before_a_wall_soon_opens_along_it(bool isSteered, bool wasSteered, float least, float most)
     {
         Screen.HidesPointer = true;
         var hero = _game.Services.Get<IPlayerProvider>().Unit!.Body;
         _game.Update(30);
+        if (wasSteered)
+            _game.Player.Look(new(10, 0), 0.2f);
+        _game.Update(20);
         _game.Player.Move(Vector2.UnitY);
         _game.Update(60);
         _game.Player.Move(Vector2.Zero);

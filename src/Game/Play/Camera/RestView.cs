@@ -1,8 +1,8 @@
 namespace Korrin.Session;
 
 /// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
-/// more to see, but never away from a goal that it shows. A camera that the player has turned meanwhile stays, also after a step or two.
-/// Who stands before something to use keeps looking at it. Who hovers turns too, but the camera stays.
+/// more to see, but never away from a goal that it shows. A camera that the player has turned stays, also when he then runs up to
+/// something. Who stands before something to use keeps looking at it. Who hovers turns too, but the camera stays.
 public sealed class RestView : SceneComponent
 {
     /// Seconds on one spot before it begins, for the turn, and for the hero's head.
@@ -14,9 +14,9 @@ public sealed class RestView : SceneComponent
     private const float Walled = 11;
     private const float Haste = 4;
 
-    /// Metres a second, and metres from which on he stands somewhere else.
+    /// Metres a second, and metres from where the player last turned the camera, from which on he looks at something else.
     private const float Still = 0.4f;
-    private const float Elsewhere = 3;
+    private const float Elsewhere = 20;
 
     /// Degrees that the camera turns where there is something to see already, readily and at most before a wall, and from one view that it
     /// thinks of to the next.
@@ -56,6 +56,7 @@ public sealed class RestView : SceneComponent
     private IPointsOfInterestStorage? _points;
     private IWatchedScenes? _watched;
     private IInteractableButtonsService? _offers;
+    private ILootBoxService? _boxes;
     private IQuestGiverProvider? _givers;
     private IUnit? _hero;
     private IUnitIK? _eyes;
@@ -79,7 +80,8 @@ public sealed class RestView : SceneComponent
         IQuestGiverProvider givers,
         IPointsOfInterestStorage points,
         IWatchedScenes watched,
-        IInteractableButtonsService offers
+        IInteractableButtonsService offers,
+        ILootBoxService boxes
     )
     {
         _playerProvider = playerProvider;
@@ -88,6 +90,7 @@ public sealed class RestView : SceneComponent
         _points = points;
         _watched = watched;
         _offers = offers;
+        _boxes = boxes;
     }
 
     protected override void OnLateFrame()
@@ -98,22 +101,15 @@ public sealed class RestView : SceneComponent
         )
             return;
         var isSteered = !camera.AxisRotationsInput.IsZero();
-        if (!IsAtRest(hero) || _watched!.IsWatching || hero != _hero)
-        {
-            _hero = hero;
-            _isLeftAlone |= Vector3.Distance(hero.Body.Position, _chosenAt) > Elsewhere;
-            _untilBegin = RestAfter;
-        }
-        else if (isSteered)
-        {
-            _isLeftAlone = false;
-            _chosenAt = hero.Body.Position;
-            _untilBegin = RestAfter;
-        }
+        if (isSteered)
+            (_isLeftAlone, _chosenAt) = (false, hero.Body.Position);
+        _isLeftAlone |= Vector3.Distance(hero.Body.Position, _chosenAt) > Elsewhere;
+        var isOffered = _offers!.ActiveButtons.Count > 0 || _boxes!.FirstAvailableLootBox.CurrentValue is not null;
         // What he has used takes its time, and its button is gone meanwhile.
-        _isBusy = _offers!.ActiveButtons.Count > 0 || _isBusy && hero.State.StickDirection.IsZero();
-        if (_isBusy)
+        _isBusy = isOffered || _isBusy && hero.State.StickDirection.IsZero();
+        if (isSteered || _isBusy || !IsAtRest(hero) || _watched!.IsWatching || hero != _hero)
             _untilBegin = RestAfter;
+        _hero = hero;
 
         if (_untilBegin > 0)
         {
