@@ -158,6 +158,27 @@ public sealed class WallCorners : IDisposable
         Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
     }
 
+    /// However far they hang over, he comes out from under them first.
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2)]
+    public void Whoever_hangs_close_under_the_eaves_leaps_on_to_the_roof(float width)
+    {
+        Course.AddBox("Roof", Corner + new Vector3(0, Height + 0.25f, (Size - width) / 2), new(60, 0.5f, Size + width), "Environment");
+        _lab.TeachesFighting = true;
+        _lab.Camera.Look(Vector3.Forward);
+        var hero = _lab.MakeHero("Vezi", Corner + new Vector3(0, Height - 2.6f, -1));
+        for (var i = 0; i < 300 && !(hero.State.IsOnGround && hero.Body.Position.Y > Height); i++)
+        {
+            if (i % 60 == 50)
+                _lab.Input.Press("Jump");
+            if (i % 60 == 56)
+                _lab.Input.Release("Jump");
+            Step(hero, new(0, 1));
+        }
+        Assert.True(hero.State.IsOnGround && hero.Body.Position.Y > Height, $"He is at {hero.Body.Position - Corner}.");
+    }
+
     private string? Run(string id, float look, float side)
     {
         _lab.Camera.Look(Vector3.Forward);

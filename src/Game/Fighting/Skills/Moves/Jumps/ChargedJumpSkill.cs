@@ -19,11 +19,15 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// How far the stick must point away from a wall to leave it: 1 is straight away.
     private const float AwayFromWall = 0.5f;
 
+    /// Metres a second, from under the eaves.
+    private const float WayOutSpeed = 9;
+
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private float _targetHeight;
     private Vector2 _horizontalVelocity;
     private Vector2 _joystickExtraVelocity;
+    private Vector3 _wayOut;
     private bool _isLeftHand;
     private bool _leavesWall;
 
@@ -71,17 +75,23 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
                 ? (stick - intoWall * MathF.Max(0, Vector2.Dot(stick, intoWall))) * Data.StickHorizontalSpeed
                 : Vector2.Zero;
         _leavesWall = IsWallHanging && Vector2.Dot(stick, intoWall) < -AwayFromWall;
-        if (IsWallHanging && !_leavesWall)
-            _joystickExtraVelocity += WayRoundEaves(-intoWall);
+        _wayOut = (IsWallHanging && !_leavesWall) || IsOnSill() ? GetWayOut(-intoWall.ToVector3()) : Vector3.Zero;
     }
 
-    /// The speed away from the wall with which a leap comes out from under the eaves before it reaches them.
-    private Vector2 WayRoundEaves(Vector2 outwards)
+    /// Whether it stands at a wall and can't step back from there.
+    private bool IsOnSill()
     {
-        if (Eaves.Over(Unit, outwards.ToVector3(), _targetHeight) is { Edge: { } aside } eaves)
-            return outwards * ((aside + UnitBody.Radius) * VerticalVelocity / MathF.Max(eaves.Above, UnitBody.Height));
-        return Vector2.Zero;
+        var back = UnitBody.Position + Vector3.Up * UnitBody.Radius - UnitBody.Forward.Flat * (2 * UnitBody.Radius);
+        return Unit.State.IsOnGround
+            && Unit.Detector.HasWallForward(out _)
+            && !Unit.Detector.HasRayHit(new(back, Vector3.Down), UnitBody.Height, Unit.Movement.Settings.WalkableLayer);
     }
+
+    /// Out from under the eaves, and up as far as there is room below them.
+    private Vector3 GetWayOut(Vector3 outwards) =>
+        Eaves.Over(Unit, outwards, _targetHeight) is { Edge: { } aside } eaves
+            ? outwards * aside + Vector3.Up * MathF.Max(eaves.Above - UnitBody.Height, 0)
+            : Vector3.Zero;
 
     protected override Routine SkillSequence()
     {
@@ -89,6 +99,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         var animation = ChooseAnimation(_horizontalVelocity.LengthSquared() <= SlowestRun, Unit.State.IsOnGround, _isLeftHand);
         yield return Wait.For(Drift(Unit.Animator.SetTrigger(animation.GetPushAnimation())));
 
+        if (_wayOut.HasLength)
+            yield return Wait.For(ComeOut());
         if (_leavesWall)
             UnitBody.Forward = -UnitBody.Forward;
         Unit.TurnVelocityToForward(GetTakeOffVelocity(_horizontalVelocity, VerticalVelocity));
@@ -127,6 +139,14 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
             UnitBody.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
         }
+    }
+
+    /// Whoever leapt up at once would only knock against the eaves, and hang below them again.
+    private Routine ComeOut()
+    {
+        var seconds = MathF.Max(_wayOut.Flat.Length() / WayOutSpeed, _wayOut.Y / VerticalVelocity);
+        UnitBody.Velocity = _wayOut / seconds;
+        return Drift(seconds);
     }
 
     private void Steer()
