@@ -22,6 +22,9 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Metres a second, from under the eaves.
     private const float WayOutSpeed = 9;
 
+    /// Metres up from under the eaves: a lower leap ends before a steep gable.
+    private const float LeastOverEaves = 6.5f;
+
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private float _targetHeight;
@@ -76,6 +79,8 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
                 : Vector2.Zero;
         _leavesWall = IsWallHanging && Vector2.Dot(stick, intoWall) < -AwayFromWall;
         _wayOut = (IsWallHanging && !_leavesWall) || IsOnSill() ? GetWayOut(-intoWall.ToVector3()) : Vector3.Zero;
+        if (_wayOut.HasLength)
+            _targetHeight = MathF.Max(_targetHeight, LeastOverEaves);
     }
 
     /// Whether it stands at a wall and can't step back from there.
