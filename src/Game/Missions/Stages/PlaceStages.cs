@@ -125,6 +125,8 @@ public sealed class ShowcaseCameraStage(
         if (Config.DelayBeforeMove > 0)
             yield return Wait.Seconds(Config.DelayBeforeMove);
         Watch(true);
+        if (Config.FollowPositionId is { } lens && Player is { } hero)
+            TalkManners.StepAside(hero, Positions.Get(lens).Position, Positions.Get(Config.LookAtPositionId).Position);
         cameraLockService.LockCamera(
             Anchor("LookAt", Config.LookAtPositionId),
             Config.FollowPositionId is { } follow ? Anchor("Follow", follow) : null,

@@ -116,6 +116,28 @@ internal static class TalkManners
         return TurnSeconds;
     }
 
+    /// Lets a hero who stands before what is shown step out of the picture, to the side that is nearer.
+    public static void StepAside(IUnit player, Vector3 lens, Vector3 shown)
+    {
+        var way = (shown - lens).Flat;
+        var off = (player.Body.Position - lens).Flat;
+        var along = Vector3.Dot(off, way.Normalized);
+        var beside = off - way.Normalized * along;
+        if (along < 0 || along > way.Length() || beside.Length() >= Room)
+            return;
+        var side = way.Normalized.Turned(90);
+        if (Vector3.Dot(side, beside) < 0)
+            side *= -1;
+        foreach (var step in new[] { side * Room - beside, side * -Room - beside })
+        {
+            if (!TryStep(player.Body.Position, step, out var free))
+                continue;
+            Stop(player);
+            Tween.Move(player.Body.Transform, free, TurnSeconds);
+            return;
+        }
+    }
+
     /// The place beside a table for whoever stands on it: not in one of those who sit there.
     public static Vector3 FindWayDown(IUnit player, Vector3 ground)
     {

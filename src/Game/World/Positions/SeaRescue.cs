@@ -41,7 +41,11 @@ public sealed class SeaRescue(
     private static readonly EffectId RippleId = new("seaRipple");
     private static readonly LocalizationId Otti = new("radio/Otti");
     private static readonly LocalizationId SeaRemark = new("say/OttiSea");
+    private static readonly LocalizationId HarbourRemark = new("say/OttiSeaRuror");
     private static readonly LocalizationId EndRemark = new("say/OttiEnd");
+
+    /// He came out of the harbour by himself, and has his reasons.
+    private const string FromTheHarbour = "Ruror";
 
     /// Degrees between two ways that are tried: a pier is narrow. And metres along them.
     private const int Turn = 12;
@@ -195,7 +199,7 @@ public sealed class SeaRescue(
             _isWet = false;
         }
         RestStick(hero).Forget();
-        Say(SeaRemark);
+        Say(hero.Stats.Preset.Id == FromTheHarbour ? HarbourRemark : SeaRemark);
 
         async Task PutAshore()
         {
