@@ -68,7 +68,10 @@ public sealed class ClearView
     private const float HighestQuay = 8;
     private const float RiseSeconds = 0.3f;
 
-    /// Metres that it rises at most over the roof that its target stands on, and in what steps.
+    /// Metres from one side to the other from which a low roof is a terrace.
+    private const float Terrace = 5;
+
+    /// Metres that it rises at most over a terrace, or the roof that its target stands on, and in what steps.
     private const float MostRiseOverRoof = 4;
     private const float RoofStep = 0.5f;
 
@@ -480,8 +483,10 @@ public sealed class ClearView
         )
             return 0;
         var height = (top - knees) * way.Length() / MathF.Max(face.Distance, Behind);
+        // Over a whole terrace, which would fill the picture from just above it.
+        var most = face.Collider!.Bounds.Size is { X: > Terrace, Z: > Terrace } && FindTop(eye) is not null ? MostRiseOverRoof : MostRise;
         // However far down it was to look up from: from within nobody sees a quay.
-        return MathF.Max(Math.Clamp(knees + height - eye.Y, 0, MostRise), top + Radius - eye.Y);
+        return MathF.Max(Math.Clamp(knees + height - eye.Y, 0, most), top + Radius - eye.Y);
 
         float? FindTop(Vector3 at)
         {
