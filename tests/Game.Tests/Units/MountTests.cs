@@ -52,6 +52,18 @@ public sealed class MountTests : EngineTest
     }
 
     [Fact]
+    public void A_newt_that_a_fence_holds_leaps_over_it()
+    {
+        Arena.Build((new(0, 0.5f, 4), new(20, 1, 0.2f)));
+        var newt = Mount("Lampnewt");
+        Ride(newt, Vector2.UnitY, 1);
+        Assert.InRange(newt.Transform.Position.Z, 1, 4);
+        _lab.Input.Press("MountJump");
+        Ride(newt, Vector2.UnitY, 1.2f);
+        Assert.InRange(newt.Transform.Position.Z, 5, 15);
+    }
+
+    [Fact]
     public void A_rider_sits_upright_while_the_newt_runs_on_its_own_legs()
     {
         var newt = Mount("Lampnewt");
