@@ -21,10 +21,10 @@ public sealed class CompanionDialogueService(
     private bool _hasGreeted;
     private bool _isTalking;
 
-    private bool CanTalk =>
-        _config.IsActive
-        && !_isTalking
-        && playerProvider is { IsUnitExist: true, Unit: { } player }
+    private bool CanTalk => _config.IsActive && !_isTalking && IsPlayerFree;
+
+    private bool IsPlayerFree =>
+        playerProvider is { IsUnitExist: true, Unit: { } player }
         && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying)
         && !player.HasAttribute(UnitAttributesUtility.Talking);
 
@@ -64,6 +64,8 @@ public sealed class CompanionDialogueService(
         try
         {
             using var turn = await floor.Enter();
+            if (!IsPlayerFree)
+                return; // a talk has begun while it waited
             foreach (var line in dialogue.Lines)
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;
