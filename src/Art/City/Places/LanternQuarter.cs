@@ -587,14 +587,21 @@ public static class LanternQuarter
                 mesh.Block(On(i, side).X, On(i, side).Y, On(i, side).Z, 0.14f, 1, 0.14f, Red, 0.02f);
             }
         }
-        // Food for the fish.
+        // Food for the fish: a jar on a post, with a crank and a tray.
         mesh.At = at.Move(-9, 0, 11);
-        site.Block(Matter.Fitting, 0, 0, 0, 0.5f, 1.1f, 0.5f, Jade, 0.06f);
+        site.Block(Matter.Fitting, 0, 0, 0, 0.5f, 1.1f, 0.5f);
+        mesh.Block(0, -0.6f, 0, 0.66f, 0.72f, 0.66f, Stone, 0.05f);
+        mesh.Block(0, 0.1f, 0, 0.2f, 0.7f, 0.2f, Red, 0.03f);
+        mesh.Block(0, 0.8f, 0, 0.46f, 0.3f, 0.46f, Red, 0.05f);
+        mesh.Block(0, 0.82f, 0.3f, 0.26f, 0.05f, 0.2f, Gold, 0.02f);
+        mesh.Tube([new(0.2f, 0.95f, 0), new(0.33f, 0.95f, 0), new(0.33f, 1.08f, 0)], 0.025f, 5, Gold);
+        mesh.Lathe(new(0, 1.1f, 0), [new(0.19f, 0), new(0.25f, 0.1f), new(0.25f, 0.24f), new(0, 0.28f)], 12, Paint.Hex("B5733A"));
+        mesh.Lathe(new(0, 1.34f, 0), [new(0.25f, 0), new(0.23f, 0.14f), new(0.17f, 0.2f)], 12, Paint.Hex("DDEFEA"));
         mesh.Lathe(
-            new(0, 1.1f, 0),
-            [new(0.34f, 0), new(0.4f, 0.5f), new(0.1f, 0.7f), new(0, 0.7f)],
+            new(0, 1.52f, 0),
+            [new(0, 0), new(0.24f, 0), new(0.2f, 0.07f), new(0.05f, 0.12f), new(0.05f, 0.17f), new(0, 0.2f)],
             12,
-            Paint.Hex("F2D9A0", Kind.CarGlass)
+            Gold
         );
         mesh.At = at;
         foreach (var (x, z) in new[] { (-14.5f, -9f), (13.5f, -9.5f), (-15, 6), (15, 7) })
