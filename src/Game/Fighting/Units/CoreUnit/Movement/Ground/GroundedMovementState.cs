@@ -10,6 +10,9 @@ public sealed class GroundedMovementState(
     IInputManager? inputManager
 ) : AbstractWalkingState(unit, cameraManager)
 {
+    /// The share of the stick's way below which he only walks.
+    private const float LeastTiltToRunUp = 0.6f;
+
     private const string WebShotSkill = "WebShotSkill";
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnEnter =
     [
@@ -108,7 +111,9 @@ public sealed class GroundedMovementState(
             TryStartClimbing();
     }
 
-    protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
+    /// Whoever walks up to a shop window wants to look in.
+    protected override bool IsForRunning(in Hit wall) =>
+        State.PureStickDirection.Length() is 0 or >= LeastTiltToRunUp && _lowWalls.IsForRunning(wall);
 
     /// Goes on as fast as in a full update, or enemies would stutter.
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)
