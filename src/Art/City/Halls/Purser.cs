@@ -90,7 +90,7 @@ public static class Purser
     {
         var mesh = site.Mesh;
         mesh.At = at;
-        mesh.Block(0, 0, -Deep + 0.05f, 12, 7.6f, 0.5f, Paint.Hex("39424E"), 0.1f);
+        mesh.Block(0, 0, -Deep + 0.05f, 12, 7.6f, 0.5f, Paint.Hex("39424E"), 0, Hidden.Behind);
         site.Block(Matter.House, 0, 0, -Deep + 0.8f, 6.6f, 7, 1.6f); // the door stands out
         mesh.At = at.Move(0, 3.7f, -Deep + 0.4f).Lean(MathF.PI / 2);
         mesh.Cylinder(default, 3.3f, 0.3f, 36, Gold, 0.08f);
