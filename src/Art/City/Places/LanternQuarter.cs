@@ -14,6 +14,9 @@ public static class LanternQuarter
     static readonly Paint Soup = Paint.Hex("F0A63C");
     const float RoofHeight = 9;
 
+    /// The top of Lok Kitchen's counter: low enough that whoever stands before it is seen over it from head to foot.
+    const float Counter = 1.2f;
+
     public static readonly Spot[] Spots =
     [
         new("MarketHall", Here, Plan.At(-336, -72, Kerb)) { Turn = 180 },
@@ -56,8 +59,9 @@ public static class LanternQuarter
         site.Block(Matter.House, 0, 0.3f, -5, width - 1, 4.3f, 0.5f);
         mesh.Block(0, 3.9f, 4.8f, width, 0.7f, 0.35f, Jade);
         // Counter, stove, pots.
-        site.Block(Matter.House, 0, 0.3f, 2.4f, 11, 1.05f, 1.1f, Paint.Hex("8F4A34"), 0.05f);
-        mesh.Block(0, 1.35f, 2.4f, 11.6f, 0.12f, 1.5f, Palette.Wood);
+        mesh.Block(0, 0.3f, 2.4f, 11, Counter - 0.42f, 1, Paint.Hex("8F4A34"), 0.05f);
+        mesh.Block(0, Counter - 0.12f, 2.4f, 11.2f, 0.12f, 1.2f, Palette.Wood);
+        site.Block(Matter.House, 0, 0.3f, 2.4f, 11.2f, Counter - 0.3f, 1.2f);
         site.Block(Matter.House, 0, 0.3f, -3.4f, 10, 1, 1.6f, Paint.Hex("4A5158"), 0.05f);
         site.Block(Matter.House, 0, 1.3f, -3.15f, 10, 3.3f, 2.1f); // nobody climbs in among pots and pans
         for (var i = 0; i < 4; i++)
@@ -75,12 +79,12 @@ public static class LanternQuarter
             mesh.Cylinder(new(-4.4f + i * 2.2f, 0.3f, 4.0f), 0.22f, 0.62f, 10, Red);
             site.Block(Matter.Fitting, -4.4f + i * 2.2f, 0.3f, 4.1f, 0.45f, 0.62f, 0.45f);
             mesh.Lathe(
-                new(-4.1f + i * 2.2f, 1.48f, 2.6f),
+                new(-4.1f + i * 2.2f, Counter + 0.01f, 2.6f),
                 [new(0.1f, 0), new(0.2f, 0.14f), new(0.17f, 0.14f), new(0, 0.1f)],
                 10,
                 i % 2 == 0 ? Palette.Cream : Jade
             );
-            mesh.Cylinder(new(-4.1f + i * 2.2f, 1.595f, 2.6f), 0.15f, 0.015f, 10, Soup, 0);
+            mesh.Cylinder(new(-4.1f + i * 2.2f, Counter + 0.125f, 2.6f), 0.15f, 0.015f, 10, Soup, 0);
         }
         Larder(site, house);
         TileRoof.Hip(site, house.Move(0, 4.6f, 0), width, depth, 3.6f, 1.5f, Tiles, Gold, 1.2f);
@@ -130,7 +134,7 @@ public static class LanternQuarter
         for (var i = 0; i < 5; i++)
             Craft.Bulb(mesh, new(-4.4f + i * 2.2f, 4.6f, 2.2f), 1.2f, 0.17f);
         foreach (var x in new[] { -2.9f, 3.6f })
-            Craft.Steamers(mesh, new(x, 1.47f, 2.1f), radius: 0.34f);
+            Craft.Steamers(mesh, new(x, Counter, 2.1f), radius: 0.34f);
         mesh.Block(0, 3.5f, -2.4f, 10, 0.07f, 0.07f, Bronze, 0);
         for (var i = 0; i < 12; i++)
         {
