@@ -3,7 +3,7 @@ using Korrin.World;
 
 namespace Korrin.Playthroughs.Units;
 
-/// Houses on the hills: one storey stands out over the other, and between them is a joint that is no roof.
+/// Houses on the hills: one storey stands out over the other, and between them is a joint that is no roof. The eaves stand out over all.
 public sealed class HouseFronts : IDisposable
 {
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
@@ -20,7 +20,9 @@ public sealed class HouseFronts : IDisposable
     [Theory]
     [InlineData("Zidavo", -293.48f, 4.6f, 341.45f, 165)]
     [InlineData("HackerGirl", -315.1f, 8.6f, 336.14f, -17)]
-    public void Whoever_runs_up_gets_past_a_joint(string id, float x, float y, float z, float heading)
+    [InlineData("Zidavo", -320.95f, 6, 375.27f, 56)]
+    [InlineData("Ruvizuri", -310.06f, 4.6f, 374.34f, -36)]
+    public void Whoever_runs_up_gets_past_joints_and_eaves(string id, float x, float y, float z, float heading)
     {
         var way = Vector3.Forward.Turned(heading);
         _lab.Camera.Look(way);

@@ -35,6 +35,10 @@ public sealed class LowWalls
     private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
 
+    /// Eaves that reach no further out it gets round, storey by storey, but not an awning, which hangs so near above.
+    private const float EavesOffset = 5.3f;
+    private const float AwningReach = 1.4f;
+
     /// Seconds of rest after which it tries again where a leap or a run up a wall has led nowhere.
     private const float Patience = 1.5f;
 
@@ -64,8 +68,13 @@ public sealed class LowWalls
         && !HasOverhang(_unit)
         && !HasLedNowhere(_unit.State.MoveDirection.ToVector3());
 
-    /// Whether eaves or a balcony are above: a run up there would end at once.
-    public static bool HasOverhang(IUnit unit) => unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * unit.Body.Radius);
+    /// Whether an awning or a wide roof is above: a run up there would end at once.
+    public static bool HasOverhang(IUnit unit)
+    {
+        return IsBelow(AwningReach, OverhangOffset) || (IsBelow(OverhangReach, OverhangOffset) && IsBelow(OverhangReach, EavesOffset));
+
+        bool IsBelow(float reach, float offset) => unit.Detector.HasWallUpperBody(out _, reach, -offset * unit.Body.Radius);
+    }
 
     public bool TryVault(Vector2 moveDirection, bool isHeld)
     {

@@ -8,9 +8,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// The lean above which a wall has become a floor.
     private const float FlipWallAngle = 45;
 
-    // How far it feels the wall, in radii and heights of the body.
+    // How far it feels the wall, in radii of the body.
     private const float WallReach = 3;
-    private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
 
     /// Shares of a direction: what still leads up, and how far two walls may be from square.
@@ -220,7 +219,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         var forward = Body.Forward;
         var radius = Body.Radius;
-        if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius))
+        if (LowWalls.HasOverhang(Unit))
             return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         if (!HasWall(out var wall))
             return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
