@@ -306,6 +306,19 @@ public sealed class FightTests : EngineTest
         Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
+    /// Between the edge and whoever stands near it, and not in the air before it.
+    [Fact]
+    public void A_dash_up_to_a_stage_ends_on_it()
+    {
+        Course.AddBox("Stage", new(0, 1.5f, 7), new(6, 3, 5.4f), "stage");
+        var fight = Start(new Vector3(0, 3, 5));
+        Tap(Attack);
+        Play(2);
+        Assert.True(fight.Enemies[0].State.Health.CurrentValue < 110);
+        Assert.Equal(3, fight.Hero.Body.Position.Y, 0.05f);
+        Assert.InRange(fight.Hero.Body.Position.Z, 4.3f, 4.8f);
+    }
+
     [Theory]
     [InlineData("Hydrant", 2.5f, true)]
     [InlineData("Hydrant", 6, false)]

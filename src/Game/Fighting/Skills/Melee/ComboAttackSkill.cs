@@ -15,6 +15,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float Footwork = 4;
     private const float LongestStep = 0.16f;
     private const float Knee = 0.5f;
+    private const float Heel = 0.2f;
 
     /// Seconds; who runs longer, or for so long nears their target by less metres a second, does not get there.
     private const float LongestRun = 4;
@@ -210,8 +211,9 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         {
             var missing = Unit.DistanceBetweenColliders(target) - ArmsLength;
             var step = Math.Clamp(missing, -Footwork * Clock.Delta, Footwork * Clock.Delta);
-            var way = (target.Body.Position - Unit.Body.Position).Flat.Normalized * step;
-            if (step > 0 || HasFloor(Unit.Body.Position + way))
+            var ahead = (target.Body.Position - Unit.Body.Position).Flat.Normalized;
+            var way = ahead * step;
+            if (step > 0 || HasFloor(Unit.Body.Position + way - ahead * Heel))
                 Unit.Body.Move(way);
             yield return Wait.Frame;
         }

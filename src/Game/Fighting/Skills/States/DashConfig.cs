@@ -27,11 +27,18 @@ public sealed class DashConfig : Asset
     public float DashDuration { get; init; } = 1;
 }
 
-/// The way of one dash. Walls do not stop it, but over a ledge it leads across, or ends on it.
+/// The way of one dash. Walls do not stop it, but over a ledge it leads across, or ends on it. Before an edge it ends nearer to its target,
+/// where there is floor.
 internal struct DashPath(IUnit unit, DashConfig config, float size)
 {
     /// Metres from the floor up to the highest ledge.
     private const float Ledge = 1.2f;
+
+    /// Metres from one place where it looks for floor to the next, and from an edge to who ends there.
+    private const float Step = 0.2f;
+
+    /// The share of its distance from the target by which it comes nearer at most.
+    private const float MostNearer = 0.5f;
 
     private readonly Vector3 _start = unit.Body.Position;
 
@@ -47,7 +54,12 @@ internal struct DashPath(IUnit unit, DashConfig config, float size)
     private readonly Vector3 Goal(Vector3 target)
     {
         var way = target - unit.Body.Position;
+        var ahead = way.Flat.Normalized;
         var offset = config.JumpToTargetOffsetVector * size;
-        return target - way.Flat.Normalized * offset.X - Vector3.Up * way.Y * offset.Y;
+        var goal = target - ahead * offset.X - Vector3.Up * way.Y * offset.Y;
+        for (var nearer = 0f; nearer <= offset.X * MostNearer; nearer += Step)
+            if (Ground.TryFind(goal + ahead * nearer, Ledge, Ledge, out _))
+                return goal + ahead * (nearer > 0 ? nearer + Step : 0);
+        return goal;
     }
 }
