@@ -22,6 +22,7 @@ public sealed class HouseFronts : IDisposable
     [InlineData("HackerGirl", -315.1f, 8.6f, 336.14f, -17)]
     [InlineData("Zidavo", -320.95f, 6, 375.27f, 56)]
     [InlineData("Ruvizuri", -310.06f, 4.6f, 374.34f, -36)]
+    [InlineData("Zidavo", -371.8f, 14.5f, 346.3f, 140)]
     public void Whoever_runs_up_gets_past_joints_and_eaves(string id, float x, float y, float z, float heading)
     {
         var way = Vector3.Forward.Turned(heading);

@@ -373,7 +373,11 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var run = _moveDirection.Without(forward).Normalized;
         var up = Vector3.Dot(run, Vector3.Up);
         var reach = (Body.Radius + Body.Height) * (up > 0.5f ? 1 / up : 2);
-        var onWall = wall.Point - Body.Position + Body.CharacterController.Center - forward * Skin;
+        var center = Body.CharacterController.Center;
+        var depth = Vector3.Dot(wall.Point - Body.Position, forward);
+        // The storey before him may jut out over the one at his feet: from inside it nobody feels the eaves.
+        var jut = Unit.Detector.HasSurface(out var storey, center, forward, depth) ? depth - storey.Distance : 0;
+        var onWall = wall.Point - Body.Position + center - forward * (jut + Skin);
         _lastExtraSurfaceOffset = Vector3.Zero;
         if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach))
             return;
@@ -382,7 +386,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin)
             return;
         var near = float.Share(reach, Body.Radius + Skin, ahead.Distance);
-        _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near);
+        _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near - jut);
     }
 
     /// Brings the run back to the wall behind that, as gently.
