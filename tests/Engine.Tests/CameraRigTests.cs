@@ -468,6 +468,19 @@ public sealed class CameraRigTests : IDisposable
         Assert.InRange(MathF.Abs(float.AngleBetween(way.Heading, 0)), 0, 25);
     }
 
+    [Fact]
+    public void The_camera_sees_the_ankles_over_a_counter_without_an_end()
+    {
+        var camera = Orbit();
+        camera.ClearView = new() { Ground = default };
+        camera.Middle = new(0.5f, 4.3f);
+        Add("Counter", new(0, -0.9f, -2.2f), Shape.Box(new(12, 0.9f, 1.2f)));
+        _engine.Update(90);
+        var ankles = new Vector3(0, -1.2f, 0);
+        var way = _rig.Transform.Position - ankles;
+        Assert.False(Current.Physics.Cast(new(ankles, way), way.Length(), Layers.All, out _));
+    }
+
     /// A steep roof goes up behind the target.
     [Fact]
     public void Whoever_stands_on_a_roof_is_seen_down_to_the_knees()

@@ -68,6 +68,11 @@ public sealed class ClearView
     private const float HighestQuay = 8;
     private const float RiseSeconds = 0.3f;
 
+    /// Metres from the target down to its ankles, how broad a counter is at least that hides them, and how far the camera rises over it at most.
+    private const float Ankles = 1.25f;
+    private const float CounterBreadth = 1;
+    private const float MostRiseOverCounter = 1;
+
     /// Metres from one side to the other from which a low roof is a terrace.
     private const float Terrace = 5;
 
@@ -195,7 +200,7 @@ public sealed class ClearView
         var aboveKnees = overHill == wanted.Position ? 0 : overHill.Y - target.Y + Knees;
         wanted = wanted with { Position = overHill };
         var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
-        rise = MathF.Max(rise, RiseOverRoof(target, wanted.Position));
+        rise = MathF.Max(rise, MathF.Max(RiseOverRoof(target, wanted.Position), RiseOverCounter(target, wanted.Position)));
         _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
         var crest = RiseOverCrest(target, wanted.Position, delta);
         _crest = float.Smooth(_crest, crest, ref _crestSpeed, crest > _crest ? CrestSeconds : RiseSeconds, delta);
@@ -510,6 +515,22 @@ public sealed class ClearView
             Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Ground, out var wall) && wall.Normal.Y < Level
                 ? FindTop(wall.Point + (point - eye).Flat.Normalized * Behind)
                 : null;
+    }
+
+    /// Metres that the camera has to rise to see the ankles of a target over the long counter that it stands at, and that has no end to go past.
+    private float RiseOverCounter(Vector3 target, Vector3 eye)
+    {
+        var ankles = target - Vector3.Up * Ankles;
+        var way = eye - ankles;
+        if (
+            !Current.Physics.Cast(new(eye, -way), way.Length(), Houses, out var top)
+            || top.Normal.Y < Level
+            || top.Collider!.Bounds.Size is var size && (size.Flat.Length() < Terrace || MathF.Min(size.X, size.Z) < CounterBreadth)
+            || !Current.Physics.Cast(new(ankles, way.Flat), way.Flat.Length(), Houses, out var face)
+        )
+            return 0;
+        var height = (top.Point.Y - ankles.Y) * way.Flat.Length() / MathF.Max(face.Distance, Behind);
+        return Math.Clamp(ankles.Y + height - eye.Y, 0, MostRiseOverCounter);
     }
 
     /// It looks ahead to both sides, too: there a hill fills the picture, and there the camera is next.
