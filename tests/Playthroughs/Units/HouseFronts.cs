@@ -38,4 +38,24 @@ public sealed class HouseFronts : IDisposable
         }
         Assert.True(top > y + 8, $"It rose from {y} to {top:0.0} m and is now at {hero.Body.Position}.");
     }
+
+    /// The roof there is steeper than any that he stands on.
+    [Theory]
+    [InlineData("Zidavo", -441.3f, 0.9f, 447.1f, 165)]
+    [InlineData("HackerGirl", -280.3f, 2.8f, 267.5f, 113)]
+    [InlineData("Ruvizuri", -404, 0.8f, 157.7f, -3)]
+    public void Whoever_runs_up_to_the_tip_of_a_gable_gets_over_it(string id, float x, float y, float z, float heading)
+    {
+        var way = Vector3.Forward.Turned(heading);
+        _lab.Camera.Look(way);
+        var hero = _lab.MakeHero(id, new(x, y, z));
+        hero.Body.Forward = way;
+        for (var i = 0; i < 180; i++)
+        {
+            _lab.Drive(hero, new(0, 1));
+            _engine.Update();
+        }
+        var off = hero.Body.Position - new Vector3(x, y, z);
+        Assert.True(Vector3.Dot(off, way) > 8, $"It has come {off:0.0} m.");
+    }
 }

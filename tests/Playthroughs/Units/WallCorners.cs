@@ -47,6 +47,30 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// Round a tower's blunt corners, and beside a square one, wherever the way slants to.
+    [Theory]
+    [InlineData(-25, 1.5f, 25)]
+    [InlineData(-25, 1.5f, -35)]
+    [InlineData(0, 29, 10)]
+    [InlineData(0, -27, -40)]
+    public void Whoever_runs_up_past_a_corner_comes_over_the_edge(float middle, float aside, float heading)
+    {
+        const float side = 8;
+        var width = side * (1 + MathF.Sqrt(2));
+        if (middle != 0)
+            for (var angle = 0; angle < 180; angle += 45)
+                Course
+                    .AddBox($"Tower {angle}", Corner + new Vector3(0, Height / 2, middle), new(side, Height, width), "Environment")
+                    .Transform.Rotation = Quaternion.Angles(0, angle, 0);
+        var way = Vector3.Forward.Turned(heading);
+        _lab.Camera.Look(way);
+        var front = middle == 0 ? 0 : middle - width / 2;
+        var hero = _lab.MakeHero("Zidavo", Corner + new Vector3(aside, 0, front) - way * 3);
+        for (var i = 0; i < 480 && hero.Body.Position.Y < Height; i++)
+            Step(hero, new(0, 1));
+        Assert.True(hero.Body.Position.Y >= Height, $"It is at {hero.Body.Position - Corner}.");
+    }
+
     /// Straight into it, or more towards one of its walls.
     [Theory]
     [InlineData("Zidavo")]

@@ -236,15 +236,23 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
                 forward = Body.Forward;
             }
         }
-        if (!Unit.Detector.IsSurfaceOnWallDetected(out _, _moveDirection, forward, -OverhangOffset * radius * forward) && !CanPassBlocker())
+        _moveDirection = AlongEnd(_moveDirection);
+        if (!GoesOn(_moveDirection) && !CanPassBlocker())
             return Vector3.Zero;
 
         if (!wall.Normal.IsNear(_cachedWallNormal) && !IsDithering(wall.Normal))
-            FaceWall(wall.Normal);
+            FollowWall(wall.Normal);
         CalculateSurfaceOffset(wall);
         var target = wall.Point - forward * (_settings.WallOffset + radius) + _lastExtraSurfaceOffset;
         return _runSpeed == 0 || direction.IsZero() ? Slow(target, wall.Normal) : Run(target, wall.Normal, direction);
     }
+
+    /// Whether the wall goes on that way.
+    private bool GoesOn(Vector3 way) =>
+        Unit.Detector.IsSurfaceOnWallDetected(out _, way, Body.Forward, -OverhangOffset * Body.Radius * Body.Forward);
+
+    /// Turns a run up straight up, where the wall ends beside it.
+    private Vector3 AlongEnd(Vector3 run) => run.Y >= LeastClimb && !GoesOn(run) ? Vector3.Up : run;
 
     /// Goes on where the wall ends ahead, or something stands on it. False when that ended the run.
     private bool CanPassBlocker()
@@ -256,7 +264,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
             return false;
         }
-        if (Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof)
+        // Whoever runs up comes over the steepest roof.
+        if (_moveDirection.Y >= LeastClimb || Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof)
         {
             if (GoesOnAbove(blocker.Point))
                 return true;
@@ -324,8 +333,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         if (!normal.HasLength || Vector3.Angle(normal, Vector3.Up) < FlipWallAngle)
             return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
 
-        // The direction turns on to the wall: towards it becomes up. The stick never leads down.
-        var steered = Quaternion.Between(normal, Vector3.Down) * direction;
+        // The direction turns on to the wall that it faces: towards it becomes up. The stick never leads down.
+        var steered = Quaternion.Between(-Body.Forward, Vector3.Down) * direction;
         steered.Y = steered.Y.Clamped01;
         var share = _settings.LockDirection
             ? _settings.UnlockDirectionPattern.At(_stateRunningDuration / _settings.UnlockDirectionDuration)
@@ -333,6 +342,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var run = (share * steered + (1 - share) * _cachedSpeed.Normalized).Without(normal).Normalized;
         if (_sideWall.HasLength)
             run = AlongCorner(run);
+        run = AlongEnd(run);
         if (_settings.ModifyYMovement)
             run = run.SetYAxis(run.Y * _settings.YMovementFactor.At(run.Y)).Normalized;
 
@@ -356,6 +366,15 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     /// Whether it turns to and fro: in a blunt corner whoever faces one wall may see the other.
     private bool IsDithering(Vector3 normal) => normal.IsNear(_leftWallNormal) && _stateRunningDuration - _turnedAt < ShortestStay;
+
+    /// Turns with the wall and keeps its course: round a blunt corner, too, up stays up.
+    private void FollowWall(Vector3 normal)
+    {
+        var turn = Vector3.Angle(Body.Forward.Flat, -normal.Flat, Vector3.Up);
+        var ahead = _cameraForward.ToVector3().Turned(turn).FromAbove;
+        FaceWall(normal);
+        _cameraForward = ahead;
+    }
 
     private void FaceWall(Vector3 normal)
     {
