@@ -5,8 +5,8 @@ namespace Korrin.Units.CoreUnit;
 /// The jumps that end a run: which one, and where to. Skills fly them.
 public sealed partial class WallRunningMovementState
 {
-    /// Metres a second with which somebody lets go of a wall.
-    private const float Push = 3;
+    /// Metres a second with which somebody lets go of a wall: with more he would miss the tiles over a shop front.
+    private const float Push = 2;
 
     private ButtonState _webSwingButtonState;
     private ButtonState _webZipButtonState;
