@@ -30,7 +30,10 @@ public sealed class WallHangingSkill(
     /// The arguments of the lowest jump there is, off the hand that holds.
     private object[] JumpByHand => [0f, _isLeftHand];
 
-    private bool HasRoomAbove => !Physics.Cast(new(UnitBody.Position, Vector3.Up), UnitBody.Height + LeastRoom, Ground.Solid, out _);
+    /// Whether a jump leads up: past eaves it comes out from under them first.
+    private bool HasWayUp =>
+        !Physics.Cast(new(UnitBody.Position, Vector3.Up), UnitBody.Height + LeastRoom, Ground.Solid, out _)
+        || Eaves.Over(Unit, -_intoWall.Flat.Normalized, LeastRoom) is { Edge: not null };
 
     /// Its argument: the direction into the wall.
     protected override void InitializeParameters(object[] args) => _intoWall = args is [Vector3 intoWall, ..] ? intoWall : UnitBody.Forward;
@@ -65,12 +68,17 @@ public sealed class WallHangingSkill(
     {
         for (_delayTime = 0; _delayTime < duration; _delayTime += Clock.Delta)
         {
-            if (Unit.Movement.Settings.EnableClimbing && Vector2.Dot(Unit.State.StickDirection, _intoWall.FromAbove) > IntoWall)
+            // Whoever hangs on what juts out has no wall before him yet.
+            if (
+                Unit.Movement.Settings.EnableClimbing
+                && Vector2.Dot(Unit.State.StickDirection, _intoWall.FromAbove) > IntoWall
+                && Unit.Detector.HasWallForward(out var _)
+            )
             {
                 Unit.State.Attributes.TryApply(BeginClimbing);
                 yield break;
             }
-            if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && HasRoomAbove && Jump is { } jump)
+            if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && HasWayUp && Jump is { } jump)
             {
                 jump.Interrupt(); // the one that led here may still go on
                 jump.Use(ButtonState.None, JumpByHand); // while it hangs: a jump off a wall is none in the air
