@@ -78,6 +78,18 @@ public sealed class CapsuleMoverTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(-4)]
+    public void It_falls_past_a_wall_that_it_pushes_against(float degrees)
+    {
+        Box(new(0, 10, 2), new(40, 40, 1)).Transform.Angles = new(degrees, 0, 0);
+        var hero = Hero(new(0, 10, 0));
+        Walk(hero, new(0, 0, 3), 1);
+        Assert.InRange(hero.Transform.Position.Y, -0.1f, 0.5f);
+    }
+
+    [Theory]
     [InlineData(0.25f, true)]
     [InlineData(0.5f, false)]
     public void It_climbs_steps_but_no_walls(float height, bool climbs)

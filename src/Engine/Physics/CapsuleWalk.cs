@@ -37,6 +37,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     {
         Span<Vector3> walls = stackalloc Vector3[MostSlides];
         var left = offset;
+        var hasFloor = false;
         for (var slide = 0; slide < MostSlides && left.Length() > Shortest; slide++)
         {
             if (!Sweep(left, out var touch, out var other))
@@ -59,8 +60,9 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             }
             walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
             left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
-            // Walls that lean may lead whoever rises in a corner back a little.
-            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 ? offset : offset.Flat) < 0)
+            hasFloor |= touch.Normal.Y > EdgeHold;
+            // Walls that lean may lead whoever rises in a corner, or falls along them, back a little.
+            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 || !hasFloor ? offset : offset.Flat) < 0)
                 return;
         }
     }

@@ -58,4 +58,57 @@ public sealed class HouseFronts : IDisposable
         var off = hero.Body.Position - new Vector3(x, y, z);
         Assert.True(Vector3.Dot(off, way) > 8, $"It has come {off:0.0} m.");
     }
+
+    /// He may catch the wall close under its eaves, or what juts out above it, or come down on the edge of a steep roof.
+    [Theory]
+    [InlineData("Vezi", -397.4f, 22.5f, 232.9f, 84, null, 20)]
+    [InlineData("Vezi", -302.9f, 6.4f, 338.1f, 16, 24, 12)]
+    [InlineData("Ruror", -369.8f, 7, 209, 140, 6, 15)]
+    public void Whoever_leaps_at_a_house_gets_up_it_and_is_not_flung_down(
+        string id,
+        float x,
+        float y,
+        float z,
+        float heading,
+        int? jump,
+        float height
+    )
+    {
+        const float fling = 0.6f; // metres a frame; who lands comes down as fast, but no further than a step or two
+        var way = Vector3.Forward.Turned(heading);
+        _lab.TeachesFighting = true;
+        _lab.Camera.Look(way);
+        var hero = _lab.MakeHero(id, new(x, y, z));
+        hero.Body.Forward = way;
+        var top = 0f;
+        var flung = 0;
+        for (var i = 0; i < 300; i++)
+        {
+            if (i >= 18 && i < 18 + jump)
+                _lab.Input.Press("Jump");
+            else
+                _lab.Input.Release("Jump");
+            var before = hero.Body.Position.Y;
+            _lab.Drive(hero, new(0, 1));
+            _engine.Update();
+            flung = before - hero.Body.Position.Y > fling ? flung + 1 : 0;
+            Assert.True(flung < 3, $"He is flung down past {hero.Body.Position}.");
+            if (i > 120)
+                top = MathF.Max(top, hero.Body.Position.Y);
+        }
+        Assert.True(top > height, $"He came up to {top:0.0} m and is now at {hero.Body.Position}.");
+    }
+
+    [Fact]
+    public void Whoever_lets_go_of_the_wall_above_a_shop_comes_down_on_its_tiles()
+    {
+        var hero = _lab.MakeHero("Zidavo", new(-371, 15.7f, -198.1f));
+        hero.Body.Forward = Vector3.Forward.Turned(52);
+        for (var i = 0; i < 240; i++)
+        {
+            _lab.Drive(hero, Vector2.Zero);
+            _engine.Update();
+        }
+        Assert.True(hero.State.IsOnGround && hero.Body.Position.Y > 4, $"He is at {hero.Body.Position}.");
+    }
 }

@@ -6,7 +6,12 @@ namespace Korrin.Units.CoreUnit;
 public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings freeFallSettings, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {
+    /// Metres below the feet within which the floor is reached at once; whoever falls further lands on something else.
+    private const float Reach = 1.2f;
+
     private double _exitTime;
+    private float _lowest;
+    private float _fallSpeed;
 
     public override void Enter()
     {
@@ -15,7 +20,10 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
         _exitTime = Clock.Now + PlayLandingAnimation(Body.Velocity.Flat.Length());
         foreach (var skill in freeFallSettings.SkillsToResetCooldown)
             Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
-        Body.Velocity -= Vector3.Up * Body.CalculatedMaxFallSpeed;
+        (_lowest, _fallSpeed) = (Body.Position.Y - Reach, Body.Velocity.Y);
+        // Off an edge or a steep roof that would fling it to the street.
+        if (HasFloor())
+            Body.Velocity -= Vector3.Up * Body.CalculatedMaxFallSpeed;
     }
 
     public override void Exit()
@@ -27,10 +35,19 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         Unit.ResetSkinLookDirection();
+        if (!Body.IsGrounded)
+            Body.ApplyGravity(Clock.Delta);
         Body.ApplyVelocity(Clock.Delta);
-        if (Clock.Now >= _exitTime)
+        var isPast = Body.Position.Y < _lowest;
+        if (isPast)
+            Body.Velocity = Body.Velocity with { Y = MathF.Max(Body.Velocity.Y, _fallSpeed) };
+        if (isPast || Clock.Now >= _exitTime)
             Remove(Landing);
     }
+
+    private bool HasFloor() =>
+        Unit.Detector.HasRayHit(new(Body.ColliderCenter, Vector3.Down), Body.Height / 2 + Reach, Settings.WalkableLayer, out var floor)
+        && Vector3.Angle(Vector3.Up, floor.Normal) <= Body.CharacterController.SteepestSlope;
 
     /// Plays the landing, and answers the seconds that it takes.
     protected virtual float PlayLandingAnimation(float horizontalVelocity)

@@ -16,6 +16,9 @@ public class FreeFallMovementState : AbstractMovementState
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked, Landing];
     private static readonly NameId IdleTrigger = "IdleStyle";
 
+    /// The upward part of its normal; what is steeper is a wall that leans.
+    private const float SteepestGround = 0.3f;
+
     private readonly NameId _fallingStateKey;
     private readonly NameId _beginFallTriggerKey;
     private readonly NameId _beginFallTriggerIdKey;
@@ -112,7 +115,8 @@ public class FreeFallMovementState : AbstractMovementState
     protected bool HasGround(float distance)
     {
         var down = new Ray(Body.Position + Vector3.Up * (Body.Height / 2), -Body.Transform.Up);
-        return Unit.Detector.HasSphereHit(down, Body.Radius, distance, Settings.WalkableLayer)
+        return Unit.Detector.HasSphereHit(down, Body.Radius, distance, Settings.WalkableLayer, out var ground)
+                && (ground.Normal.Y >= SteepestGround || Unit.Detector.HasRayHit(down, distance, Settings.WalkableLayer))
             || Unit.Detector.HasRayHit(new(Body.Position, Vector3.Down), distance - Body.Height / 2, UnitUtils.EavesLayer);
     }
 
