@@ -24,7 +24,7 @@ public sealed class Puzzles : IDisposable
         Restart();
         Turn("Mirror1", 3);
         Turn("Mirror2", 2);
-        Turn("Mirror3", 4);
+        Turn("Mirror3", 6); // one too many, and back
         WaitForReward("GlassCourt");
 
         void Turn(string mirror, int notches)

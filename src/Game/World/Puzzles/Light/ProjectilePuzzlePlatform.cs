@@ -15,6 +15,7 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
 {
     private readonly CoroutineContainer _turning = new();
     private float? _rotationY;
+    private bool _isOnWayBack;
 
     public event Action<bool>? OnWasUsedStateChanged;
 
@@ -30,16 +31,26 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     public bool HasStartRotation { get; init; }
     public float StartRotationY { get; init; }
 
+    /// Degrees from its start at which the glass turns back, so that one notch too many costs a few and not a whole round; 0: it goes round.
+    public int Swing { get; init; }
+
     /// True when the light that flies now has met the glass.
     [JsonIgnore]
     public bool WasUsed { get; private set; }
 
     /// Turns the glass one notch further, also while it still turns.
-    public void CallRotate() => _turning.Start(Rotate((_rotationY ?? Transform.LocalAngles.Y) + Config.RotationStepDegrees));
+    public void CallRotate()
+    {
+        var now = _rotationY ?? Transform.LocalAngles.Y;
+        if (Swing > 0 && (_isOnWayBack ? now <= StartRotationY : now >= StartRotationY + Swing))
+            _isOnWayBack = !_isOnWayBack;
+        _turning.Start(Rotate(now + (_isOnWayBack ? -Config.RotationStepDegrees : Config.RotationStepDegrees)));
+    }
 
     public void SetRotationY(float rotationY)
     {
         _turning.Stop();
+        _isOnWayBack = false;
         _rotationY = rotationY;
         Transform.LocalAngles = Transform.LocalAngles with { Y = rotationY };
     }
