@@ -57,11 +57,15 @@ public sealed class MissionPointsTests : IDisposable
                 .OfType<JObject>()
                 .ToList();
             var walkedTo = words.SelectMany(FindWalkedTo).ToHashSet();
+            var homes = words.Where(IsSomebody).Select(word => (string?)word["positionId"]).ToHashSet();
             foreach (var point in mission.Points)
             {
                 var at = point.InWorld().Position;
-                if (FindFault(at, walkedTo.Contains(point.Id.ToString()!)) is { } fault)
-                    faults.Add($"{mission.Path}, {point.Id} at {at:0.0}: {fault}");
+                var id = point.Id.ToString()!;
+                if (
+                    (FindFault(at, walkedTo.Contains(id)) ?? (homes.Contains(id) && IsOnRoadway(at) ? "on the roadway" : null)) is { } fault
+                )
+                    faults.Add($"{mission.Path}, {id} at {at:0.0}: {fault}");
             }
             foreach (var here in words.Select(word => word["positionConfig"]).OfType<JObject>())
             {
@@ -97,12 +101,16 @@ public sealed class MissionPointsTests : IDisposable
         foreach (var name in OnFoot)
             if (word[name] is JValue { Value: string point })
                 yield return point;
-        var isMet =
-            (string?)word["$type"] is "FightWithWavesStageConfig" or "WaitForConditionStageConfig"
-            || ((string?)word["assetId"])?.StartsWith("Missions/People/") == true;
+        var isMet = (string?)word["$type"] is "FightWithWavesStageConfig" or "WaitForConditionStageConfig" || IsSomebody(word);
         if (isMet && (string?)word["positionId"] is { } met)
             yield return met;
     }
+
+    private static bool IsSomebody(JObject word) => ((string?)word["assetId"])?.StartsWith("Missions/People/") == true;
+
+    private bool IsOnRoadway(Vector3 at) =>
+        _engine.Physics.Cast(new Ray(at + Vector3.Up * Reach, Vector3.Down), 2 * Reach, Ground, out var below)
+        && below.Collider!.SceneObject.Name == nameof(Matter.Road);
 
     private string? FindFault(Vector3 at, bool isWalkedTo)
     {
