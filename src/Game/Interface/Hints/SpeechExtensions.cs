@@ -50,7 +50,7 @@ public static class SpeechExtensions
         while (!said.IsCompleted)
         {
             await Wait.Frame;
-            if (WorldInput.IsPressed(NextAction) || Clock.Now > began + Surprise && WorldInput.IsPressed(YesAction))
+            if (WorldInput.TryTake(NextAction) || Clock.Now > began + Surprise && WorldInput.TryTake(YesAction))
                 read.Cancel();
         }
         await said;

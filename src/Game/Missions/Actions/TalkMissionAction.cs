@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.Missions;
 
 /// Lets people of the mission say something, while it goes on.
@@ -75,6 +77,7 @@ public static class SpokenLineExtensions
     {
         lines = ChangeParts(lines, positions);
         using var talk = isWatched ? TalkManners.Listen(playerProvider.Unit) : null;
+        using var held = new SerialDisposable();
         var people = lines.Select(Find).ToList();
         for (var i = 0; i < lines.Count; i++)
         {
@@ -87,13 +90,15 @@ public static class SpokenLineExtensions
                 people[i]
                 ?? people.Take(i).LastOrDefault(known => known is not null)
                 ?? people.Skip(i).FirstOrDefault(known => known is not null);
-            if (playerProvider.Unit is { } player)
+            var isUpStill = i > 0 && HoldsOn(lines[i - 1], line);
+            if (!isUpStill && playerProvider.Unit is { } player)
                 TalkManners.Meet(person, player, line.At is null, line.Holds is null ? i : null, FindView(line, people[i]));
-            using var held =
-                line.Holds is { } thing
+            if (
+                !isUpStill
+                && line.Holds is { } thing
                 && (line.At is null ? playerProvider.Unit?.Animator.SkinTransform : people[i]?.Transform) is { } hand
-                    ? TalkManners.HoldUp(hand, thing)
-                    : null;
+            )
+                held.Disposable = TalkManners.HoldUp(hand, thing);
             if (line.At is null)
             {
                 if (playerProvider.Unit is { } hero)
@@ -103,8 +108,11 @@ public static class SpokenLineExtensions
                 await Say(speaker.Transform);
             else
                 await SayFromNowhere(positions.Get(line.At));
-            if (held is not null)
+            if (held.Disposable is not null && (i == lines.Count - 1 || !HoldsOn(line, lines[i + 1])))
+            {
                 await Wait.Seconds(Looking).Unless(token);
+                held.Disposable = null;
+            }
 
             Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say, token) : hints.SayAsync(speaker, line.Say, token);
 
@@ -117,6 +125,9 @@ public static class SpokenLineExtensions
                 mouth.Destroy();
             }
         }
+
+        // Whether the same hand holds up the same thing.
+        static bool HoldsOn(SpokenLine line, SpokenLine next) => line.Holds is not null && line.Holds == next.Holds && line.At == next.At;
 
         // What is shown where somebody stands is what he wears.
         Vector3? FindView(SpokenLine line, Animator? speaker) =>
