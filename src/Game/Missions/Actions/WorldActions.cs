@@ -178,6 +178,9 @@ public sealed record ObtainContentMissionActionConfig : AbstractMissionActionCon
 {
     public required IContent Content { get; init; }
 
+    /// What whoever has it already gets in its stead.
+    public IContent? Instead { get; init; }
+
     /// Whether the mission waits until the player has seen it.
     public bool AwaitForObtain { get; init; }
     public override string Name => $"Obtain content ({Content})";
@@ -191,15 +194,15 @@ public sealed class ObtainContentMissionAction(
 {
     public Task InvokeAsync()
     {
-        if (contentService.IsOwned(config.Content))
+        if ((contentService.IsOwned(config.Content) ? config.Instead : config.Content) is not { } content)
             return Task.CompletedTask;
-        contentService.ApplyContent(config.Content, new("Mission", ""));
+        contentService.ApplyContent(content, new("Mission", ""));
         if (!config.AwaitForObtain)
         {
-            contentClaimController.ClaimContent(config.Content);
+            contentClaimController.ClaimContent(content);
             return Task.CompletedTask;
         }
-        contentClaimController.EnqueueContent(config.Content);
+        contentClaimController.EnqueueContent(content);
         return contentClaimController.ClaimEnqueuedContentAsync();
     }
 }
