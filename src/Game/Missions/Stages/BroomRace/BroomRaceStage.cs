@@ -86,6 +86,8 @@ public sealed class BroomRaceStage(
     private const float Mercy = 0.12f;
     private const float Pride = 0.5f;
 
+    private static readonly UnitAttribute[] Flying = [UnitAttributesUtility.FloatInAir, UnitAttributesUtility.Racing];
+
     private readonly CoroutineContainer _race = new();
     private readonly CoroutineContainer _messages = new();
     private SceneObject? _path;
@@ -165,7 +167,7 @@ public sealed class BroomRaceStage(
         if (Player is not { } player)
             yield break;
         yield return Wait.For(start.CountDown(course.Start, Countdown, Config.Objective ?? Config.ProgressLocalizationId));
-        player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
+        player.State.Attributes.TryApply(Flying);
         _isFlying = true;
         course.Enter(StartOver);
         var zeal = Zeal();
@@ -272,7 +274,7 @@ public sealed class BroomRaceStage(
             return;
         if (Player is { } player)
         {
-            player.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);
+            player.State.Attributes.TryRemove(Flying);
             player.Equipment?.BroomSlot.Unequip();
         }
         _isFlying = false;

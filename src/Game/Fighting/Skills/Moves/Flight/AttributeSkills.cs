@@ -39,7 +39,7 @@ public sealed class AltitudeReductionSkill(IUnit unit, AltitudeReductionSkillMod
     }
 }
 
-/// Ends a flight, on whatever.
+/// Ends a flight, on whatever. Who races has to land for that: the button is also the one that others fly with.
 public sealed class CancelFlightSkillModel : ActiveSkillModel
 {
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<CancelFlightSkill>(unit, this);
@@ -49,7 +49,7 @@ public sealed class CancelFlightSkill(IUnit unit, CancelFlightSkillModel model, 
     : AbstractActiveSkill<CancelFlightSkillModel>(unit, model, configs)
 {
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        !IsRunning && family == Family && CanTriggerUse(buttonState) && Unit.HasAnyAttribute(AirAttributes);
+        !IsRunning && family == Family && CanTriggerUse(buttonState) && Unit.HasAnyAttribute(AirAttributes) && !Unit.HasAttribute(Racing);
 
     protected override Routine SkillSequence()
     {

@@ -115,6 +115,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute IgnoreFacing = new("IgnoreFacing");
     public static readonly UnitAttribute StrafeToTarget = new("StrafeToTarget");
     public static readonly UnitAttribute FlightBoost = new("FlightBoost");
+    public static readonly UnitAttribute Racing = new("Racing");
     public static readonly UnitAttribute Indoor = new("Indoor");
     public static readonly UnitAttribute BlockRun = new("BlockRun");
     public static readonly UnitAttribute Burning = new("Burning");
