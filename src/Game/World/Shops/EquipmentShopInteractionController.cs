@@ -4,7 +4,7 @@ namespace Korrin.World;
 public class EquipmentShopInteractionController : AbstractEquipmentShopInteractionController
 {
     private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
-    private const string ForWizards = "ui_hint_message/ForWizards";
+    private const string ForAlmo = "ui_hint_message/ForAlmo";
     private const string NotTaken = "counter/NotTaken";
     private const string Taken = "counter/Taken";
 
@@ -150,7 +150,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
                 : "";
         popup.Note.Value = state switch
         {
-            _ when !IsForPlayer(item.EquipmentId) => ForWizards,
+            _ when !IsForPlayer(item.EquipmentId) => ForAlmo,
             EquipmentShopItemDisplayState.Equip => NotTaken,
             EquipmentShopItemDisplayState.Unequip => Taken,
             _ => "",
