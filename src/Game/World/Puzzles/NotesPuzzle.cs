@@ -57,6 +57,9 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     private const float Nearest = 2;
     private const float Room = 0.8f;
 
+    /// The note that whoever begins to listen looks towards.
+    private const int Beginning = 2;
+
     /// Seconds for which the last word can be read.
     private const float WordSeconds = 3;
     private const string MarkId = "Note";
@@ -68,6 +71,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     private IUiHintService _hints = null!;
     private IPlayerProvider _player = null!;
     private IViewportIndicatorsService _marks = null!;
+    private ICameraManager _cameras = null!;
     private ChallengePopupViewModel _count = null!;
     private int _collected;
     private int _path;
@@ -92,6 +96,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         IUiHintService hints,
         IPlayerProvider player,
         IViewportIndicatorsService marks,
+        ICameraManager cameras,
         IWindowProvider windows
     )
     {
@@ -100,6 +105,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         _hints = hints;
         _player = player;
         _marks = marks;
+        _cameras = cameras;
         _count = windows.GetPopup<ChallengePopupViewModel>(asSingle: true);
     }
 
@@ -188,13 +194,14 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         ShowCount();
     }
 
-    /// Whoever listens may look anywhere, and the tune goes all round.
+    /// Whoever listens may look anywhere, and the tune goes all round: the picture turns to how it begins, and the first note hangs there.
     private void HangBeforeEyes(Transform note)
     {
-        if (_player.Unit is not { } listener || Graphics.MainCamera is not { } camera)
+        if (_player.Unit is not { } listener)
             return;
-        var view = camera.Transform.Forward.Flat.Normalized;
-        var aside = camera.Transform.Right.Flat.Normalized * Beside;
+        var view = (_notes[Beginning].Transform.Position - listener.Body.Position).Flat.Normalized;
+        _cameras.PlayerCamera?.SetLookDirection(view, isForce: false);
+        var aside = view.Turned(90) * Beside;
         var from = listener.Body.Position with { Y = note.Position.Y };
         view = (view * Ahead + aside).Normalized;
         var room = Physics.Cast(new(from, view), Ahead + Room, Ground.Solid, out var wall) ? wall.Distance - Room : Ahead;
