@@ -55,14 +55,26 @@ public sealed class HeroBoxTests
             var roof = Crate(game).Transform.Position;
             var won = new MissionInfo(MissionFamily.Campaign, Assets.Load<MissionConfig>("Missions/Main/AllHands"));
             game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
-            game.Update(60);
+            game.Update(90);
+            Assert.True(IsCalling(game));
+            Assert.True(Vector3.Distance(roof, Crate(game).Transform.Position) > 20);
+
+            // After the next fight it comes again, and the joke doesn't.
+            game.Update(300);
+            game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
+            game.Update(90);
+            Assert.False(IsCalling(game));
             place = Crate(game).Transform.Position;
-            Assert.True(Vector3.Distance(roof, place) > 20);
             Assert.NoErrors(game.Errors);
         }
         using var next = new RunningGame(values).UntilPlay();
         Assert.True(Vector3.Distance(place, Crate(next).Transform.Position) < 0.1f);
 
+        static bool IsCalling(RunningGame game) =>
+            game
+                .Services.Get<IWindowProvider>()
+                .GetPopup<HintsPopupViewModel>(true)
+                .Bubbles.Any(bubble => bubble.MessageId.Value == "say/ZarirovidBox");
         static HeroLootBox Crate(RunningGame game) => game.Services.Get<IHeroBoxService>().FindHeroBox(new("Zarirovid"))!;
     }
 }

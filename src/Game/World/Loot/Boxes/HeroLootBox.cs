@@ -7,10 +7,10 @@ public sealed class HeroLootBox : BaseLootBoxObject
     private const float LongestWay = 1800;
     private const float Renewal = 1;
 
-    /// Metres from which its hero hears somebody, and seconds from one call to the next.
+    /// Metres from which its hero hears somebody, and seconds from one call to the next: the box comes down again after each fight, his joke doesn't.
     private const float Earshot = 11;
     private const float CallLength = 3.6f;
-    private const float CallPause = 25;
+    private const float CallPause = 900;
     private static readonly Vector3 OverLid = Vector3.Up * 2.4f;
 
     private readonly CoroutineContainer _guide = new();
@@ -19,6 +19,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
     private ILootBoxService _lootBoxService = null!;
     private IPlayerProvider _players = null!;
     private IUiHintService _hints = null!;
+    private double _called = double.NegativeInfinity;
 
     public required CharacterId CharacterId { get; init; }
     public required Throwable Throwable { get; init; }
@@ -85,10 +86,14 @@ public sealed class HeroLootBox : BaseLootBoxObject
         while (!IsCollected)
         {
             yield return Wait.Seconds(1);
-            if (_players.Unit is not { IsExist: true } player || Vector3.Distance(player.Body.Position, Transform.Position) > Earshot)
+            if (
+                Clock.Now < _called + CallPause
+                || _players.Unit is not { IsExist: true } player
+                || Vector3.Distance(player.Body.Position, Transform.Position) > Earshot
+            )
                 continue;
             _hints.ShowBubbleMessage(Transform, call, CallLength, OverLid);
-            yield return Wait.Seconds(CallPause);
+            _called = Clock.Now;
         }
     }
 
