@@ -507,8 +507,8 @@ public static class Hilltown
         {
             var stall = mesh.At = at.Move(-12 + i * 4.8f, 0, -10);
             foreach (var side in new[] { -1.9f, 1.9f })
-                site.Block(Matter.House, side, 0, 0, 0.2f, 2.3f, 3.4f, Paint.Hex("B98A5E"), 0.03f);
-            site.Block(Matter.House, 0, 0, -1.7f, 3.9f, 2.3f, 0.2f, Paint.Hex("A97B52"), 0.03f);
+                site.Block(Matter.Fitting, side, 0, 0, 0.2f, 2.3f, 3.4f, Paint.Hex("B98A5E"), 0.03f);
+            site.Block(Matter.Fitting, 0, 0, -1.7f, 3.9f, 2.3f, 0.2f, Paint.Hex("A97B52"), 0.03f);
             Blob.Add(
                 mesh,
                 [new(new(-0.5f, 0.1f, 0.1f), 0.75f), new(new(0.6f, 0.05f, 0.3f), 0.7f)],
