@@ -1,3 +1,4 @@
+using Art.Cast;
 using Korrin.Tests.Start;
 using Korrin.UI;
 
@@ -32,5 +33,33 @@ public sealed class SpeechBubbleTests
             }
         }
         Assert.Equal(3, sides.Count);
+    }
+
+    /// Else words hang over a wall at which nobody stands. What belongs to a story is read all the same.
+    [Fact]
+    public void Chat_is_read_only_while_no_wall_hides_who_chats()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var eye = Graphics.MainCamera!.Transform;
+        var speaker = new SceneObject("Friend");
+        speaker.Add(new Figure { Costume = Assets.Load<Costume>("Figg") });
+        speaker.Transform.Position = eye.Position + eye.Forward.Flat * 9 - Vector3.Up;
+        game.Update(10);
+        var hints = game.Services.Get<IUiHintService>();
+        hints.ShowBubbleMessageAsync(speaker.Transform, new("Nice day."), 60, Vector3.Up * 2, isChat: true).Forget();
+        game.Update(60);
+        Assert.Equal(1, Alpha("Nice day."));
+
+        var wall = new SceneObject("Wall") { Layer = Layer.Named("Environment") };
+        wall.Transform.Place = new(speaker.Transform.Position - eye.Forward, eye.Rotation);
+        wall.Add(new Collider { Shape = Shape.Box(new(8, 8, 0.2f)) });
+        game.Update(60);
+        Assert.Equal(0, Alpha("Nice day."));
+        hints.ShowBubbleMessageAsync(speaker.Transform, new("Behind you."), 60, Vector3.Up * 2).Forget();
+        game.Update(60);
+        Assert.Equal(1, Alpha("Behind you."));
+
+        static float Alpha(string words) =>
+            Scenes.FindAll<WorldSpeechBubbleView>().Single(view => view.ViewModel?.MessageId.Value == words).Get<UiGroup>().Alpha;
     }
 }

@@ -10,14 +10,15 @@ public interface IUiHintService
     /// A remark that is nothing without who makes it: it is read only while they are in the picture.
     void ShowSmallTalk(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
 
-    /// Cancelled, the bubble goes at once. What is told can be read wherever the camera is meanwhile.
+    /// Cancelled, the bubble goes at once. What is told can be read wherever the camera is meanwhile, chat only while no wall hides the speaker.
     Task ShowBubbleMessageAsync(
         Transform transform,
         LocalizationId messageId,
         float duration,
         Vector3 offset,
         CancellationToken cancellationToken = default,
-        bool isTold = false
+        bool isTold = false,
+        bool isChat = false
     );
 }
 

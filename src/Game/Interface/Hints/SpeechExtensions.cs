@@ -58,7 +58,10 @@ public static class SpeechExtensions
     }
 
     /// Metres above the ground at which somebody's head begins.
-    internal static float ChinOf(Transform speaker)
+    internal static float ChinOf(Transform speaker) => FindChin(speaker) ?? OverGround - OverHead;
+
+    /// The same, but nothing for whatever speaks without a head.
+    internal static float? FindChin(Transform speaker)
     {
         // What they hold is a figure, too.
         var head = speaker
@@ -66,6 +69,6 @@ public static class SpeechExtensions
             .Select(figure => MathF.Max(figure.HeadHeight, figure.UprightHeadHeight * Lowest))
             .Append(0)
             .Max();
-        return head > 0 ? head : OverGround - OverHead;
+        return head > 0 ? head : null;
     }
 }

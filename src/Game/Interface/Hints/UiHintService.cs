@@ -55,8 +55,9 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         float duration,
         Vector3 offset,
         CancellationToken cancellationToken,
-        bool isTold = false
-    ) => Say(transform, messageId, duration, offset, isTold, cancellationToken: cancellationToken);
+        bool isTold = false,
+        bool isChat = false
+    ) => Say(transform, messageId, duration, offset, isTold, isChat: isChat, cancellationToken: cancellationToken);
 
     /// Nobody makes a remark by the way while somebody is listened to, nor says what another is just saying.
     private bool MayRemark(LocalizationId messageId) =>
@@ -70,6 +71,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         bool isTold = false,
         bool isByTheWay = false,
         bool isSmallTalk = false,
+        bool isChat = false,
         CancellationToken cancellationToken = default
     )
     {
@@ -81,6 +83,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
             IsTold = isTold,
             IsByTheWay = isByTheWay,
             IsSmallTalk = isSmallTalk,
+            IsChat = isChat || isByTheWay,
         };
         // Nobody says two things at once, and remarks end where somebody is to be listened to.
         Hush(other => other.TargetTransform.Value == transform || isTold && !other.IsTold);

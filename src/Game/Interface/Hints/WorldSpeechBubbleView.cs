@@ -20,10 +20,16 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// How much nearer, in shares of the way from where it is, another place has to be before the bubble changes sides of a face.
     private const float Habit = 0.5f;
 
+    /// Seconds without sight of whoever chats until the bubble goes: nobody walks behind a lamp for as long.
+    private const float ForgetSeconds = 0.3f;
+    private static readonly Layers Walls = Layers.Of("stage", "Environment", "Car");
+
     private readonly CoroutineContainer _alphaRoutine = new();
     private Transform? _target;
     private Vector3 _targetPosition;
     private float _chin; // metres above the target
+    private bool _hasFace;
+    private double _seen;
     private Vector3 _worldOffset;
     private Canvas? _canvas;
     private Vector2 _initialBubbleSize;
@@ -86,6 +92,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
             {
                 _target = target;
                 _chin = target is null ? 0 : SpeechExtensions.ChinOf(target);
+                _hasFace = target is not null && SpeechExtensions.FindChin(target) is not null;
+                _seen = double.MinValue;
             }
         );
         Follow(model.TargetPosition, position => _targetPosition = position);
@@ -145,7 +153,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         UpdateTail(PointOf(camera, _targetPosition) - Body.Offset, !isInside);
         TryChangeAlpha(
             isInside || _hints?.ViewModel is { IsThingWatched: true },
-            distance > HideDistance || (!isInside && (IsLeftBehind(distance) || IsLensComing)),
+            distance > HideDistance || (isInside ? IsHidden(camera) : IsLeftBehind(distance) || IsLensComing),
             snap
         );
     }
@@ -155,6 +163,13 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private bool IsLeftBehind(float distance) =>
         ViewModel is { IsSmallTalk: true }
         || ViewModel is { IsByTheWay: true } && (distance > LeaveDistance || _target is not { IsAlive: true, SceneObject.IsActive: true });
+
+    private bool IsHidden(SceneCamera camera)
+    {
+        if (ViewModel is not { IsChat: true } || !_hasFace || camera.Sees(_targetPosition + Vector3.Up * (_chin + Face / 2), Walls))
+            _seen = Clock.Now;
+        return Clock.Now > _seen + ForgetSeconds;
+    }
 
     private void Resize(float distance)
     {

@@ -23,4 +23,7 @@ public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
 
     /// The remark goes as soon as the speaker leaves the picture.
     public bool IsSmallTalk { get; init; }
+
+    /// The remark goes unread while a wall or a car hides the speaker.
+    public bool IsChat { get; init; }
 }

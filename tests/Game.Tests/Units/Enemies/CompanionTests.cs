@@ -329,7 +329,8 @@ public sealed class CompanionTests : EngineTest
             float duration,
             Vector3 offset,
             CancellationToken cancellationToken,
-            bool isTold
+            bool isTold,
+            bool isChat
         ) => say(transform, cancellationToken);
     }
 

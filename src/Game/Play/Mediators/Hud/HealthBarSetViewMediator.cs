@@ -17,9 +17,6 @@ public sealed class HealthBarSetViewMediator(
 
     /// Seconds without sight of a head until its bar goes: nobody walks behind a lamp for as long.
     private const float ForgetSeconds = 0.3f;
-
-    /// Metres to both sides of a head at which it is looked for, past what is slim.
-    private const float Aside = 0.35f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
     private readonly List<IDisposable> _listeners = [];
@@ -120,18 +117,9 @@ public sealed class HealthBarSetViewMediator(
             return;
         _turn = (_turn + 1) % _viewModel.Units.Count;
         var bar = _viewModel.Units[_turn];
-        if (IsInSight(camera.Transform, bar.HeadPosition.Value))
+        if (camera.Sees(bar.HeadPosition.Value, Walls))
             bar.SeenTime = Clock.Now;
         bar.IsBehindWall.Value = Clock.Now > bar.SeenTime + ForgetSeconds;
-    }
-
-    private static bool IsInSight(Transform eye, Vector3 head)
-    {
-        var aside = eye.Rotation * Vector3.Right * Aside;
-        return IsFree(head + aside) || IsFree(head - aside);
-
-        bool IsFree(Vector3 point) =>
-            !Physics.Cast(new(eye.Position, point - eye.Position), Vector3.Distance(eye.Position, point), Walls, out _);
     }
 
     private static bool IsInvisibleUnitHealthBar(IUnit unit) =>

@@ -77,7 +77,8 @@ public sealed class CompanionDialogueService(
                     line.Message,
                     line.Duration,
                     _config.BubbleOffset,
-                    companion.Body.Transform.Gone
+                    companion.Body.Transform.Gone,
+                    isChat: !line.IsPlayerResponse
                 );
             }
         }
