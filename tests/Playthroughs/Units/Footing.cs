@@ -213,7 +213,7 @@ public sealed class Footing : IDisposable
             Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
     }
 
-    /// From behind, from ahead and from the side, in the middle and where only a shoulder meets the windows. The back of a van is a wall.
+    /// From behind, from ahead and from the side, in the middle and where only a shoulder meets the windows.
     [Theory]
     [InlineData("WizardGirl")]
     [InlineData("Vezi")]
@@ -225,8 +225,6 @@ public sealed class Footing : IDisposable
         foreach (var heading in (ReadOnlySpan<int>)[0, 90, 180])
         foreach (var aside in (ReadOnlySpan<float>)[-0.3f, 0, 0.7f])
         {
-            if (kind == Traffic.Van && heading != 180)
-                continue;
             var car = new Vehicle(kind, Vector3.One);
             car.Picture.MoveTo(new(60, 0, 0), float.Radians(heading));
             body.Follow(car);
@@ -240,6 +238,24 @@ public sealed class Footing : IDisposable
             hero.Body.Destroy();
         }
         Assert.NoErrors(faults);
+    }
+
+    /// The edge of a pier hangs above the beach; a barrel stands before a house, and a lamp alone.
+    [Theory]
+    [InlineData("Zidavo", 0, 1.2f, 10, 0.6f, 6)]
+    [InlineData("Vezi", 20, 1, 0.8f, 2, 0.8f)]
+    [InlineData("Vezi", 0, 1.5f, 0.2f, 3, 0.2f)]
+    public void Gets_up_on_a_ledge_and_round_what_is_narrow(string id, int heading, float y, float width, float height, float depth)
+    {
+        Course.AddBox("Floor", new(300, -0.5f, 0), new(60, 1, 60), "stage");
+        Course.AddBox("Thing", new(300, y, 0), new(width, height, depth), "Environment");
+        Course.AddBox("House", new(301.4f, 5, 0), new(2, 10, 40), "Environment");
+        var way = Vector3.Forward.Turned(heading);
+        _lab.Camera.Look(way);
+        var hero = _lab.MakeHero(id, new(300 - 8 * way.X, 0, -8));
+        for (var i = 0; i < 180; i++)
+            Step(hero, new(0, 1));
+        Assert.True(hero.Body.Position.Z > 2, $"Stays at {hero.Body.Position}");
     }
 
     /// A jump comes at once and is as high as any, stepping aside waits for the end of the leap.

@@ -18,6 +18,8 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
     private float _startWallRunDelay;
 
+    /// Whether it has a wall before it that it will soon run up.
+    protected bool IsAboutToRunUp { get; private set; }
     protected IUnit Unit => unit;
     protected ICameraManager CameraManager => cameraManager;
     protected IUnitBody Body => unit.Body;
@@ -112,6 +114,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     /// Begins a wall run: the straighter into the wall the sooner, and only where camera and stick point.
     protected bool TryStartWallRunning(float maxAngleToWall, bool ignoreJoystick, bool ignoreCameraForward, float delay)
     {
+        IsAboutToRunUp = false;
         if (!unit.IsPlayer() || Has(WallRunningDisabled) || !Settings.EnableWallRunning)
             return false;
         var (isFound, wall) = unit.Detector.IsAvailableWallRunning();
@@ -134,6 +137,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
             return false;
         }
 
+        IsAboutToRunUp = true;
         _startWallRunDelay += Clock.Delta;
         if (_startWallRunDelay < GetStartWallRunningDelay(delay, maxAngleToWall, intoWall))
             return false;

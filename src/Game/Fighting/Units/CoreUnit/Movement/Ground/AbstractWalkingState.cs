@@ -12,10 +12,14 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     /// Shares a second by which the animations follow the way: legs neither stop nor start at once.
     private const float HeadwayChange = 5;
 
+    /// The headway with which it is held: a wall run at almost straight leads aside too slowly to count.
+    private const float LeastHeadway = 0.35f;
+
     private float _fallSpeed;
 
     /// How much of its way the world lets it go: 0 at a wall.
     protected float Headway { get; private set; } = 1;
+    protected bool IsHeld => Headway <= LeastHeadway;
     protected MovementStats Stats => Settings.Stats;
 
     /// A speed as a share of running.

@@ -13,6 +13,7 @@ public sealed class GroundedAccelerationMovementState(
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, Moving];
 
     private readonly LowWalls _lowWalls = new(unit, movementSettings);
+    private readonly WayRound _wayRound = new(unit);
     private float _currentSpeed;
     private float _speedAtEntry;
     private float _topSpeed;
@@ -59,7 +60,7 @@ public sealed class GroundedAccelerationMovementState(
 
         var animatorSpeed = AnimatorMovementSpeed;
         _currentVelocity = Body.Forward * (_currentSpeed * MathF.Min(animatorSpeed, 1));
-        Go(_currentVelocity);
+        Go(_wayRound.Lead(_currentVelocity, IsHeld && !IsAboutToRunUp));
         // A wall takes the sprint out of it.
         if (Headway == 0)
             _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
@@ -69,7 +70,7 @@ public sealed class GroundedAccelerationMovementState(
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection, isHeld: Headway == 0) || TryStartClimbing())
+        if (_lowWalls.TryVault(moveDirection, IsHeld) || TryStartClimbing())
             return;
 
         if (moveDirection == Vector2.Zero || _currentSpeed == 0)

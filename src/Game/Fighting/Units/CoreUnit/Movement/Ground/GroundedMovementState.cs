@@ -25,6 +25,7 @@ public sealed class GroundedMovementState(
 
     private readonly string? _boostFamilyKey = settings.AccelerationSkill?.SkillFamily;
     private readonly LowWalls _lowWalls = new(unit, settings);
+    private readonly WayRound _wayRound = new(unit);
     private Vector3 _velocity;
 
     /// When it last stood.
@@ -94,7 +95,7 @@ public sealed class GroundedMovementState(
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection, isHeld: Headway == 0))
+        if (_lowWalls.TryVault(moveDirection, IsHeld))
             return;
         Remove(JustSpawned);
         State.AddMovingAttribute();
@@ -106,7 +107,7 @@ public sealed class GroundedMovementState(
         var animatorSpeed = Has(BlockRunAnimation) ? 1 : AnimatorMovementSpeed;
         var angle = float.Radians(AngleOff(lookDirection, _velocity));
         BlendMoveDirection(new(MathF.Sin(angle), MathF.Cos(angle)), MathF.Abs(animatorSpeed) * (_isBoostPressed ? 2 : 1));
-        Go(_velocity);
+        Go(_wayRound.Lead(_velocity, IsHeld && !IsAboutToRunUp));
         if (Settings.EnableClimbing)
             TryStartClimbing();
     }

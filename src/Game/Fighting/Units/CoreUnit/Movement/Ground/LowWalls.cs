@@ -28,6 +28,12 @@ public sealed class LowWalls
     private const float BehindRail = 1;
     private const float OverRail = 0.35f;
 
+    /// Metres: so high it leaps on to what holds it and is no wall to run up, as a van or the edge of a pier.
+    private const float HighestLedge = 2.6f;
+
+    /// Metres that the face of such a thing may lie behind what holds it.
+    private const float LedgeSetback = 0.4f;
+
     /// The room that must be free above what it jumps over, in its own heights.
     private const float Headroom = 1.1f;
 
@@ -85,7 +91,10 @@ public sealed class LowWalls
         var ahead = moveDirection.ToVector3().Normalized;
         if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || HasLedNowhere(ahead))
             return false;
-        if (!TryFeelTop(_unit.Body.Position, ahead, out var height) && !(isHeld && TryFeelTopBeside(ahead, out height)))
+        if (
+            !TryFeelTop(_unit.Body.Position, ahead, out var height)
+            && !(isHeld && (TryFeelTopBeside(ahead, out height) || TryFeelLedge(ahead, out height)))
+        )
             return false;
         Remember(ahead);
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
@@ -126,6 +135,40 @@ public sealed class LowWalls
         var shoulder = ahead.Turned(90) * radius;
         return !_unit.Detector.HasSphereHit(new(above, ahead), radius, 2 * radius, Ground)
             && (TryFeelTop(feet + shoulder, ahead, out height) || TryFeelTop(feet - shoulder, ahead, out height));
+    }
+
+    /// Feels how high that is which holds it, though it hangs above the ground, or is higher than what it jumps over.
+    private bool TryFeelLedge(Vector3 ahead, out float height)
+    {
+        height = 0;
+        var detector = _unit.Detector;
+        var (feet, radius, tall) = (_unit.Body.Position, _unit.Body.Radius, _unit.Body.Height);
+        var canRunUp = _unit.Movement.Settings is { EnableWallRunning: true } or { EnableClimbing: true };
+        if (canRunUp && detector.HasWallForward(out var wall) && IsForRunning(wall))
+            return false;
+        var above = feet + Vector3.Up * HighestLedge + ahead * (radius + OnRoof);
+        if (
+            !detector.HasRayHit(new(above, Vector3.Down), HighestLedge - StepHeight, Ground, out var top)
+            || !MovementUtility.IsWalkable(top)
+        )
+            return false;
+        var rise = top.Point.Y - feet.Y;
+        // A stall is open between its counter and its roof.
+        if (Vector3.Angle(top.Normal, Vector3.Up) > TopMaxAngle || !HasFace(rise) || !HasFace(MathF.Min(rise, _settings.VaultHeight)))
+            return false;
+        var head = feet + Vector3.Up * (tall - radius) - ahead * OnTop;
+        if (
+            detector.HasSphereHit(new(head, Vector3.Up), radius, rise + OnTop, Ground)
+            || detector.HasSphereHit(new(head + Vector3.Up * (rise + OnTop), ahead), radius, radius + OnRoof, Ground)
+        )
+            return false;
+        height = rise;
+        return true;
+
+        bool HasFace(float below) =>
+            detector.HasRayHit(new(feet + Vector3.Up * (below - OnTop), ahead), radius + LedgeSetback, Ground, out var face)
+            && Vector3.Angle(-face.Normal.Flat, ahead) <= MaxAngle
+            && MovementUtility.IsWalkable(face);
     }
 
     /// Feels how high that is which it is about to run into.
