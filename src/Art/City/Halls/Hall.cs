@@ -162,7 +162,7 @@ public static class Hall
             }
             mesh.At = at;
         },
-        Body.Round(new(0.39f, 0), new(0.5f, 1.8f), new(0, 2.85f))
+        Body.Round(new(0.8f, 0), new(0.8f, 1.1f), new(0.5f, 1.8f), new(0, 2.85f))
     );
 
     /// A post against the wall in whose frame the mesh stands. Like the wall it is painted on the hall's side alone: a lens behind it looks in.
