@@ -19,7 +19,7 @@ internal static class PetRoom
         foreach (var share in shares)
         {
             var place = friend.ToWorld(new(offset.X * share.X, 0, offset.Z * share.Y)) + hop;
-            if (!Physics.Cast(new(place + Vector3.Up * Uneven, Vector3.Down), 2 * Uneven, Ground.Floors, out var ground))
+            if (!TryFindFloor(place, out var ground))
                 continue;
             var middle = ground.Point + Vector3.Up * (Step + Height / 2);
             if (
@@ -28,7 +28,13 @@ internal static class PetRoom
             )
                 return ground.Point;
         }
-        return friend.Position + hop - friend.Forward.Flat * (radius * 2);
+        // On a steep roof there is little room, but behind him may be none at all.
+        var behind = friend.Position + hop - friend.Forward.Flat * (radius * 2);
+        var ahead = friend.Position + hop + friend.Forward.Flat * (radius * 2);
+        return !TryFindFloor(behind, out _) && TryFindFloor(ahead, out var roof) ? roof.Point : behind;
+
+        static bool TryFindFloor(Vector3 place, out Hit floor) =>
+            Physics.Cast(new(place + Vector3.Up * Uneven, Vector3.Down), 2 * Uneven, Ground.Floors, out floor);
     }
 
     /// The same for a friend in the air: at one side of him, or behind him.

@@ -105,6 +105,7 @@ public static partial class UnitUtils
     /// Whether it is on the ground or soon back there, after a hop: then whoever is at its side stays down.
     public static bool StaysOnGround(this IUnit unit) =>
         unit.State.IsOnGround
+        || unit.HasAttribute(Crouch) // it has come down from high above
         || unit.Body.Velocity.Flat.Length() < TravelSpeed
             && !Array.Exists(WaysThroughAir, unit.HasAttribute)
             && Ground.TryFind(unit.Body.Position, 0, HopHeight, out _);
