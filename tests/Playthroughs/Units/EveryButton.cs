@@ -126,6 +126,20 @@ public sealed class EveryButton : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_lets_go_of_the_stick_stands_while_his_spell_goes_on()
+    {
+        Begin("WizardMain", "among foes");
+        _game.Player.Press("Beckon");
+        _game.Update(Second);
+        _game.Player.Move(new(0, 1));
+        _game.Update(Second / 2);
+        Assert.True(Hero.Body.Velocity.Flat.Length() > 2);
+        _game.Player.Move(Vector2.Zero);
+        _game.Update(Second / 2);
+        Assert.Equal((true, 0), (Hero.CombatManager.ActiveSkills!.HasRunningAllowRunSkill, Hero.Body.Velocity.Flat.Length()));
+    }
+
     private string? Play(string hero, string begin, string first, string then, int tenth)
     {
         Begin(hero, begin);

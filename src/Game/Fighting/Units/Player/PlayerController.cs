@@ -21,6 +21,7 @@ public sealed class PlayerController : UnitComponent
     private ISignalObservable _signals = null!;
     private IFadePopupService? _fade;
     private Vector2 _direction;
+    private bool _isSteered;
     private float _autoControlDelay;
     private bool _isDriven;
     private bool _wasDark;
@@ -92,8 +93,10 @@ public sealed class PlayerController : UnitComponent
         Unit.State.PureStickDirection = _direction;
         Unit.State.StickDirection = move;
 
-        // A blow that runs to its victim leads him until the stick is touched.
-        if (_direction.IsZero() && Unit.HasAttribute(UnitAttributesUtility.ForceMoving))
+        // A blow that runs to its victim leads him until the stick is touched. Whoever lets go of the stick stands, whatever he casts.
+        var hasLetGo = _direction.IsZero() && _isSteered;
+        _isSteered = !_direction.IsZero();
+        if (!_isSteered && !hasLetGo && Unit.HasAttribute(UnitAttributesUtility.ForceMoving))
             return;
 
         // Whoever may be relieved at any time is at full speed, however far the stick is pushed.
