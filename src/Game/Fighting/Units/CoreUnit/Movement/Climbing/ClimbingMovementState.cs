@@ -15,15 +15,20 @@ public sealed class ClimbingMovementState : AbstractMovementState
     /// Metres from the feet to above the reaching hands, and from the wall to where only a room still has a ceiling, and a house no eaves.
     private const float Reaching = 1.7f;
     private const float BeyondEaves = 4;
+    private const float Gap = 0.5f;
 
     /// The lean below which something is a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;
 
+    /// The share of its way with less of which something holds it, by a shoulder or the head: it swings out round that.
+    private const float LeastHeadway = 0.2f;
+
     private readonly ClimbMoveStateSettings _settings;
     private readonly Dictionary<string, Action> _animatorActions = [];
     private IKPositionConstraint? _lookConstraint;
     private bool _isResting;
+    private bool _isHeld;
 
     public ClimbingMovementState(IUnit unit, ICameraManager cameraManager, ClimbMoveStateSettings settings)
         : base(unit, cameraManager)
@@ -52,7 +57,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         _lookConstraint.SetWeight(0);
         Animator.AnimationEvent += HandleAnimatorEvent;
         CameraManager.SetCamera(CameraType.GameClimb);
-        _isResting = false;
+        _isResting = _isHeld = false;
     }
 
     public override void Exit()
@@ -76,7 +81,9 @@ public sealed class ClimbingMovementState : AbstractMovementState
             if (wasResting)
                 Ik.FreeAllPositions();
             Body.Velocity = GetVelocity(speed * _settings.SpeedScale, lookDirection.ToVector3());
+            var (from, way) = (Body.Position, Body.Velocity.Length() * Clock.Delta * Clock.Scale);
             Body.ApplyVelocity(Clock.Delta);
+            _isHeld = Vector3.Distance(from, Body.Position) < way * LeastHeadway;
             return;
         }
         Body.Velocity = Vector3.Zero;
@@ -131,12 +138,20 @@ public sealed class ClimbingMovementState : AbstractMovementState
             Quaternion.Look(way, wall.Normal),
             Settings.Stats.RotateClimbAcceleration * Clock.Delta
         );
-        return pull + (Body.Forward.Y > 0 && IsBelowCeiling(wall) ? Body.Forward.Flat : Body.Forward) * speed;
+        if (Body.Forward.Y > 0 && IsBelowCeiling(wall))
+            return pull + Body.Forward.Flat * speed;
+        return (_isHeld ? wall.Normal * speed : pull) + Body.Forward * speed;
     }
 
-    /// Whether the wall ends at a ceiling: whoever climbed on would have his head in it.
-    private bool IsBelowCeiling(in Hit wall) =>
-        IsCovered(Body.ColliderCenter) && IsCovered(Body.ColliderCenter + wall.Normal.Flat.Normalized * BeyondEaves);
+    /// Whether the wall ends at a ceiling: whoever climbed on would have his head in it. Between it and the roof next door is a gap.
+    private bool IsBelowCeiling(in Hit wall)
+    {
+        var outwards = wall.Normal.Flat.Normalized;
+        for (var aside = 0f; aside <= BeyondEaves; aside += Gap)
+            if (!IsCovered(Body.ColliderCenter + outwards * aside))
+                return false;
+        return true;
+    }
 
     private static bool IsCovered(Vector3 place) => Physics.Cast(new Ray(place, Vector3.Up), Reaching, Ground.Solid, out _);
 
