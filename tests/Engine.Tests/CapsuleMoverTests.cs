@@ -77,6 +77,22 @@ public sealed class CapsuleMoverTests : IDisposable
         Assert.Equal(1.5f, hero.Transform.Position.Y, 1);
     }
 
+    [Fact]
+    public void It_is_not_lifted_where_a_slope_ends_at_a_wall()
+    {
+        Box(new(0, -0.5f, 0), new(100, 1, 100)).Transform.Angles = new(-30, 0, 0);
+        Box(new(0, 0, 5), new(100, 40, 1));
+        var hero = Hero(new(0, 2, 1));
+        var way = new Vector3(0, -5, 6);
+        Walk(hero, way, 1);
+        var height = hero.Transform.Position.Y;
+        for (var i = 0; i < 30; i++)
+        {
+            Walk(hero, way, 0.01f);
+            Assert.Equal(height, hero.Transform.Position.Y, 0.01f);
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(4)]

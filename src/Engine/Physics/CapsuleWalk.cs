@@ -38,6 +38,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         Span<Vector3> walls = stackalloc Vector3[MostSlides];
         var left = offset;
         var hasFloor = false;
+        var floor = Vector3.Zero;
         for (var slide = 0; slide < MostSlides && left.Length() > Shortest; slide++)
         {
             if (!Sweep(left, out var touch, out var other))
@@ -60,6 +61,11 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             }
             walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
             left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
+            // Whoever runs uphill into a wall is not lifted by the rest of his way.
+            if (isFloor)
+                floor = touch.Normal;
+            else if (offset.Y <= 0 && floor.HasLength)
+                left = AlongFloor(left, floor);
             hasFloor |= touch.Normal.Y > EdgeHold;
             // Walls that lean may lead whoever rises in a corner, or falls along them, back a little.
             if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 || !hasFloor ? offset : offset.Flat) < 0)
