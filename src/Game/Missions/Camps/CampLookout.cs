@@ -22,6 +22,9 @@ public sealed class CampLookout(
     private readonly PointMark _mark = new(points);
     private readonly CoroutineContainer _leading = new();
 
+    /// Where the player is led. He may cross a corner of another district on the way.
+    private CampPointOfInterest? _led;
+
     public void Initialize() => signals.Subscribe<ScannerEffectEndedSignal>(Look);
 
     public void Dispose()
@@ -39,7 +42,8 @@ public sealed class CampLookout(
         var next = points
             .GetAll()
             .OfType<CampPointOfInterest>()
-            .Where(camp => camp.IsVisible.Value && districts.GetDistrictId(camp.PositionProvider.PurePosition) == district)
+            .Where(camp => camp.IsVisible.Value)
+            .Where(camp => camp == _led || districts.GetDistrictId(camp.PositionProvider.PurePosition) == district)
             .Where(camp => calm?.Contains(camp.PositionProvider.PurePosition) != false)
             .OrderByDescending(IsShown)
             .ThenBy(WayTo)
@@ -50,6 +54,7 @@ public sealed class CampLookout(
 
     private Routine Lead(CampPointOfInterest camp)
     {
+        _led = camp;
         _mark.Show(new MissionPointOfInterest(camp.PositionProvider, camp.IndicatorType, showBeacon: false));
         var nearest = WayTo(camp);
         for (var end = Clock.Now + Duration; Clock.Now < end && camp.IsVisible.Value && WayTo(camp) > There; )
@@ -59,6 +64,7 @@ public sealed class CampLookout(
             yield return Wait.Frame;
         }
         _mark.Hide();
+        _led = null;
     }
 
     private bool IsShown(CampPointOfInterest camp) => marks.IsShown(camp.PositionProvider.Position);
