@@ -41,9 +41,19 @@ public sealed class LowWalls
     private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
 
+    /// Heights of the body: a shorter run is only a hop off the wall, again and again.
+    private const float LeastRun = 2;
+
     /// Eaves that reach no further out it gets round, storey by storey, but not an awning, which hangs so near above.
     private const float EavesOffset = 5.3f;
     private const float AwningReach = 1.4f;
+
+    /// Metres: each storey may stand out over the one below, and so near behind the eaves there is a wall again.
+    private const float WidestEaves = 1.5f;
+    private static readonly Vector3 BelowEaves = new(0, 0.3f, 0);
+
+    /// The share of it that must look down: a gable that leans out over the street is a wall.
+    private const float LeastCeiling = 0.5f;
 
     /// Seconds of rest after which it tries again where a leap or a run up a wall has led nowhere.
     private const float Patience = 1.5f;
@@ -71,15 +81,21 @@ public sealed class LowWalls
     public bool IsForRunning(in Hit wall) =>
         IsThere(wall, _settings.VaultHeight)
         && IsThere(wall, AboveFeet)
-        && !HasOverhang(_unit)
+        && !HasOverhang(_unit, LeastRun)
         && !HasLedNowhere(_unit.State.MoveDirection.ToVector3());
 
-    /// Whether an awning or a wide roof is above: a run up there would end at once.
-    public static bool HasOverhang(IUnit unit)
+    /// Whether an awning or a wide roof is above: a run up there would end at once, or after so many of the body's heights.
+    public static bool HasOverhang(IUnit unit, float within = 0)
     {
-        return IsBelow(AwningReach, OverhangOffset) || (IsBelow(OverhangReach, OverhangOffset) && IsBelow(OverhangReach, EavesOffset));
+        return IsBelow(AwningReach, OverhangOffset, out _)
+            || (
+                IsBelow(OverhangReach + within, OverhangOffset, out _)
+                && IsBelow(OverhangReach + within, EavesOffset, out var eaves)
+                && !unit.Detector.HasSurface(out _, eaves.Point - unit.Body.Position - BelowEaves, unit.Body.Forward, WidestEaves)
+            );
 
-        bool IsBelow(float reach, float offset) => unit.Detector.HasWallUpperBody(out _, reach, -offset * unit.Body.Radius);
+        bool IsBelow(float reach, float offset, out Hit above) =>
+            unit.Detector.HasWallUpperBody(out above, reach, -offset * unit.Body.Radius) && above.Normal.Y < -LeastCeiling;
     }
 
     public bool TryVault(Vector2 moveDirection, bool isHeld)

@@ -257,19 +257,19 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     /// Goes on where the wall ends ahead, or something stands on it. False when that ended the run.
     private bool CanPassBlocker()
     {
-        if (
-            !Unit.Detector.IsSurfaceOnWallDetected(out var blocker, _moveDirection, -_moveDirection, WallReach * Body.Radius * Body.Forward)
-        )
+        var behindFront = WallReach * Body.Radius * Body.Forward;
+        var isBlocked = Unit.Detector.IsSurfaceOnWallDetected(out var blocker, _moveDirection, -_moveDirection, behindFront);
+        // Whoever runs up comes over the steepest roof, and over a wall that is too thin to have one.
+        if (_moveDirection.Y >= LeastClimb || (isBlocked && Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof))
         {
-            RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
-            return false;
-        }
-        // Whoever runs up comes over the steepest roof.
-        if (_moveDirection.Y >= LeastClimb || Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof)
-        {
-            if (GoesOnAbove(blocker.Point))
+            if (isBlocked && GoesOnAbove(blocker.Point))
                 return true;
             RequestRoofJump();
+            return false;
+        }
+        if (!isBlocked)
+        {
+            RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
             return false;
         }
         if (
