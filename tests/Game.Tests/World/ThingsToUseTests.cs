@@ -213,7 +213,7 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(60);
         Assert.All(office, clerk => Assert.False(clerk.IsAlive && clerk.EnableAI));
         _game.Update(300);
-        Assert.True(stand.FindAll<Transform>(In.AllChildren).Single(part => part.SceneObject.Name == "Elbow").SceneObject.IsActive);
+        Assert.True(stand.FindAll<Transform>(In.AllChildren).Single(part => part.SceneObject.Name == "Shot").SceneObject.IsActive);
         Assert.False(Hero.Weapons.IsEquipped);
         Assert.InRange(Hero.Weapons.LastDroppedWeapon!.Transform.Position.Y - Place.Y, -0.2f, 0.5f);
         Assert.False(Hero.State.DisableMovementInput);
