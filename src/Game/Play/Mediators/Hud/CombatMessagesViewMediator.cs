@@ -46,6 +46,9 @@ public sealed class CombatMessagesViewMediator(
         var unit = message.Handler;
         if (!combatMessageService.IsEnabled || !unit.IsExist || MessagesViewSettings.GetViewSettings(message.Condition) is not { } look)
             return;
+        // Nobody strikes at whoever is only shown something.
+        if (message.Condition.CombatMessageType == CombatMessageType.Miss && unit.HasAttribute(UnitAttributesUtility.CinematicPlaying))
+            return;
         var place = unit.Animator.Bones.GetBone(MessagesViewSettings.SpawnLabelOnUnitBone).Position;
         if (
             message.Sender?.IsPlayer() != true
