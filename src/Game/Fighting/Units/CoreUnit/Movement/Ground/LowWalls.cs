@@ -156,13 +156,21 @@ public sealed class LowWalls
     /// Feels how high that is which holds it, though it hangs above the ground, or is higher than what it jumps over.
     private bool TryFeelLedge(Vector3 ahead, out float height)
     {
+        var shoulder = ahead.Turned(90) * _unit.Body.Radius;
+        return TryFeelLedge(Vector3.Zero, ahead, out height)
+            || TryFeelLedge(shoulder, ahead, out height)
+            || TryFeelLedge(-shoulder, ahead, out height);
+    }
+
+    private bool TryFeelLedge(Vector3 aside, Vector3 ahead, out float height)
+    {
         height = 0;
         var detector = _unit.Detector;
         var (feet, radius, tall) = (_unit.Body.Position, _unit.Body.Radius, _unit.Body.Height);
         var canRunUp = _unit.Movement.Settings is { EnableWallRunning: true } or { EnableClimbing: true };
         if (canRunUp && detector.HasWallForward(out var wall) && IsForRunning(wall))
             return false;
-        var above = feet + Vector3.Up * HighestLedge + ahead * (radius + OnRoof);
+        var above = feet + aside + Vector3.Up * HighestLedge + ahead * (radius + OnRoof);
         if (
             !detector.HasRayHit(new(above, Vector3.Down), HighestLedge - StepHeight, Ground, out var top)
             || !MovementUtility.IsWalkable(top)
@@ -182,7 +190,7 @@ public sealed class LowWalls
         return true;
 
         bool HasFace(float below) =>
-            detector.HasRayHit(new(feet + Vector3.Up * (below - OnTop), ahead), radius + LedgeSetback, Ground, out var face)
+            detector.HasRayHit(new(feet + aside + Vector3.Up * (below - OnTop), ahead), radius + LedgeSetback, Ground, out var face)
             && Vector3.Angle(-face.Normal.Flat, ahead) <= MaxAngle
             && MovementUtility.IsWalkable(face);
     }

@@ -3,11 +3,11 @@ namespace Korrin.Units.CoreUnit;
 /// Leads a hero past what holds him: a lamp, or whatever stands before a house along which he runs.
 public sealed class WayRound(IUnit unit)
 {
-    /// Metres that he goes aside for it, at most. Whoever runs up to a counter wants to stay there.
-    private const float Farthest = 0.8f;
+    /// How far he goes aside for it at most, in radii of his body. Whoever runs up to a counter wants to stay there.
+    private const float Farthest = 3;
     private const float Step = 0.2f;
 
-    /// Metres for who has a wall at his other shoulder, so near.
+    /// Metres for who has something at his other shoulder, so near, and can't slide past.
     private const float FarthestFromWall = 2.4f;
     private const float WallReach = 0.4f;
 
@@ -60,22 +60,26 @@ public sealed class WayRound(IUnit unit)
     private Vector3? FindGoal(Vector3 way)
     {
         var right = way.Turned(90);
+        var farthest = Farthest * unit.Body.Radius;
+        var farthestRight = IsFree(Vector3.Zero, -right, WallReach) ? farthest : FarthestFromWall;
+        var farthestLeft = IsFree(Vector3.Zero, right, WallReach) ? farthest : FarthestFromWall;
         for (var back = 0f; back <= FarthestBack; back += Step * 2)
         {
             var behind = -way * back;
-            var farthestRight = IsFree(behind, -right, WallReach) ? Farthest : FarthestFromWall;
-            var farthestLeft = IsFree(behind, right, WallReach) ? Farthest : FarthestFromWall;
+            if (!IsFree(Vector3.Zero, -way, back))
+                return null;
             for (var aside = Step; aside <= FarthestFromWall; aside += Step)
             {
-                if (aside <= farthestRight && IsPast(behind + right * aside, back))
+                if (aside <= farthestRight && IsWay(behind, right * aside))
                     return unit.Body.Position + behind + right * aside;
-                if (aside <= farthestLeft && IsPast(behind - right * aside, back))
+                if (aside <= farthestLeft && IsWay(behind, -right * aside))
                     return unit.Body.Position + behind - right * aside;
             }
         }
         return null;
 
-        bool IsPast(Vector3 goal, float back) => IsFree(Vector3.Zero, goal.Normalized, goal.Length()) && IsFree(goal, way, back + Ahead);
+        bool IsWay(Vector3 behind, Vector3 aside) =>
+            IsFree(behind, aside.Normalized, aside.Length()) && IsFree(behind + aside, way, behind.Length() + Ahead);
     }
 
     /// Whether nothing is there that is higher than half a step.
