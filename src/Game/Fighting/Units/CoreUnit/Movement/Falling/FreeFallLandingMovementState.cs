@@ -45,8 +45,14 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
             Remove(Landing);
     }
 
+    /// Awnings and lamps are none: who falls passes them.
     private bool HasFloor() =>
-        Unit.Detector.HasRayHit(new(Body.ColliderCenter, Vector3.Down), Body.Height / 2 + Reach, Settings.WalkableLayer, out var floor)
+        Unit.Detector.HasRayHit(
+            new(Body.ColliderCenter, Vector3.Down),
+            Body.Height / 2 + Reach,
+            Settings.WalkableLayer & ~(Layers)UnitUtils.EnvironmentDecorLayer,
+            out var floor
+        )
         && Vector3.Angle(Vector3.Up, floor.Normal) <= Body.CharacterController.SteepestSlope;
 
     /// Plays the landing, and answers the seconds that it takes.
