@@ -45,6 +45,25 @@ public sealed class FlightTests : EngineTest
         Assert.True(hero.State.IsOnGround);
     }
 
+    [Theory]
+    [InlineData("WizardGirl")]
+    [InlineData("HackerGirl")]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    public void The_button_that_opens_the_wings_folds_them(string name)
+    {
+        var hero = Start(name, UnitAttributesUtility.GlidingInAir);
+        Fly(hero, Ahead, 1);
+        foreach (var isGliding in new[] { false, true })
+        {
+            _lab.Input.Press("WebSwing");
+            Fly(hero, Ahead, 0.2f);
+            _lab.Input.Release("WebSwing");
+            Fly(hero, Ahead, 0.2f);
+            Assert.Equal(isGliding, hero.State.GlidingInAir);
+        }
+    }
+
     [Fact]
     public void A_wizard_at_full_sail_is_a_light_and_then_back_on_the_broom()
     {

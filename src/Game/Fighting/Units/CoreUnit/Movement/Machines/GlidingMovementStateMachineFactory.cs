@@ -74,11 +74,19 @@ public abstract class GlidingMovementStateMachineFactory(
         && Unit.Body.HorizontalVelocity.Length() < OnTheSpot
         && AbstractFlightState.IsLow(Unit);
 
+    private bool HasFoldedWings() => Has(UnitAttributesUtility.Falling);
+
     protected virtual AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
         new FlightMovementState(Unit, settings.FlightSettings, cameraManager, rotationInput);
 
     protected virtual void LeaveFlight(ThirdPersonMovementStateMachine machine) =>
-        machine.From(Flight, (BeginWallRun, IsWallRunningBegin), (FlightLanding, () => IsLanding), (Fall, NeedForceLanding));
+        machine.From(
+            Flight,
+            (BeginWallRun, IsWallRunningBegin),
+            (FlightLanding, () => IsLanding),
+            (Fall, HasFoldedWings),
+            (Fall, NeedForceLanding)
+        );
 
     protected virtual void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)
     {
@@ -86,13 +94,13 @@ public abstract class GlidingMovementStateMachineFactory(
         machine.From(Ground, (BeginWallRun, IsWallRunningBegin), (Fall, CanStartFalling));
     }
 
-    /// Lets whoever can fold their wings fall out of a flight, and go on with skills in the air.
-    protected void LeaveFlightByFalling(ThirdPersonMovementStateMachine machine) =>
+    /// Lets a flight go on while a skill runs.
+    protected void LeaveFlightAfterSkills(ThirdPersonMovementStateMachine machine) =>
         machine.From(
             Flight,
             (BeginWallRun, IsWallRunningBegin),
             (FlightLanding, () => IsLanding && !HasActiveSkills),
-            (Fall, () => Has(UnitAttributesUtility.Falling)),
+            (Fall, HasFoldedWings),
             (Fall, NeedForceLanding)
         );
 }
