@@ -105,7 +105,8 @@ public sealed partial class WallRunningMovementState
 
     private void RequestRoofJump()
     {
-        var run = Body.Velocity.Normalized;
+        // Up a slope he leaps as steeply as up a wall, or the ridge would catch him.
+        var run = Body.Velocity.Without(AwayFromWall).Normalized;
         run.Y = Math.Clamp(MathF.Abs(run.Y), _settings.MinimalJumpOutY, 1);
         Remove(FloatInAir);
         ExecuteJump(_settings.JumpAwaySkill, (run - AwayFromWall * _settings.MinimalJumpOutOnRoofNormal).Normalized, false, true);

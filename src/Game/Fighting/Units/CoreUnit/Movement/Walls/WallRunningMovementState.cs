@@ -33,6 +33,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float Lap = 0.8f;
     private const float ShortestLap = 1;
 
+    private const float WholeRound = 360; // degrees
+
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
@@ -371,9 +373,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private void FollowWall(Vector3 normal)
     {
         var turn = Vector3.Angle(Body.Forward.Flat, -normal.Flat, Vector3.Up);
-        var ahead = _cameraForward.ToVector3().Turned(turn).FromAbove;
+        var ahead = _cameraForward.ToVector3().Turned(turn);
         FaceWall(normal);
-        _cameraForward = ahead;
+        // Ahead becomes up little by little, or he would run round a round house for ever.
+        _cameraForward = Vector3.Lerp(ahead, Body.Forward, MathF.Abs(turn) / WholeRound).Normalized.FromAbove;
     }
 
     private void FaceWall(Vector3 normal)
