@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit;
 public sealed class WayRound(IUnit unit)
 {
     /// How far he goes aside for it at most, in radii of his body. Whoever runs up to a counter wants to stay there.
-    private const float Farthest = 3;
+    private const float Farthest = 2.3f;
     private const float Step = 0.2f;
 
     /// Metres for who has something at his other shoulder, so near, and can't slide past.
@@ -40,7 +40,8 @@ public sealed class WayRound(IUnit unit)
             (_goal, _way, _nextTry) = (null, way, 0);
         if (!unit.IsPlayer() || way.IsZero())
             return velocity;
-        if (_goal is null && isHeld && Clock.Now >= _nextTry)
+        // Whoever walks wants to look at it.
+        if (_goal is null && isHeld && velocity.Length() > unit.Movement.WalkSpeed && Clock.Now >= _nextTry)
         {
             _goal = FindGoal(way);
             _since = Clock.Now;
