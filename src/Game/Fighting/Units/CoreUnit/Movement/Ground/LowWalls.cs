@@ -137,9 +137,17 @@ public sealed class LowWalls
     private bool IsThere(in Hit wall, float height) =>
         _unit.Detector.HasRayHit(
             new(_unit.Body.Position + Vector3.Up * height, -wall.Normal.Flat),
-            wall.Distance + _unit.Body.Radius,
+            wall.Distance + _unit.Body.Radius + Setback(wall, height),
             Ground
         );
+
+    /// How much further off a steep roof is at that height: it leans away, and is still too steep to walk on.
+    private float Setback(in Hit wall, float height)
+    {
+        var slope = Vector3.Angle(wall.Normal, Vector3.Up);
+        var isRoof = slope < 90 && slope > _unit.Body.CharacterController.SteepestSlope;
+        return isRoof ? MathF.Max(0, height) / MathF.Tan(float.Radians(slope)) : 0;
+    }
 
     /// Feels how high that is which holds it by a shoulder, as a car's corner does. Above that its whole width must be free.
     private bool TryFeelTopBeside(Vector3 ahead, out float height)
