@@ -19,9 +19,10 @@ public sealed partial class PromisedDamageTests : EngineTest
     [InlineData("Vezi", "Vezi_WholeQuay")]
     [InlineData("Ruvizuri", "Ruvizuri_CurtainCall")]
     [InlineData("Ruror", "Ruror_Stay")]
+    [InlineData("Ruror", "Ruror_Undertow", "Ruror_Stay")]
     [InlineData("Ruror", "Ruror_HighTide")]
     [InlineData("HackerGirl", "HackerGirl_Fetch")]
-    public void An_enemy_loses_what_the_skill_says(string hero, string skill)
+    public void An_enemy_loses_what_the_skill_says(string hero, string skill, string? promisedBy = null)
     {
         Course.Build();
         var fight = new Fight(new(), hero);
@@ -31,7 +32,8 @@ public sealed partial class PromisedDamageTests : EngineTest
         var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(hero))!.Decoder!;
         fight.Hero.CombatManager.ActiveSkills!.Add(learnt.GetDecodedSkill(new(skill), 1).ActiveSkills[0]).Use(ButtonState.None, []);
         Play(6);
-        Assert.InRange(Health - enemy.State.Health.CurrentValue, Promise(hero, skill) - Rounding, Promise(hero, skill) + Rounding);
+        var promise = Promise(hero, promisedBy ?? skill);
+        Assert.InRange(Health - enemy.State.Health.CurrentValue, promise - Rounding, promise + Rounding);
     }
 
     private static int Promise(string hero, string skill)
