@@ -751,6 +751,25 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void What_was_meant_for_her_passes_over_whoever_slides()
+    {
+        var fight = new Fight(_lab, "Ruvizuri", [new(0, 0, 9)]);
+        Play(0.5f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/Slide")).Use(ButtonState.Press, []);
+        Play(0.2f);
+        Assert.Equal(0, LostToABlow());
+        Play(0.5f);
+        Assert.Equal(10, LostToABlow());
+
+        float LostToABlow()
+        {
+            var health = fight.Hero.State.Health.CurrentValue;
+            fight.Enemies[0].CombatManager.SendDamage(new() { Data = new() { Damage = 10 } }, [fight.Hero]);
+            return health - fight.Hero.State.Health.CurrentValue;
+        }
+    }
+
+    [Fact]
     public void A_combo_goes_on_with_the_next_enemy()
     {
         var fight = Start(new Vector3(0, 0, 1.2f), new Vector3(5, 0, 5));

@@ -6,6 +6,9 @@ public sealed class MovementDashSkillModel : ActiveSkillModel
     public PassiveSkillModel? PassiveSkill { get; init; }
     public AnimatorTriggerInfo DashAnimation { get; init; } = new();
 
+    /// What the unit holds meanwhile.
+    public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MovementDashSkill>(unit, this);
 }
 
@@ -18,6 +21,7 @@ public sealed class MovementDashSkill(IUnit unit, MovementDashSkillModel model, 
         if (Data.PassiveSkill is { } speed)
             Unit.CombatManager.PassiveSkills?.Add(speed);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.BlockRunAnimation);
+        Unit.State.Attributes.TryApply(Data.Attributes);
         var duration = Unit.Animator.SetTrigger(Data.DashAnimation);
         for (var time = 0f; time < duration; time += Clock.Delta)
         {
@@ -30,6 +34,7 @@ public sealed class MovementDashSkill(IUnit unit, MovementDashSkillModel model, 
     protected override void FinalizeSkill()
     {
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.BlockRunAnimation);
+        Unit.State.Attributes.TryRemove(Data.Attributes);
         base.FinalizeSkill();
     }
 }
