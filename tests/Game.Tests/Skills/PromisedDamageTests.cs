@@ -22,6 +22,7 @@ public sealed partial class PromisedDamageTests : EngineTest
     [InlineData("Ruror", "Ruror_Undertow", "Ruror_Stay")]
     [InlineData("Ruror", "Ruror_HighTide")]
     [InlineData("HackerGirl", "HackerGirl_Fetch")]
+    [InlineData("WizardBoy", "WizardBoy_PaperCuts")]
     public void An_enemy_loses_what_the_skill_says(string hero, string skill, string? promisedBy = null)
     {
         Course.Build();

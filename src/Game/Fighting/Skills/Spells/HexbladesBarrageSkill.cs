@@ -49,6 +49,9 @@ public sealed class HexbladesBarrageSkill(
     EffectsPoolsManger effects
 ) : AbstractActiveSkill<HexbladesBarrageSkillModel>(unit, model, configs)
 {
+    /// Metres from which on blades fan out all the way. Nearer they would fly past.
+    private const float RoomToFanOut = 6;
+
     private int _targetIndex;
 
     private int HexbladesCount => Data.SpawnHexbladesCount + (int)StatsStorage.GetStat(RAIN_OF_HEXBLADES);
@@ -87,7 +90,7 @@ public sealed class HexbladesBarrageSkill(
             return;
         }
         var chest = target.Animator.Bones.GetBone(HumanBone.Chest);
-        var side = GetSide(from, chest.Position);
+        var side = GetSide(from, chest.Position) * MathF.Min(1, Vector3.Distance(from, chest.Position) / RoomToFanOut);
         var movement = Data.ProjectileConfig.UseOnlyForwardMovement
             ? Data.ProjectileConfig.MoveTo(target)
             : new CurvedAimProjectileMovement(
