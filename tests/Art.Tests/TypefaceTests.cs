@@ -32,5 +32,13 @@ public class TypefaceTests
     }
 
     [Fact]
+    public void Whatever_the_texts_say_can_be_written()
+    {
+        var texts = Directory.EnumerateFiles(Path.Combine(Root, "assets", "Texts"), "*.json", SearchOption.AllDirectories);
+        var used = texts.SelectMany(File.ReadAllText).Where(letter => !char.IsWhiteSpace(letter));
+        Assert.Equal("", string.Concat(used.Except(Letters.Letters)));
+    }
+
+    [Fact]
     public void Numbers_of_equal_length_are_equally_wide() => Assert.Equal(Letters.Gap('1', '1'), Letters.Gap('8', '4'));
 }
