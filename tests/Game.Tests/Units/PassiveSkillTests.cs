@@ -87,6 +87,16 @@ public sealed class PassiveSkillTests : EngineTest
     }
 
     [Fact]
+    public void A_thick_skin_counts_small_blows_too()
+    {
+        _skills.Add(Assets.Load<PassiveSkillModel>("Skills/Ruror/ThickSkin"));
+        _hero.State.SetSkillEnergy(0);
+        for (var blow = 0; blow < 5; blow++)
+            _enemy.CombatManager.SendDamage(new() { Data = new() { Damage = 8 } }, [_hero]);
+        Assert.Equal(4, _hero.State.SkillEnergy.CurrentValue);
+    }
+
+    [Fact]
     public void Cold_water_makes_nobody_faster()
     {
         var splash = Assets.Load<SplashSkillModel>("Skills/Ruror/ColdSplash").SplashAttack.Reactions.Reactions;
