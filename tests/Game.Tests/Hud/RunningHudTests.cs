@@ -327,6 +327,19 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_minute_on_the_ground_brings_all_breath_back()
+    {
+        var breath = _game.Services.Get<ICharacterFlyEnergyController>();
+        Tap(Key.Space);
+        Assert.True(Comes(() => !Hero.State.IsOnGround));
+        Assert.True(Comes(() => Hero.State.IsOnGround));
+        var full = _game.Services.Get<ICharacterFlyEnergyConfiguration>().MaxEnergy;
+        Assert.True(breath.CurrentCharacterFlyEnergy < full);
+        _game.Update(62 * 60);
+        Assert.Equal(full, breath.CurrentCharacterFlyEnergy);
+    }
+
+    [Fact]
     public void A_fallen_hero_can_be_helped_up()
     {
         var squad = _game.Services.Get<IHeroesSquadService>();

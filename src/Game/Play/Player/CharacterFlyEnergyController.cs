@@ -27,7 +27,8 @@ public sealed class CharacterFlyEnergyController(
     IHeroesSquadService squad
 ) : ICharacterFlyEnergyController, INeedInitialize, IDisposable
 {
-    private const float TimerDelay = 60;
+    /// Seconds from one save to the next.
+    private const int SaveEvery = 60;
 
     private readonly CoroutineContainer _energyChecker = new();
     private readonly CoroutineContainer _refreshChecker = new();
@@ -152,15 +153,16 @@ public sealed class CharacterFlyEnergyController(
     /// A hero who never flew has nothing yet, and gets all at once.
     private Routine CheckRefresh()
     {
-        while (true)
+        for (var second = 0; ; second++)
         {
             if (_energy is { } energy && energy.Energy < configuration.MaxEnergy && energy.RestoreTime <= Now)
             {
                 RestoreEnergy();
                 Analytics.EnergyRefilled("Timer");
             }
-            gameStateStorage.Save();
-            yield return Wait.Seconds(TimerDelay);
+            if (second % SaveEvery == 0)
+                gameStateStorage.Save();
+            yield return Wait.Seconds(1);
         }
     }
 }
