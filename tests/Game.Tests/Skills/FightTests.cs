@@ -813,6 +813,24 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void What_is_held_through_a_flinch_comes_after_it()
+    {
+        var fight = Start(new Vector3(0, 0, 4));
+        fight.Enemies[0].CombatManager.SendDamage(Blow(5), [fight.Hero]);
+        Play(0.05f);
+        var cameAfter = false;
+        for (var i = 0; i < 90; i++)
+        {
+            _lab.Input.Press("Web");
+            var flinches = fight.Hero.CombatManager.ReactionManager!.HasActive;
+            Play(1 / 60f);
+            cameAfter |= !flinches && Running(fight, "WebSkillLauncher");
+            Assert.False(flinches && Running(fight, "WebSkillLauncher") && !cameAfter);
+        }
+        Assert.True(cameAfter);
+    }
+
+    [Fact]
     public void Who_flinches_fights_back_and_who_is_knocked_down_does_not()
     {
         var fight = Start(new Vector3(0, 0, 1.2f));

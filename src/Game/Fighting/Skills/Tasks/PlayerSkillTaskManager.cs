@@ -13,6 +13,9 @@ public sealed class PlayerSkillTaskManager(
     /// By the pressed family: the skill that waits, and the one that it waits for.
     private readonly Dictionary<string, (IActiveSkill Next, IActiveSkill Running)> _nextSkillsByFamily = [];
 
+    /// The family whose button went down while the unit reeled from a blow.
+    private string? _early;
+
     public override IActiveSkill? GetPreparedSkill(string familyName) =>
         usageSequence?.FindSequence(familyName) is { } sequence ? FindAvailable(sequence.Sequence, familyName, ButtonState.None) : null;
 
@@ -29,8 +32,15 @@ public sealed class PlayerSkillTaskManager(
         else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null)
             return;
 
-        if (Unit.CanUseSkill || CanStartFamily(familyName))
-            TryStart(familyName, state, duration);
+        var isEarly = _early == familyName && state == ButtonState.Hold;
+        if (!Unit.CanUseSkill && !CanStartFamily(familyName))
+        {
+            _early = state == ButtonState.Press || isEarly ? familyName : null;
+            return;
+        }
+        _early = null;
+        // Held on until the unit stands again, it counts as pressed then.
+        TryStart(familyName, isEarly ? ButtonState.Press : state, duration);
     }
 
     public override SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args)
