@@ -67,6 +67,7 @@ public sealed class HouseFronts : IDisposable
     [InlineData("Vezi", -397.4f, 22.5f, 232.9f, 84, null, 20)]
     [InlineData("Vezi", -302.9f, 6.4f, 338.1f, 16, 24, 12)]
     [InlineData("Ruror", -369.8f, 7, 209, 140, 6, 15)]
+    [InlineData("Ruror", -221, 9.7f, -673, 56, null, 16)] // over the ledge above a door
     public void Whoever_leaps_at_a_house_gets_up_it_and_is_not_flung_down(
         string id,
         float x,

@@ -119,8 +119,13 @@ public sealed class ClimbingMovementState : AbstractMovementState
         {
             var step = (Quaternion.Between(wall.Normal, Vector3.Up) * (edge.Point - wall.Point)).Y;
             if (MathF.Abs(step) > _settings.MaxClimbEdgeHeight)
-                return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
-            if (MathF.Abs(step) > SmallestStep)
+            {
+                // Below a wall that goes on so far back is a ledge to stand on.
+                if (step > 0 || way.Y < 0 || !HasWayOver(wall, out var ledge))
+                    return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
+                ClimbOver(ledge);
+            }
+            else if (MathF.Abs(step) > SmallestStep)
                 pull = toWall * Vector3.Up * (step * _settings.StepSpeed);
         }
         else
