@@ -2,9 +2,20 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Skills;
 
-public sealed class WallFootTests
+public sealed class WallFootTests : IDisposable
 {
     private const int HalfSecond = 30;
+
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+    private readonly Lab _lab;
+
+    public WallFootTests()
+    {
+        Arena.Build((new(0, 15, 14), new(24, 30, 8)));
+        _lab = new() { TeachesFighting = true };
+    }
+
+    public void Dispose() => _engine.Dispose();
 
     /// So many updates after he has reached the wall; his feet are still on the ground then.
     [Theory]
@@ -15,29 +26,49 @@ public sealed class WallFootTests
     [InlineData("Zarirovid", 3)]
     public void Whoever_jumps_at_the_foot_of_a_wall_comes_up_it_at_once(string id, int updates)
     {
-        using var engine = new EngineHost(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
-        Arena.Build((new(0, 15, 14), new(24, 30, 8)));
-        var lab = new Lab { TeachesFighting = true };
-        var hero = lab.MakeHero(id, Vector3.Up * 0.1f);
-        lab.Camera.Look(Vector3.Forward);
-        for (var i = 0; i < 120 && !hero.State.IsWallRunning; i++)
-            Run(1);
-        Run(updates);
+        var hero = RunToWall(id);
+        Run(hero, updates);
         Assert.True(hero.State is { IsWallRunning: true, IsOnGround: true }, $"He is at {hero.Body.Position}.");
 
-        lab.Input.Press("Jump");
-        Run(1);
-        lab.Input.Release("Jump");
-        Run(HalfSecond);
+        _lab.Input.Press("Jump");
+        Run(hero, 1);
+        _lab.Input.Release("Jump");
+        Run(hero, HalfSecond);
         Assert.True(hero.Body.Position is { Y: > 3, Z: > 9 }, $"He is at {hero.Body.Position}.");
+    }
 
-        void Run(int count)
+    /// With his feet on the ground still, and from above.
+    [Theory]
+    [InlineData(3)]
+    [InlineData(20)]
+    public void Whoever_strikes_from_a_wall_has_left_it(int updates)
+    {
+        var hero = RunToWall("Zidavo");
+        var enemy = _lab.MakeEnemy("Clerk", new(0, 0, 5));
+        enemy.State.InitHealthLimit(500);
+        Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        Run(hero, updates);
+        _lab.Input.Press("Attack");
+        Run(hero, 2);
+        _lab.Input.Release("Attack");
+        Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill && !hero.State.IsWallRunning, $"{hero.State.Attributes}");
+    }
+
+    private IUnit RunToWall(string id)
+    {
+        var hero = _lab.MakeHero(id, Vector3.Up * 0.1f);
+        _lab.Camera.Look(Vector3.Forward);
+        for (var i = 0; i < 120 && !hero.State.IsWallRunning; i++)
+            Run(hero, 1);
+        return hero;
+    }
+
+    private void Run(IUnit hero, int count)
+    {
+        for (var i = 0; i < count; i++)
         {
-            for (var i = 0; i < count; i++)
-            {
-                lab.Drive(hero, Vector2.UnitY);
-                engine.Update();
-            }
+            _lab.Drive(hero, Vector2.UnitY);
+            _engine.Update();
         }
     }
 }

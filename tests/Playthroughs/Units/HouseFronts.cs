@@ -104,6 +104,25 @@ public sealed class HouseFronts : IDisposable
     }
 
     [Fact]
+    public void Whoever_rides_warm_air_up_a_wall_gets_past_its_ledge()
+    {
+        _lab.TeachesFighting = true;
+        _lab.Camera.Look(Vector3.Right);
+        var hero = _lab.MakeHero("Vuvivor", new(229, 0.5f, 95.6f));
+        hero.Body.Forward = Vector3.Right;
+        for (var i = 0; i < 300; i++)
+        {
+            if (i == 130)
+                _lab.Input.Press("WebZip");
+            else
+                _lab.Input.Release("WebZip");
+            _lab.Drive(hero, new(0, 1));
+            _engine.Update();
+        }
+        Assert.True(hero.Body.Position.Y > 35, $"He is at {hero.Body.Position}.");
+    }
+
+    [Fact]
     public void Whoever_lets_go_of_the_wall_above_a_shop_comes_down_on_its_tiles()
     {
         var hero = _lab.MakeHero("Zidavo", new(-371, 15.7f, -198.1f));

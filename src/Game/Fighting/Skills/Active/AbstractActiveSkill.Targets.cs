@@ -74,11 +74,14 @@ public abstract partial class AbstractActiveSkill<T>
             Unit.Movement.LookAtTarget(nearest, ignoreState: true);
     }
 
-    /// The dash ends when the skill takes its next step. Without damage only the skill itself hits.
-    protected Routine DashTo(IUnit target, DashConfig dash, bool hits = true) =>
-        StateMachine
+    /// The dash ends when the skill takes its next step. Without damage only the skill itself hits. Whoever ran on a wall has left it.
+    protected Routine DashTo(IUnit target, DashConfig dash, bool hits = true)
+    {
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.WallRunning);
+        return StateMachine
             .Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, hits ? ConstructDamage(dash.Damage) : null, target)
             .Play();
+    }
 
     /// Turns to whom the unit's mind has chosen, else to who is nearest ahead.
     protected void TurnToEnemy()

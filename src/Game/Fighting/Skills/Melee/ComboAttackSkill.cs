@@ -86,6 +86,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         _isFinalAttackRequested = false;
         _target = ChooseTarget();
         TryInitTarget(_target);
+        Unit.State.Attributes.TryRemove(UnitAttributesUtility.WallRunning);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
         StartSkillSequence();
     }

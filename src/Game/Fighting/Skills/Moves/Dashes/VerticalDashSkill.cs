@@ -54,7 +54,7 @@ public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, 
     {
         if (Data.UseHeight)
             UnitBody.Velocity = _cachedSpeed;
-        if (Data.IsGlidingFlightSkill && !Unit.State.IsOnGround)
+        if (Data.IsGlidingFlightSkill && !Unit.State.IsOnGround && !Unit.State.IsWallRunning)
             Unit.State.Attributes.TryApply(UnitAttributesUtility.GlidingInAir);
         Unit.Animator.Driver.SetBool(UnitAnimatorUtility.IsEvadingParameterHash, false);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);

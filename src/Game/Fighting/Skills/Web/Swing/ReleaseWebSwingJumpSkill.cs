@@ -24,7 +24,9 @@ public sealed class ReleaseWebSwingJumpSkill(
 {
     private readonly AirJumps _airJumps = new(unit, 1);
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => _airJumps.CanJump && base.IsAvailable(family, buttonState);
+    /// Whoever still holds the button when he lands has landed: off the ground it takes a press.
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        (buttonState != ButtonState.Hold || !Unit.State.IsOnGround) && _airJumps.CanJump && base.IsAvailable(family, buttonState);
 
     protected override void OnBeforeUse(ButtonState buttonState) => _airJumps.Jump();
 
