@@ -23,7 +23,6 @@ public sealed class HouseFronts : IDisposable
     [InlineData("Zidavo", -320.95f, 6, 375.27f, 56)]
     [InlineData("Ruvizuri", -310.06f, 4.6f, 374.34f, -36)]
     [InlineData("Zidavo", -371.8f, 14.5f, 346.3f, 140)]
-    [InlineData("Zidavo", -309.27f, 15.7f, 302.5f, 181)] // from the foot of a steep roof
     [InlineData("Zidavo", -356.1f, 14.1f, 271.5f, -59)]
     [InlineData("Ruvizuri", -311.9f, 6.7f, 255.6f, -56)]
     public void Whoever_runs_up_gets_past_joints_and_eaves(string id, float x, float y, float z, float heading)
@@ -47,6 +46,7 @@ public sealed class HouseFronts : IDisposable
     [InlineData("Zidavo", -441.3f, 0.9f, 447.1f, 165)]
     [InlineData("HackerGirl", -280.3f, 2.8f, 267.5f, 113)]
     [InlineData("Ruvizuri", -404, 0.8f, 157.7f, -3)]
+    [InlineData("Zidavo", -309.27f, 15.7f, 302.5f, 181)] // from the foot of a steep roof
     public void Whoever_runs_up_to_the_tip_of_a_gable_gets_over_it(string id, float x, float y, float z, float heading)
     {
         var way = Vector3.Forward.Turned(heading);
