@@ -6,6 +6,9 @@ public static class Craft
     /// Metres of a fence that go before the camera together: a longer one would only get a hole.
     const float FenceSection = 5.4f;
 
+    /// Metres from which on a round block is a house, and hides what stands behind it.
+    const float TallDrum = 2;
+
     /// Builds steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
     /// A flank of so many metres on each side belongs to them.
     public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint, float flank = 0)
@@ -109,14 +112,11 @@ public static class Craft
         site.Mesh.At = at;
         site.Mesh.Cylinder(new(x, low, z), radius, high - low, sides, paint, 0.06f);
         var foot = at.Point(x, low, z);
-        site.Solids.Add(
-            Solid.Prism(
-                matter,
-                Outline.Circle(new(foot.X, foot.Z), radius, radius > 5 ? 24 : 12),
-                foot.Y - (matter == Matter.Pavement ? 0.5f : 0),
-                foot.Y + high - low
-            )
-        );
+        var outline = Outline.Circle(new(foot.X, foot.Z), radius, radius > 5 ? 24 : 12);
+        var top = foot.Y + high - low;
+        site.Solids.Add(Solid.Prism(matter, outline, foot.Y - (matter == Matter.Pavement ? 0.5f : 0), top));
+        if (matter == Matter.House && high - low > TallDrum)
+            site.Covers.Add(new(Outline.Circle(new(foot.X, foot.Z), radius, 12), foot.Y, top));
     }
 
     /// Builds a small roof of two slopes that one can stand on. The frame lies in the middle of what it rests on, the ridge runs along z.

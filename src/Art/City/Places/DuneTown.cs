@@ -256,20 +256,24 @@ public static class DuneTown
     static void BlueDomes(Site site, Frame at)
     {
         var mesh = site.Mesh;
+        // Walls of a house: before the camera none goes without its door.
+        var wall = Pale.Masonry;
+        var glazed = SandHouse.Glazed.As(Kind.Cobble).Laid(Pattern.Glaze);
+        var banded = SandHouse.Banded.As(Kind.Cobble).Laid(Pattern.Frieze);
         foreach (var (x, z, radius, low) in new[] { (0f, -3f, 5.6f, 5.6f), (-7.4f, 1.5f, 3.5f, 3.4f), (7f, 0.5f, 4f, 4.2f) })
         {
             var foot = Sit(at, x, z, 1.5f);
-            Craft.Drum(site, foot, 0, 0, radius, 0, low + 1.5f, Pale, Matter.House, 24);
+            Craft.Drum(site, foot, 0, 0, radius, 0, low + 1.5f, wall, Matter.House, 24);
             mesh.At = foot.Move(0, low + 1.5f, 0);
-            mesh.Lathe(default, [new(radius + 0.3f, -0.6f), new(radius + 0.35f, 0), new(radius * 0.96f, 0.1f)], 24, SandHouse.Banded);
-            mesh.Lathe(new(0, -low - 1.5f, 0), [new(radius + 0.04f, 0), new(radius + 0.04f, 2.6f)], 24, SandHouse.Glazed);
+            mesh.Lathe(default, [new(radius + 0.3f, -0.6f), new(radius + 0.35f, 0), new(radius * 0.96f, 0.1f)], 24, banded);
+            mesh.Lathe(new(0, -low - 1.5f, 0), [new(radius + 0.04f, 0), new(radius + 0.04f, 2.6f)], 24, glazed);
             var profile = new Vector2[9];
             for (var i = 0; i < profile.Length; i++)
             {
                 var (sin, cos) = MathF.SinCos(i / 8f * MathF.PI / 2);
                 profile[i] = new(cos * radius * 0.96f, sin * radius * 1.02f);
             }
-            mesh.Lathe(default, profile, 28, SandHouse.Glazed, smooth: true);
+            mesh.Lathe(default, profile, 28, glazed, smooth: true);
             mesh.Lathe(new(0, radius, 0), [new(0.16f, 0), new(0.4f, 0.4f), new(0.1f, 1), new(0, 1.6f)], 8, Palette.Amber);
             site.Solids.Add(
                 Solid.Hull(
