@@ -30,7 +30,7 @@ public static class BrickHouse
         mesh.Walls(corners, ShopHeight, top, new Cladding(wall, Kind.Sash, luck.Between(2.5f, 3.1f), Storey), seed, lot.Blank);
         mesh.Ring(Outline.Grow(corners, 0.18f), corners, ShopHeight - 0.05f, ShopHeight + 0.3f, trim, under: true, inside: false);
         if (storeys > 4)
-            mesh.Ring(Outline.Grow(corners, 0.13f), corners, top - Storey - 0.12f, top - Storey + 0.1f, trim, under: true, inside: false);
+            Parts.Belt(mesh, lot, top - Storey - 0.12f, top - Storey + 0.1f, 0.13f, trim);
         Parts.Cornice(mesh, corners, top + 0.3f, 0.6f, trim);
         if (terrace)
         {

@@ -315,6 +315,19 @@ public static class Parts
         mesh.Ring(Outline.Grow(outline, reach), outline, height - 0.25f, height + 0.1f, paint, under: true, inside: false);
     }
 
+    /// A narrow ledge round a house. Walls without windows have none: there are paintings on them.
+    public static void Belt(MeshBuilder mesh, Lot lot, float low, float high, float reach, Paint paint)
+    {
+        for (var side = 0; side < lot.Corners.Length; side++)
+        {
+            if (lot.IsBlank(side))
+                continue;
+            mesh.At = lot.Wall(side, 0);
+            mesh.Box(new(0, low, 0), new(Outline.Side(lot.Corners, side) + reach, high, reach), paint, 0, Hidden.Back);
+        }
+        mesh.At = Frame.World;
+    }
+
     /// Small blocks below a cornice.
     public static void Brackets(Site site, Frame wall, float length, float height, float reach, float step, Paint paint)
     {

@@ -29,7 +29,7 @@ public static class PastelHouse
             lot.Blank
         );
         mesh.Ring(Outline.Grow(corners, 0.22f), corners, ShopHeight - 0.05f, ShopHeight + 0.25f, white, under: true, inside: false);
-        mesh.Ring(Outline.Grow(corners, 0.1f), corners, top - Storey - 0.08f, top - Storey + 0.08f, white, under: true, inside: false);
+        Parts.Belt(mesh, lot, top - Storey - 0.08f, top - Storey + 0.08f, 0.1f, white);
         Parts.Cornice(mesh, corners, top + 0.3f, 0.5f, white);
         Parts.Roof(site, corners, top, wall, white);
         WallPaintings.Add(site, corners, lot.Blank, ShopHeight, top);
