@@ -103,6 +103,23 @@ public sealed class HouseFronts : IDisposable
         Assert.True(top > height, $"He came up to {top:0.0} m and is now at {hero.Body.Position}.");
     }
 
+    [Theory]
+    [InlineData("Vezi")]
+    [InlineData("Ruror")]
+    public void The_tallest_heroes_pass_below_a_poster_on_a_roof(string id)
+    {
+        var way = Vector3.Forward.Turned(12.5f);
+        _lab.Camera.Look(way);
+        var hero = _lab.MakeHero(id, new(479.8f, 14.25f, 391));
+        hero.Body.Forward = way;
+        for (var i = 0; i < 120; i++)
+        {
+            _lab.Drive(hero, new(0, 1));
+            _engine.Update();
+        }
+        Assert.True(hero.Body.Position.Z > 396, $"The hero is at {hero.Body.Position}.");
+    }
+
     [Fact]
     public void Whoever_rides_warm_air_up_a_wall_gets_past_its_ledge()
     {

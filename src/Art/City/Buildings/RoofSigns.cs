@@ -21,6 +21,9 @@ public static class RoofSigns
     /// Metres of a poster's box: whoever runs up its front finds a top to leap on.
     const float Depth = 1.3f;
 
+    /// Metres that a poster stands higher than letters: the tallest hero passes below.
+    const float Lift = 0.7f;
+
     /// Stands along a side of a roof and looks to the street.
     public static void Add(Site site, Vector2[] outline, int side, float roof)
     {
@@ -62,14 +65,15 @@ public static class RoofSigns
         var luck = site.Luck;
         var mesh = site.Mesh;
         var height = width * 0.46f;
+        frame = frame.Move(0, Lift, 0);
         mesh.At = frame;
         var (low, high) = (new Vector3(-width / 2 - 0.2f, 1.8f, -Depth), new Vector3(width / 2 + 0.2f, 2.2f + height, 0));
         mesh.Box(low, high, Steel, 0.05f);
         site.Box(Matter.House, low, high);
         for (var x = -width / 2 + 0.6f; x < width / 2; x += 2.2f)
         {
-            mesh.Beam(new(x, 0, -0.3f), new(x, 2, -0.2f), 0.16f, 0.16f, Steel, 0);
-            mesh.Beam(new(x, 0, -Depth - 1.2f), new(x, height + 1, -Depth), 0.12f, 0.12f, Steel, 0);
+            mesh.Beam(new(x, -Lift, -0.3f), new(x, 2, -0.2f), 0.16f, 0.16f, Steel, 0);
+            mesh.Beam(new(x, -Lift, -Depth - 1.2f), new(x, height + 1, -Depth), 0.12f, 0.12f, Steel, 0);
         }
         string[] colors = luck.Pick<string[]>(
             ["F2B544", "E8604C", "1F6F78", "FBF1DC"],
