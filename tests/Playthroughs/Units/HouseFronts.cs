@@ -47,6 +47,7 @@ public sealed class HouseFronts : IDisposable
     [InlineData("HackerGirl", -280.3f, 2.8f, 267.5f, 113)]
     [InlineData("Ruvizuri", -404, 0.8f, 157.7f, -3)]
     [InlineData("Zidavo", -309.27f, 15.7f, 302.5f, 181)] // from the foot of a steep roof
+    [InlineData("Ruror", -265, 12.7f, 331.9f, 157)]
     public void Whoever_runs_up_to_the_tip_of_a_gable_gets_over_it(string id, float x, float y, float z, float heading)
     {
         var way = Vector3.Forward.Turned(heading);

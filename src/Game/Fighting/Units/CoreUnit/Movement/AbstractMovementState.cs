@@ -13,7 +13,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
     /// How far past a wall the stick may point, and how far the wall may lean, so that it is still climbed.
     private const float MaxAngleToClimb = 50;
-    private const float MaxLeanToClimb = 35;
+    private const float MaxLeanToClimb = 45;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
 
     private float _startWallRunDelay;
