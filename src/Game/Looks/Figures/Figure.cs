@@ -99,6 +99,9 @@ public sealed class Figure : SceneComponent
         if (_order is null)
             return;
         var look = FigureShelf.Shared.Order(isBare ? _worn.WithoutHat() : _worn, Distance());
+        // Nobody is first seen in the hat that he has just taken off.
+        if (!_isShown)
+            _order = look;
         _next = look == _order ? null : look;
         HasFrames = true;
         Nap(0);
