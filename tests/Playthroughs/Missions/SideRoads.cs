@@ -140,6 +140,12 @@ public sealed class SideRoads
         WalkAway();
         Assert.False(hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
 
+        // Before the start is counted down the rings are there already.
+        Begin("Jobs/NoFeet", new("Start"));
+        courier.WaitFor("The rings", () => Scenes.FindAll<RaceCheckpointController>().Count > 0);
+        WalkAway();
+        Assert.Empty(Scenes.FindAll<RaceCheckpointController>());
+
         Begin("Jobs/NoFeet", new("Start"));
         courier.WaitFor("The first ring", () => FindRing() is not null);
         courier.Appear(start + Vector3.UnitZ * 30);

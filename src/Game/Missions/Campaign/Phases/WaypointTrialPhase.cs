@@ -50,6 +50,13 @@ public sealed class WaypointTrialPhase(
         _place.Hide();
     }
 
+    /// Whoever has given up before the start leaves no rings behind.
+    protected override Routine OnClear()
+    {
+        course.Clear();
+        yield break;
+    }
+
     private void LeadOn()
     {
         _next.Position = course.Next ?? _next.Position;
