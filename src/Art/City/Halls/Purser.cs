@@ -47,6 +47,8 @@ public static class Purser
                 (-8.4f, -8.4f, 2.6f, 3.2f),
                 (-12.5f, -2.1f, 1.7f, 2.1f),
                 (12.4f, -1.9f, 1.7f, 2.1f),
+                (-13.2f, -3.6f, 1.8f, 2.9f),
+                (13.2f, -3.6f, 1.8f, 2.9f),
             }
         )
             Heap(site, at, x, z, radius, high);
