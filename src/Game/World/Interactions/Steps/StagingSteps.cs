@@ -42,6 +42,7 @@ public sealed class SetCameraAction : WorldStep
 public sealed class SetCameraToDialogueAction : WorldStep
 {
     private const float Settling = 0.1f;
+    private const float LensRoom = 0.3f; // metres
 
     /// Who stands beside the player; none: whoever the interaction belongs to.
     public Transform? InteractableObjectAnchor { get; init; }
@@ -57,13 +58,30 @@ public sealed class SetCameraToDialogueAction : WorldStep
     {
         var other = (InteractableObjectAnchor ?? Owner!.Body.Transform).Position;
         var player = Player.Body.Position;
-        var middle = (other + player) / 2;
-        var turn = Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset);
+        // A post may stand on that side: then both are seen from the other one.
+        var place = SeenFrom(1);
+        if (!IsFree(place.Position) && SeenFrom(-1) is var across && IsFree(across.Position))
+            place = across;
         var cameras = Service<ICameraManager>();
         cameras.SetCamera(CameraType.Static);
         if (cameras.GetCamera(CameraType.Static) is { } still)
-            still.Transform.Place = Place.Facing(middle + turn * CameraOffset, turn * (LookAtOffset - CameraOffset));
+            still.Transform.Place = place;
         await Wait.Seconds(Settling).With(cancellationToken);
+
+        Place SeenFrom(float side)
+        {
+            var turn = Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset * side);
+            var offset = CameraOffset with { X = CameraOffset.X * side };
+            return Place.Facing((other + player) / 2 + turn * offset, turn * (LookAtOffset with { X = LookAtOffset.X * side } - offset));
+        }
+
+        bool IsFree(Vector3 eye) => IsClear(eye, player) && IsClear(eye, (other + player) / 2) && IsClear(eye, other);
+
+        static bool IsClear(Vector3 eye, Vector3 feet)
+        {
+            var way = feet + Vector3.Up - eye;
+            return !Physics.Sweep(Shape.Sphere(LensRoom), new(eye, way.Normalized), way.Length(), Ground.Solid, out _);
+        }
     }
 }
 
