@@ -8,6 +8,9 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     private const string NotTaken = "counter/NotTaken";
     private const string Taken = "counter/Taken";
 
+    /// The share of the way to a tray that seems to be all of it: the ware floats before the counter.
+    private const float Nearer = 0.65f;
+
     private IEquipmentConfiguration _equipmentConfiguration = null!;
     private IAssetDatabase _assetDatabase = null!;
     private IGameObjectFactory _gameObjectFactory = null!;
@@ -16,6 +19,9 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     private IUiHintService _hintService = null!;
     private AbstractEquipmentShopSlotViewController? _extraCharacteristicsSlotView;
     private SceneObject? _selectedPreview;
+
+    /// Where the selected ware floats over the middle of the counter.
+    private Vector3? _middle;
 
     public GameObjectAssetId? SlotViewAssetId { get; init; }
 
@@ -96,9 +102,23 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     {
         Clear(ref _selectedPreview);
         if (IsSelectedPreviewNeeded && SelectedItemId is { } id)
+        {
+            MovePreviewOver(id);
             _selectedPreview = SpawnItem(id, SelectedPreviewPoint);
+        }
         PopupViewModel.IsSure.Value = false;
         RefreshPopupState();
+    }
+
+    /// A ware floats over its own tray: over another one's, that one's price would seem to be its own.
+    private void MovePreviewOver(EquipmentId id)
+    {
+        if (SelectedPreviewPoint?.Parent is not { } turntable || FindTray() is not { } tray)
+            return;
+        var middle = _middle ??= turntable.Position;
+        turntable.Position = middle + Transform.Right * (Vector3.Dot(tray.Position - middle, Transform.Right) * Nearer);
+
+        Transform? FindTray() => Slots.FirstOrDefault(slot => slot.EquipmentId == id)?.PreviewSpawnPoint;
     }
 
     protected virtual void OnPurchaseSucceeded(EquipmentShopItemConfig item) { }
