@@ -30,11 +30,15 @@ public sealed class ReachPositionLaunchMissionMethod(
     IMissionObjectivePresenterProvider objectives,
     IUiNotificationService notifications,
     GoalView view,
-    MissionCalls calls
+    MissionCalls calls,
+    ISideQuestService jobs
 ) : ILaunchMissionMethod
 {
     /// Metres a second: whoever swings past would miss how it begins.
     private const float Hurry = 8;
+
+    /// The same for whoever is on the way with a job: he only runs past, and stops where he wants the story to go on.
+    private const float Still = 1;
 
     private readonly TaskMark _mark = new(
         GameplayActivityType.MainQuests,
@@ -84,7 +88,12 @@ public sealed class ReachPositionLaunchMissionMethod(
         && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
 
     private bool HasPlayerArrived() =>
-        playerProvider.Unit is { } player && (player.State.IsOnGround || player.Body.Velocity.Length() < Hurry);
+        playerProvider.Unit is { } player
+        && (
+            jobs.HasAcceptedMission()
+                ? player.Body.Velocity.Flat.Length() < Still
+                : player.State.IsOnGround || player.Body.Velocity.Length() < Hurry
+        );
 
     /// Whoever is being talked to hears the end of that first.
     private bool CanPlayerAcceptMission() =>
