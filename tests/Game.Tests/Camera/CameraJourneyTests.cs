@@ -93,6 +93,8 @@ public sealed class CameraJourneyTests
         if (foes > 0)
             return;
 
+        for (var frame = 0; frame < 300 && !hero.State.IsOnGround; frame++)
+            game.Update();
         game.Update(120);
         var rest = camera.Transform.Position - hero.Body.Position;
         game.Update(30);
