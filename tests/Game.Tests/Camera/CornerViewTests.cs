@@ -14,7 +14,7 @@ public sealed class CornerViewTests
         Screen.HidesPointer = true;
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var cameras = game.Services.Get<ICameraManager>();
-        hero.Body.Transform.Position = Situation.Spot("PaperclipPlaza+-18+60+79") + Vector3.Up;
+        hero.Body.Transform.Position = Situation.Spot("PaperclipPlaza+-18+42+79") + Vector3.Up;
         Face("HarbourGate");
         game.Player.Move(Vector2.UnitY);
         game.Update(48);

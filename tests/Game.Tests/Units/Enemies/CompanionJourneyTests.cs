@@ -14,6 +14,9 @@ public sealed class CompanionJourneyTests
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         game.SendTo("LongAvenue");
+        // Over the roadway nothing but lamps is in his way.
+        hero.Body.Transform.Position += new Vector3(-14, 0, 0);
+        game.Services.Get<ICameraTurner>().TurnCameraAsync(hero.Body.Position, Vector3.Forward).Forget();
         var start = hero.Body.Position;
         game.Update(30);
         var friends = new[] { "Vezi", "Ruvizuri" }
