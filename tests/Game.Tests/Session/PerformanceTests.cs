@@ -63,6 +63,22 @@ public sealed class PerformanceTests
         Assert.Equal(level, service.CurrentQualityLevel);
     }
 
+    /// Else it would go on from the step where it was last, and lower a fast machine's picture, or never a slow one's.
+    [Fact]
+    public void Back_at_automatic_the_game_judges_from_the_level_that_it_sets()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var quality = game.Services.Get<DynamicQualityController>();
+        var service = game.Services.Get<IPerformanceService>();
+        while (quality.TryDowngrade(new(), 60)) { }
+        game.Services.Get<IWindowProvider>()
+            .GetPopup<SettingsPopupViewModel>(asSingle: true)
+            .SetQualityLevel.Execute(SettingsPopupViewModel.Automatic);
+        var begun = quality.Stage;
+        quality.UpdateDynamicQualityStage();
+        Assert.Equal((begun, false), (quality.Stage, begun == DynamicQualityStage.InitializeExtraLow));
+    }
+
     /// Only what some level's list names is left out, and it comes back.
     [Fact]
     public void Weak_machines_go_without_light_that_only_pleases()

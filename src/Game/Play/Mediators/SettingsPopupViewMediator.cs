@@ -17,6 +17,7 @@ public sealed class SettingsPopupViewMediator(
     IDevelopmentSettings developmentSettings,
     ICommunityLinkConfiguration communityLinkConfiguration,
     IPerformanceService performanceService,
+    DynamicQualityController dynamicQuality,
     IMusicManager musicManager,
     ISoundsManager soundsManager,
     FullScreen fullScreen,
@@ -140,7 +141,10 @@ public sealed class SettingsPopupViewMediator(
     private void SetQualityLevel(int level)
     {
         if (level == SettingsPopupViewModel.Automatic)
+        {
             performanceService.ForgetQualityChoice();
+            dynamicQuality.UpdateDynamicQualityStage();
+        }
         else
             performanceService.ChooseQualityLevel((QualityLevel)level);
         ShowQualityLevel();
