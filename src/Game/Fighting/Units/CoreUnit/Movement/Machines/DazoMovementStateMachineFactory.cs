@@ -8,5 +8,5 @@ public sealed class DazoMovementStateMachineFactory(
     IRotationInput rotationInput
 ) : GlidingMovementStateMachineFactory(unit, cameraManager, inputManager, rotationInput)
 {
-    protected override void LeaveFlight(ThirdPersonMovementStateMachine machine) => LeaveFlightAfterSkills(machine);
+    protected override bool LandsFromFlight() => IsLanding && !HasActiveSkills;
 }

@@ -62,7 +62,13 @@ public abstract class GlidingMovementStateMachineFactory(
         machine.From(FlightLanding, (Ground, CanRunOnGround));
         machine.From(BeginWallRun, (wallRun, CanWallRunning), (Fall, CannotWallRun));
         machine.From(wallRun, (Flight, () => IsOffWall() && State.GlidingInAir), (Fall, IsOffWall), (Ground, CanRunOnGround));
-        LeaveFlight(machine);
+        machine.From(
+            Flight,
+            (BeginWallRun, IsWallRunningBegin),
+            (FlightLanding, LandsFromFlight),
+            (Fall, () => Has(UnitAttributesUtility.Falling)),
+            (Fall, NeedForceLanding)
+        );
         LeaveGround(machine, settings);
         machine.SetState(Empty);
         return machine;
@@ -74,33 +80,15 @@ public abstract class GlidingMovementStateMachineFactory(
         && Unit.Body.HorizontalVelocity.Length() < OnTheSpot
         && AbstractFlightState.IsLow(Unit);
 
-    private bool HasFoldedWings() => Has(UnitAttributesUtility.Falling);
-
     protected virtual AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
         new FlightMovementState(Unit, settings.FlightSettings, cameraManager, rotationInput);
 
-    protected virtual void LeaveFlight(ThirdPersonMovementStateMachine machine) =>
-        machine.From(
-            Flight,
-            (BeginWallRun, IsWallRunningBegin),
-            (FlightLanding, () => IsLanding),
-            (Fall, HasFoldedWings),
-            (Fall, NeedForceLanding)
-        );
+    /// Some go on flying while a skill runs.
+    protected virtual bool LandsFromFlight() => IsLanding;
 
     protected virtual void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)
     {
         machine.From(Landing, (Ground, CanRunOnGround), (Empty, SkillOrReactionRunning), (Fall, IsLandingFailed));
         machine.From(Ground, (BeginWallRun, IsWallRunningBegin), (Fall, CanStartFalling));
     }
-
-    /// Lets a flight go on while a skill runs.
-    protected void LeaveFlightAfterSkills(ThirdPersonMovementStateMachine machine) =>
-        machine.From(
-            Flight,
-            (BeginWallRun, IsWallRunningBegin),
-            (FlightLanding, () => IsLanding && !HasActiveSkills),
-            (Fall, HasFoldedWings),
-            (Fall, NeedForceLanding)
-        );
 }

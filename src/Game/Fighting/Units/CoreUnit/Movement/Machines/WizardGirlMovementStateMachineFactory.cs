@@ -13,7 +13,7 @@ public sealed class WizardGirlMovementStateMachineFactory(
     protected override AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
         new GliderMovementState(Unit, settings.GliderSettings, CameraManager);
 
-    protected override void LeaveFlight(ThirdPersonMovementStateMachine machine) => LeaveFlightAfterSkills(machine);
+    protected override bool LandsFromFlight() => IsLanding && !HasActiveSkills;
 
     protected override void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)
     {
