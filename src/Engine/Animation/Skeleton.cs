@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Animation;
 
 /// The bones of one build, parents first. Shared by all bodies of that build, and so is what clips work out for it.
@@ -9,7 +11,9 @@ public class Skeleton : Asset
     private readonly int[] _human = new int[Enum.GetValues<HumanBone>().Length];
     private readonly Dictionary<AnimationClip, ISkeletonMotion> _motions = [];
     private readonly Dictionary<ISkeletonMotion, Pose> _firstPoses = [];
-    private readonly Dictionary<(GraphPlan, ClipSource?), BoundClips> _bound = [];
+
+    /// Skeletons outlive a game, its plans don't: each plan's clips go with it.
+    private readonly ConditionalWeakTable<GraphPlan, List<(ClipSource? Source, BoundClips Clips)>> _bound = [];
 
     public Skeleton(params ReadOnlySpan<SkeletonBone> bones)
     {
@@ -85,9 +89,13 @@ public class Skeleton : Asset
 
     internal BoundClips Bind(GraphPlan plan, ClipSource? source)
     {
-        if (_bound.TryGetValue((plan, source), out var clips))
-            return clips;
-        return _bound[(plan, source)] = new(plan, source, this);
+        var known = _bound.GetOrCreateValue(plan);
+        foreach (var (knownSource, knownClips) in known)
+            if (knownSource == source)
+                return knownClips;
+        var clips = new BoundClips(plan, source, this);
+        known.Add((source, clips));
+        return clips;
     }
 
     /// The numbers of these bones and all that hang on them; of every bone if none are given.
