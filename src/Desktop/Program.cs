@@ -4,8 +4,6 @@ using Korrin;
 using Korrin.Desktop;
 using Korrin.Infrastructure;
 
-const long StartNeeds = 1L << 30; // bytes
-
 Options? options = null;
 FileValues? values = null;
 Journal? journal = null;
@@ -44,8 +42,7 @@ try
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
     GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     LargePages.Ask();
-    // The collector does not stop the start either: the game has it tidy up once, when the city is loaded.
-    GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
+    StartMemory.Reserve();
     var reading = AssetStore.ReadAhead(assets);
     var engine = new EngineHost(
         new()
