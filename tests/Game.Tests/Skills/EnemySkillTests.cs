@@ -147,6 +147,8 @@ public sealed class EnemySkillTests : EngineTest
     public void Winds_go_after_the_hero_and_nobody_can_touch_their_maker()
     {
         var whirler = _lab.MakeEnemy("Whirler", new(0, 0, 6));
+        var reeled = new List<bool>();
+        _hero.Events.Subscribe<TakeDamageSignal>(hit => reeled.Add(hit.IsInterrupt));
         Use(whirler, "Encores/Corps");
         Run(2);
         Assert.True(whirler.HasAttribute(Invulnerable));
@@ -156,6 +158,7 @@ public sealed class EnemySkillTests : EngineTest
         Run(4);
         Assert.False(whirler.HasAnyAttribute([Invulnerable, Invisible]));
         Assert.Empty(PoolsManager.Instance.GetActiveElements<TornadoObject>(new("tornado")));
+        Assert.Equal([true, false], reeled); // the second blow only hurts
     }
 
     [Fact]

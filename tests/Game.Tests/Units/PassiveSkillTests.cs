@@ -217,11 +217,18 @@ public sealed class PassiveSkillTests : EngineTest
         _enemy.Health.Init(100);
         skills.Add(stages);
         Pass(0.1f);
-        foreach (var (health, stage) in ((int, int)[])[(50, 0), (49, 1)])
-        {
-            _enemy.State.SetHealth(health);
-            Assert.Equal(stage, _enemy.State.HealthStage);
-        }
+        _enemy.State.SetHealth(50);
+        Assert.Equal(0, _enemy.State.HealthStage);
+
+        // A big finish counts to its last blow.
+        _hero.State.Attributes.TryApply(Finishing);
+        _enemy.State.SetHealth(49);
+        Pass(0.2f);
+        Assert.Equal((0, false), (_enemy.State.HealthStage, _enemy.HasAttribute(Invulnerable)));
+        _hero.State.Attributes.TryRemove(Finishing);
+        Pass(0.1f);
+        Assert.Equal(1, _enemy.State.HealthStage);
+
         Pass(0.1f);
         _enemy.TakeHit(LabHits.Hit(30));
         Assert.Equal((49, true, true), (_enemy.Health.CurrentHp, _enemy.HasAttribute(Invulnerable), _enemy.HasAttribute(Stunned)));

@@ -8,11 +8,13 @@ public sealed class UnitStagesModel : PassiveSkillModel
     /// The first whose borders hold the unit's health counts.
     public IReadOnlyList<UnitStage> Stages { get; init; } = [];
 
-    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new UnitStagesSkill(this, unit);
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        new UnitStagesSkill(this, unit, container.Get<IPlayerProvider>());
 }
 
-/// A boss fights otherwise the less is left of him. Nothing can hurt him while he changes.
-public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : AbstractPassiveSkill<UnitStagesModel>(model, unit)
+/// A boss fights otherwise the less is left of him. Nothing can hurt him while he changes, so he does it after a big finish, not during one.
+public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit, IPlayerProvider playerProvider)
+    : AbstractPassiveSkill<UnitStagesModel>(model, unit)
 {
     /// Seconds that a change waits for the unit to be free, and then for what it does.
     private const float ChangeStateTimeout = 4.5f;
@@ -20,6 +22,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
     private static readonly JsonSerializerOptions DebugFormat = new() { IncludeFields = true };
 
     private readonly CoroutineContainer _setStageRoutine = new();
+    private readonly CoroutineContainer _finishRoutine = new();
     private int _currentStageIndex = -1;
 
     private bool IsReadyToSwitch =>
@@ -45,6 +48,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
 
     protected override void DisableOnUnit()
     {
+        _finishRoutine.Stop();
         Unit.Weapons?.Dropped -= StandAsBefore;
         LeaveStage();
         _currentStageIndex = -1;
@@ -61,11 +65,25 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
                 continue;
             if (i == _currentStageIndex)
                 return;
+            if (IsBeingFinished())
+            {
+                if (!_finishRoutine.IsPlaying)
+                    _finishRoutine.Start(EnterStageAfterFinish());
+                return;
+            }
             LeaveStage();
             _setStageRoutine.Start(SetStage(i));
             Unit.State.HealthStage = i;
             return;
         }
+    }
+
+    private bool IsBeingFinished() => playerProvider.Unit is { IsExist: true } player && player.HasAttribute(Finishing);
+
+    private Routine EnterStageAfterFinish()
+    {
+        yield return Wait.While(IsBeingFinished);
+        EnterStageOfHealth();
     }
 
     private void LeaveStage()

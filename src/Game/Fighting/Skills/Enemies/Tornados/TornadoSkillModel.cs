@@ -20,6 +20,9 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
 {
     private readonly List<TornadoObject> _tornados = [];
 
+    /// Whoever has reeled from these winds. From then on they only hurt, so that one can fight or leave within them.
+    private readonly HashSet<IUnit> _struck = [];
+
     public void Create(Vector3 place)
     {
         var size = model.TornadoSize * unit.Body.Transform.LocalScale.X;
@@ -50,7 +53,7 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
             if (untilHit <= 0)
             {
                 untilHit = model.DamageTimePeriod;
-                Strike(buildDamage());
+                Strike(buildDamage);
             }
             untilHit -= Clock.Delta;
             Carry();
@@ -63,13 +66,20 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
         foreach (var tornado in _tornados)
             tornado.ReturnToPool();
         _tornados.Clear();
+        _struck.Clear();
     }
 
-    private void Strike(DamageObject damage)
+    private void Strike(Func<DamageObject> buildDamage)
     {
-        var hurt = _tornados.SelectMany(tornado => unit.CombatManager.GetPotentialTargets(damage, tornado.Position)).Distinct().ToList();
-        if (hurt.Count > 0)
-            unit.CombatManager.SendDamage(damage, hurt);
+        var damage = buildDamage();
+        var caught = _tornados.SelectMany(tornado => unit.CombatManager.GetPotentialTargets(damage, tornado.Position)).Distinct().ToList();
+        foreach (var victim in caught)
+        {
+            var hit = buildDamage();
+            if (!_struck.Add(victim))
+                hit.AddAttribute(DamageAttributesUtility.DontTriggerHitReaction);
+            unit.CombatManager.SendDamage(hit, [victim]);
+        }
     }
 
     /// Takes their maker along; walls hold both.

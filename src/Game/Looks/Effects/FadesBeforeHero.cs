@@ -1,0 +1,45 @@
+namespace Korrin.Visuals;
+
+/// Lets an upright effect fade while it hides the hero, so that a fight within it is seen.
+public sealed class FadesBeforeHero : SceneComponent
+{
+    private static readonly NameId Opacity = "Opacity";
+
+    private ICameraManager? _cameraManager;
+    private MeshRenderer[] _renderers = [];
+    private float _opacity = 1;
+
+    /// Metres around its axis that it covers.
+    public float Radius { get; init; } = 1;
+
+    /// How much of it is left then.
+    public float Least { get; init; } = 0.2f;
+
+    /// Seconds until it has faded, or is whole again.
+    public float Seconds { get; init; } = 0.25f;
+
+    public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
+
+    protected override void OnCreated() => _renderers = [.. FindAll<MeshRenderer>(In.AllChildren)];
+
+    protected override void OnEnabled() => Show(HidesHero() ? Least : 1);
+
+    protected override void OnFrame() => Show(float.MoveTowards(_opacity, HidesHero() ? Least : 1, Clock.Delta / Seconds));
+
+    private bool HidesHero()
+    {
+        if (_cameraManager?.MainCamera is not { InSight: { } hero, Transform.Position: var eye })
+            return false;
+        var way = (hero - eye).Flat;
+        var here = (Transform.Position - eye).Flat;
+        var along = (Vector3.Dot(here, way) / MathF.Max(way.LengthSquared(), 0.01f)).Clamped01;
+        return Vector3.Distance(here, way * along) < Radius * Transform.LocalScale.X;
+    }
+
+    private void Show(float opacity)
+    {
+        _opacity = opacity;
+        foreach (var renderer in _renderers)
+            renderer.Overrides.Set(Opacity, opacity);
+    }
+}
