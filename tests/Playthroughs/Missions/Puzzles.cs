@@ -2,12 +2,15 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// From its sign to its reward, with a restart in the middle.
+/// All nine from the street beside them to their reward, on foot and with the player's buttons; some with a restart in the middle.
 public sealed class Puzzles : IDisposable
 {
     private readonly MemoryValues _values = new();
     private RunningGame _game;
     private Courier _courier;
+
+    /// When the puzzle was solved.
+    private long _cash;
 
     public Puzzles()
     {
@@ -20,6 +23,7 @@ public sealed class Puzzles : IDisposable
     [Fact]
     public void Light_finds_its_way_through_glasses_that_were_turned()
     {
+        BeginAt("GlassCourt");
         Turn("Mirror1", 2);
         Restart();
         Turn("Mirror1", 3);
@@ -143,6 +147,7 @@ public sealed class Puzzles : IDisposable
     [Fact]
     public void The_wheel_brings_up_what_glows_under_the_pier()
     {
+        BeginAt("PierEnd");
         Approach("PierEnd/Use", 0.8f);
         _game.Player.Press("Interaction");
         _game.Update(60);
@@ -151,6 +156,120 @@ public sealed class Puzzles : IDisposable
         Approach("PierEnd/Use", 0.8f);
         _game.Player.Press("Interaction");
         WaitForReward("PierEnd");
+    }
+
+    [Fact]
+    public void The_tune_leads_up_the_keys_and_over_the_roof()
+    {
+        BeginAt("Bandstand");
+        Approach("BandstandNotes/Fork", 1.8f);
+        _courier.Use();
+        _game.Services.Get<IWorldPuzzleProvider>().TryGet(new("BandstandNotes"), out var tune);
+        var highest = 0f;
+        _courier.WaitFor(
+            "The whole tune",
+            () => IsSolved("BandstandNotes"),
+            50,
+            () =>
+            {
+                highest = MathF.Max(highest, _courier.Position.Y);
+                _courier.Steer(tune!.FindNext(_courier.Position));
+            }
+        );
+        Assert.True(highest > 6, $"{highest}");
+        WaitForCash();
+    }
+
+    [Fact]
+    public void Five_salt_roses_break_under_blows()
+    {
+        BeginAt("RivetRow");
+        _game.Services.Get<IWorldPuzzleProvider>().TryGet(new("SaltRoses"), out var roses);
+        _courier.WaitFor(
+            "All roses are broken",
+            () => IsSolved("SaltRoses"),
+            60,
+            () =>
+            {
+                var rose = roses!.FindNext(_courier.Position);
+                _courier.Steer(rose);
+                if (Clock.Frame % 20 == 0 && Vector3.Distance(rose, _courier.Position) < 3)
+                    _game.Player.Press("Attack");
+            }
+        );
+        WaitForCash();
+    }
+
+    [Fact]
+    public void Who_walks_across_the_lawn_and_listens_finds_the_place_where_all_stones_hum()
+    {
+        BeginAt("CompassLawn");
+        var middle = Thing("CompassLawn/Compass").Position;
+        var stars = Enumerable.Range(1, 4).Select(stone => Thing($"CompassLawn/Stone{stone}/Star").SceneObject).ToArray();
+        var way = new Queue<Vector3>();
+        for (var x = -10; x <= 10; x += 5) // up and down the lawn
+        {
+            way.Enqueue(middle + new Vector3(x, 0, x % 10 == 0 ? -10 : 10));
+            way.Enqueue(middle + new Vector3(x, 0, x % 10 == 0 ? 10 : -10));
+        }
+        _courier.WaitFor(
+            "All stones hum",
+            () => IsSolved("CompassLawn"),
+            60,
+            () =>
+            {
+                if (stars.All(star => star.IsActive))
+                    _game.Player.Move(Vector2.Zero);
+                else if (Vector3.Distance(way.Peek().Flat, _courier.Position.Flat) < 1.5f)
+                    way.Dequeue();
+                else
+                    _courier.Steer(way.Peek());
+            }
+        );
+        WaitForCash();
+    }
+
+    [Fact]
+    public void Carps_give_thanks_for_bread()
+    {
+        BeginAt("CarpPond");
+        Approach("CarpPond/Use", 2);
+        _courier.Use();
+        WaitForReward("CarpPond");
+    }
+
+    /// Comes to the place, and beats the gang that may wait there: after that it is quiet for some minutes.
+    private void BeginAt(string place)
+    {
+        const float earshot = 45; // metres
+        _courier.Appear(Places.Get(new(place)).Position);
+        _game.Update(150);
+        var enemies = _game.Services.Get<IActiveEnemyProvider>();
+        _courier.Fight(
+            "The street is quiet",
+            () =>
+                enemies.AliveEnemies.All(enemy =>
+                    Courier.IsOfTheStreet(enemy) || Vector3.Distance(enemy.Body.Position, _courier.Position) > earshot
+                ),
+            90
+        );
+        _game.Update(120);
+        _game.Services.Get<IWorldPuzzleProgressService>().OnPuzzleComplete += _ => _cash = _game.State.Inventory.Cash.Amount;
+    }
+
+    private void WaitForCash()
+    {
+        _courier.WaitFor(
+            "It pays",
+            () => _game.State.Inventory.Cash.Amount >= _cash + 100,
+            15,
+            () =>
+            {
+                if (Scenes.Find<RewardEmitterController>() is { } reward)
+                    _courier.Steer(reward.View.Position);
+            }
+        );
+        Assert.NoErrors(_game.Errors);
     }
 
     private static Transform Thing(string path) =>
@@ -177,8 +296,7 @@ public sealed class Puzzles : IDisposable
 
     private void Approach(string thing, float distance)
     {
-        var to = Thing(thing).Position;
-        _courier.Appear(to + new Vector3(distance, 0, 0));
+        _courier.RunTo(Thing(thing).Position, distance, 40);
         _game.Update(30);
     }
 

@@ -136,12 +136,13 @@ public static class SummerQuay
             }
         }
         Craft.Tent(site, at.Move(0, 0.95f, 0), 7.3f, 6.6f, 2.9f, 6.4f, Coral, White);
-        mesh.Lathe(new(0, 7.2f, 0), [new(0.4f, 0), new(0.2f, 0.4f), new(0.34f, 0.7f), new(0, 1.2f)], 10, Palette.Amber);
+        site.Lathe(Matter.Fitting, new(0, 7.2f, 0), [new(0.4f, 0), new(0.2f, 0.4f), new(0.34f, 0.7f), new(0, 1.2f)], 10, Palette.Amber);
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
             mesh.Lathe(new(sin * 6.4f, 4.1f, cos * 6.4f), [new(0, 0), new(0.12f, 0.12f), new(0, 0.24f)], 6, Paint.Light("FFD98F", 9));
         }
+        Keyboard(site, at, 0.95f + 4.42f);
         // Steps to the town, music stands, a tuba that somebody has left.
         Craft.Stairs(site, at.Move(0, 0, -5.4f).Turn(MathF.PI), 3, 0.95f, 2.2f, Stone);
         mesh.At = at.Move(0, 0.95f, 0);
@@ -163,6 +164,83 @@ public static class SummerQuay
         );
         mesh.At = at;
         site.Lamp(0, 3, 0, new Vector3(1, 0.72f, 0.4f) * 2.6f, 14);
+    }
+
+    /// Builds stairs of piano keys that wind up beside the bandstand to the edge of its roof.
+    static void Keyboard(Site site, Frame at, float height)
+    {
+        // Metres from the bandstand's middle, and degrees clockwise from the sea: the foot, the landing and its end.
+        const float inner = 6.5f;
+        const float outer = 9.1f;
+        const float eaves = 5.6f;
+        const float foot = 206;
+        const float landing = 281;
+        const float end = 305;
+        const int keys = 28;
+        const int ramps = 8;
+        const float depth = 0.8f; // of the stairs' foot in the sand
+        const string octave = "##.###."; // where a black key follows a white one
+        var mesh = site.Mesh;
+        for (var i = 0; i < keys; i++)
+        {
+            var from = Blend(foot, landing, i / (float)keys);
+            var to = i == keys - 1 ? end : Blend(foot, landing, (i + 1f) / keys);
+            var top = height * (i + 1) / keys;
+            Key(from, to, inner, outer, -depth, top, White.Shade(i % 2 == 0 ? 1 : 0.9f));
+            if (octave[i % octave.Length] == '#' && i < keys - 1)
+                Key(to - 0.9f, to + 0.1f, inner, 7.9f, top, top + 0.06f, Palette.Iron);
+        }
+        for (var i = 0; i < ramps; i++)
+            Walk(
+                Blend(foot, landing, i / (float)ramps),
+                Blend(foot, landing, (i + 1f) / ramps),
+                inner,
+                -depth,
+                height * i / ramps,
+                height * (i + 1) / ramps
+            );
+        Walk(landing, end, inner, -depth, height, height);
+        // The landing reaches in over the edge of the roof.
+        Key(landing, end, eaves, inner, height - 0.2f, height, White);
+        Walk(landing, end, eaves, height - 0.2f, height, height);
+
+        static float Blend(float a, float b, float share) => a + (b - a) * share;
+
+        Vector3 Point(float angle, float radius, float y)
+        {
+            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+            return new(sin * radius, y, cos * radius);
+        }
+
+        void Key(float from, float to, float near, float far, float low, float high, Paint paint)
+        {
+            Vector3 up = new(0, high - low, 0);
+            var (a, b, c, d) = (Point(from, near, low), Point(from, far, low), Point(to, far, low), Point(to, near, low));
+            mesh.At = at;
+            mesh.Quad(a + up, b + up, c + up, d + up, paint);
+            mesh.Quad(b, c, c + up, b + up, paint);
+            mesh.Quad(a, b, b + up, a + up, paint.Shade(0.85f));
+            mesh.Quad(c, d, d + up, c + up, paint.Shade(0.85f));
+            mesh.Quad(d, a, a + up, d + up, paint);
+        }
+
+        void Walk(float from, float to, float near, float bottom, float low, float high) =>
+            site.Solids.Add(
+                Solid.Hull(
+                    Matter.Pavement,
+                    at,
+                    [
+                        Point(from, near, bottom),
+                        Point(from, outer, bottom),
+                        Point(to, near, bottom),
+                        Point(to, outer, bottom),
+                        Point(from, near, low),
+                        Point(from, outer, low),
+                        Point(to, near, high),
+                        Point(to, outer, high),
+                    ]
+                )
+            );
     }
 
     const float RopeRoom = 1.2f; // metres by which a bollard is higher for two turns of the rope

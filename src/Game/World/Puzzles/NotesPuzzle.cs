@@ -90,6 +90,9 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     public required IReadOnlyList<CollectNotesPathData> PathDataSet { get; init; }
     public override bool IsUnderWay => _run.IsPlaying;
 
+    /// The last note may hang on a roof, from where nobody sees what lies beside the fork.
+    protected override Vector3 DropPosition => _player.Unit?.Body.Position ?? base.DropPosition;
+
     public void Construct(
         ISoundsManager sounds,
         ISignalObserver signals,
