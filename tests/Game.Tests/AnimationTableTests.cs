@@ -64,6 +64,27 @@ public sealed class AnimationTableTests : EngineTest
         Assert.Empty(faults);
     }
 
+    /// Heroes share their rows of blows, and each has his own animations for them.
+    [Fact]
+    public void Heroes_with_fists_have_every_blow()
+    {
+        MadeAssets.AddTo(Host.Assets);
+        var faults = new SortedSet<string>();
+        foreach (var buttons in Host.Assets.All<ActiveSkillsUsageSequence>().Where(asset => asset.Path.EndsWith("/Buttons")))
+            if (Host.Assets.Find<AnimatorGraph>($"Animation/Heroes/{buttons.Path.Split('/')[^2]}") is { } graph)
+                faults.UnionWith(
+                    buttons
+                        .SkillsExecutionOrderByFamily.SelectMany(button => button.Sequence)
+                        .OfType<ComboAttackSkillModel>()
+                        .SelectMany(fists => fists.ComboConfigs)
+                        .SelectMany(row => row.Attacks)
+                        .Select(blow => blow.AttackTrigger)
+                        .Where(blow => graph.Find(blow.ParameterName, blow.ParameterValue) is null)
+                        .Select(blow => $"{graph.Path}: {blow.ParameterName} {blow.ParameterValue}")
+                );
+        Assert.Empty(faults);
+    }
+
     private static readonly Regex FiredTrigger = new(
         @"""parameterName"":\s*""(\w*)""(?!\s*,\s*""from)(?:\s*,\s*""parameterValue"":\s*(\d+))?"
     );

@@ -145,6 +145,52 @@ public sealed class FightTests : EngineTest
         );
     }
 
+    /// Whoever finishes: one loses 350, all others around 120, and none of it is energy for the next time.
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    [InlineData("Ruvizuri")]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    [InlineData("RidiVir")]
+    [InlineData("Ruror")]
+    [InlineData("HackerGirl")]
+    [InlineData("WizardMain")]
+    [InlineData("WizardGirl")]
+    [InlineData("WizardBoy")]
+    [InlineData("WizardCompanion")]
+    public void A_big_finish_is_as_strong_as_any_other(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var skills = fight.Hero.CombatManager.ActiveSkills!;
+        var model = (FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate");
+        var finish = skills.Add(model);
+        foreach (var each in model.FatalityList)
+            skills.Add(each);
+        for (var turn = 0; turn < model.FatalityList.Count; turn++)
+        {
+            var around = fight.Hero.Body.Position;
+            IUnit[] enemies =
+            [
+                .. new Vector3[] { new(0, 0, 2.2f), new(1.8f, 0, 2.4f), new(-1.8f, 0, 2.4f), new(2.4f, 0, 0), new(-2.4f, 0, 0) }.Select(
+                    place => fight.AddEnemy(around + place, 5000)
+                ),
+            ];
+            Play(0.2f);
+            fight.Hero.State.SetSkillEnergy(100);
+            finish.Use(ButtonState.None, []);
+            Host.UpdateUntil(() => !finish.IsUsed(), 14);
+            Play(0.5f);
+            int[] lost = [.. enemies.Select(enemy => (int)(5000 - enemy.State.Health.CurrentValue)).OrderDescending()];
+            Assert.True(lost[0] is > 330 and < 380 && lost[1..].All(each => each is > 110 and < 135), string.Join(" ", lost));
+            Assert.Equal(0, fight.Hero.State.SkillEnergy.CurrentValue);
+            foreach (var enemy in enemies)
+                enemy.DestroyUnit();
+            Play(1);
+        }
+    }
+
     /// Whenever the victim tries to.
     [Theory]
     [InlineData("Zidavo")]
@@ -319,6 +365,36 @@ public sealed class FightTests : EngineTest
         Assert.InRange(fight.Hero.Body.Position.Z, 4.3f, 4.8f);
     }
 
+    /// Whoever comes from outside lands beside a target that stands at the edge, and no step of a blow leads off it.
+    [Theory]
+    [InlineData(0, 4.2f)]
+    [InlineData(0, -4.2f)]
+    [InlineData(3, 4.5f)]
+    public void Nobody_strikes_from_the_air_beside_a_pier(float x, float z)
+    {
+        Course.AddBox("Pier", new(0, 9, 0), new(8, 2, 6), "stage");
+        var fight = Start(new Vector3(0, 10, -2.8f));
+        fight.Enemies[0].State.InitHealthLimit(5000);
+        fight.Enemies[0].State.Attributes.TryApply(DontReactToHit);
+        fight.Hero.Body.Transform.Position = new(x, 11, z);
+        Play(0.05f);
+        var struck = 0;
+        fight.Hero.Animator.AnimationEvent += cue =>
+        {
+            if (cue != AnimatorEventsConfig.CHECK_FOR_HIT)
+                return;
+            struck++;
+            Assert.InRange(fight.Hero.Body.Position.Z, -3.1f, 3.1f);
+        };
+        for (var press = 0; press < 12; press++)
+        {
+            Tap(Attack);
+            Play(0.3f);
+        }
+        Assert.True(struck > 4, $"{struck} blows, at last from {fight.Hero.Body.Position}");
+        Assert.InRange(fight.Hero.Body.Position.Y, 9.9f, 10.4f);
+    }
+
     [Theory]
     [InlineData("Hydrant", 2.5f, true)]
     [InlineData("Hydrant", 6, false)]
@@ -467,6 +543,33 @@ public sealed class FightTests : EngineTest
             Play(0.2f);
         }
         Assert.Equal((0, 0), (first.State.Health.CurrentValue, second.State.Health.CurrentValue));
+    }
+
+    [Theory]
+    [InlineData("WizardGirl", 0.4f)]
+    [InlineData("WizardBoy", 0.5f)]
+    [InlineData("WizardMain", 0.3f)]
+    [InlineData("WizardCompanion", 0.7f)]
+    public void Each_click_of_a_wand_is_a_shot(string name, float pace)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 8, 5000);
+        Play(0.2f);
+        var shots = 0;
+        fight.Hero.Animator.AnimationEvent += cue => shots += cue == AnimatorEventsConfig.SHOOT ? 1 : 0;
+        for (var click = 0; click < 10; click++)
+        {
+            for (var frame = 0; frame < 6; frame++)
+            {
+                _lab.Input.Press(Attack);
+                Host.Update();
+            }
+            _lab.Input.Release(Attack);
+            Play(pace - 0.1f);
+        }
+        Play(1);
+        Assert.Equal(10, shots);
     }
 
     [Fact]
@@ -828,6 +931,25 @@ public sealed class FightTests : EngineTest
             Assert.False(flinches && Running(fight, "WebSkillLauncher") && !cameAfter);
         }
         Assert.True(cameAfter);
+    }
+
+    /// Once, and only if no other button has been pressed since.
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void What_is_tapped_during_a_flinch_comes_after_it(bool stepsAside, int expected)
+    {
+        var fight = Start(new Vector3(0, 0, 4));
+        var starts = 0;
+        fight.Hero.Events.Subscribe<SkillStartSignal>(start => starts += start.Skill.TypeName == "WebSkillLauncher" ? 1 : 0);
+        fight.Enemies[0].CombatManager.SendDamage(Blow(5), [fight.Hero]);
+        Play(0.05f);
+        Tap("Web");
+        Assert.Equal(0, starts);
+        if (stepsAside)
+            Tap("Evade");
+        Play(4);
+        Assert.Equal(expected, starts);
     }
 
     [Fact]

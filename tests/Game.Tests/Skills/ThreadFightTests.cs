@@ -56,6 +56,30 @@ public sealed class ThreadFightTests : EngineTest
         Assert.All(fight.Enemies, enemy => Assert.True(enemy.Body.Gravity));
     }
 
+    /// With a house or an abyss where the thrown one would come down.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_thrown_stops_at_walls_and_comes_down_to_the_ground(bool hasWall)
+    {
+        if (hasWall)
+            Course.AddBox("House", new(0, 5, -12), new(30, 10, 10), "Environment");
+        else
+            Course.AddBox("Roof", new(0, 3, -4), new(16, 6, 8), "Environment");
+        var floor = hasWall ? 0 : 6;
+        var fight = Start(new Vector3(0, floor, -5));
+        fight.Hero.Body.Transform.Position = new(0, floor, 0);
+        fight.Enemies[0].State.InitHealthLimit(5000);
+        Play(0.2f);
+        var thrown = fight.Hero.CombatManager.ActiveSkills!.Get(Model("WebThrowEnemy"));
+        ((IWebSkill)thrown).Use(fight.Enemies[0], null);
+        Host.UpdateUntil(() => thrown.Status != SkillStatus.Running, 8);
+        Play(3);
+        var place = fight.Enemies[0].Body.Position;
+        Assert.InRange(place.Y, -0.1f, 0.2f);
+        Assert.InRange(-place.Z, hasWall ? 4 : 8, hasWall ? 7 : 12);
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(24)]

@@ -1,7 +1,10 @@
+using Korrin.Common.Metagame.Configuration;
+
 namespace Korrin.Cheats;
 
 /// The forces of a swing, one by one, and threads to look at.
-public sealed class ThreadCheatOptions(SwingDebugSettings swing, IPlayerProvider playerProvider) : ICheatOptions
+public sealed class ThreadCheatOptions(SwingDebugSettings swing, IPlayerProvider playerProvider, IGameConfigProvider gameConfigProvider)
+    : ICheatOptions
 {
     private const string TestThreads = "Skills/Web/TestThreads";
 
@@ -47,7 +50,15 @@ public sealed class ThreadCheatOptions(SwingDebugSettings swing, IPlayerProvider
         set => swing.UpdateRopeLength = value;
     }
 
-    [CheatOption(CheatCategory.Player, "Shoot Test Threads", 16)]
+    /// A tap is enough to swing, and the hero lets go by himself.
+    [CheatOption(CheatCategory.Player, "Swing: By Taps", 16)]
+    public bool SwingsByTaps
+    {
+        get => gameConfigProvider.Get().GameFeatures.IsWebSwingOnTapEnabled;
+        set => gameConfigProvider.Get().GameFeatures.IsWebSwingOnTapEnabled = value;
+    }
+
+    [CheatOption(CheatCategory.Player, "Shoot Test Threads", 17)]
     public void ShootTestThreads()
     {
         if (playerProvider.Unit is not { IsActive: true, CombatManager.ActiveSkills: { } skills })

@@ -70,7 +70,7 @@ public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupOb
 }
 
 /// Lets a body that is far away fall and roll no more, or pass through everything.
-public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
+public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject, IRestingBody
 {
     private bool _isCulled;
     private bool _wasKinematic;
@@ -80,7 +80,6 @@ public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
     public required RigidBody Rigidbody { get; init; }
     public bool KinematicBeyondCullDistance { get; init; }
 
-    /// True while somebody carries or throws the body.
     public bool SuppressCulling { get; set; }
 
     public void ForceRestore()

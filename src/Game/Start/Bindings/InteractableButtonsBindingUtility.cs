@@ -7,5 +7,6 @@ public static class InteractableButtonsBindingUtility
         container.Bind<InteractableButtonsService>();
         container.Bind<InteractableButtonViewModelFactory>();
         container.Bind<InteractableButtonViewService>();
+        container.Bind<StrayWeapons>();
     }
 }

@@ -57,6 +57,7 @@ public sealed class PhysicsLevitatable : SceneComponent
         if (_rigidBody is not { } body)
             return;
         IsLevitating = true;
+        body.SetTaken(true);
         var hadGravity = body.HasGravity;
         var keptRotation = body.KeepsRotation;
         body.HasGravity = false;
@@ -86,6 +87,7 @@ public sealed class PhysicsLevitatable : SceneComponent
                 body.HasGravity = hadGravity;
                 body.KeepsRotation = keptRotation;
                 body.Push(Vector3.Down);
+                body.SetTaken(false);
             }
         }
     }

@@ -43,6 +43,33 @@ public abstract partial class AbstractActiveSkill<T>
         Unit.CombatManager.SendDamage(damage, [target]);
     }
 
+    /// Hits all whose bodies reach into the circle, but one.
+    protected void HitAround(Vector3 center, float radius, DamageObject damage, IUnit? except = null)
+    {
+        var units = UnitSearcher.GetTargetsInRadius(center, radius);
+        if (except is not null)
+            units.Remove(except);
+        if (units.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
+    }
+
+    /// Hits one of these units in full, if it is among them, and the others with a share of it.
+    protected void HitAll(List<IUnit> units, DamageObject damage, IUnit? one, float othersShare)
+    {
+        if (one is not null && units.Remove(one))
+            Hit(one, damage);
+        if (units.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructShare(damage, othersShare), units);
+    }
+
+    /// The hit with a share of its damage.
+    protected DamageObject ConstructShare(DamageObject baseDamage, float share)
+    {
+        var damage = ConstructDamage(baseDamage);
+        damage.Data.Damage *= share;
+        return damage;
+    }
+
     /// What the player's hands feel of it.
     protected void PlayHaptic(DamageObject damage) => new ImpactVibration(ConfigProvider).Play(damage);
 

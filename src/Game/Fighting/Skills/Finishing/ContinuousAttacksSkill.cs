@@ -16,6 +16,10 @@ public sealed class ContinuousAttacksSkillModel : ActiveSkillModel
     public Curve? EnemyMoveCurve { get; init; }
     public AnimatorTriggerInfo HitAnimation { get; init; } = new();
 
+    /// The last blow's hit for all others within the radius, in metres.
+    public DamageObject SplashDamage { get; init; } = new();
+    public float SplashRadius { get; init; }
+
     public override SkillManner Manner => SkillManner.Attack;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ContinuousAttacksSkill>(unit, this);
@@ -68,7 +72,10 @@ public sealed class ContinuousAttacksSkill(IUnit unit, ContinuousAttacksSkillMod
             return;
         var hit = ConstructDamage(Attacks[_sentHits++]);
         if (_sentHits == Attacks.Count)
+        {
             hit.AddAttribute(DamageAttributesUtility.ComboFinished);
+            HitAround(UnitBody.Position, Data.SplashRadius, Data.SplashDamage, except: Target);
+        }
         if (HasTarget && hit.HasAttribute(DamageAttributesUtility.ComboFinished))
             _moveEnemy.Start(Push(Target!));
         Hit(Target, hit);

@@ -5,6 +5,11 @@ public sealed class KneeFinishSkillModel : ActiveSkillModel
 {
     public DamageObject WebImpactDamage { get; init; } = new();
     public DamageObject MainDamage { get; init; } = new();
+
+    /// The hit for all others within the radius, in metres.
+    public DamageObject SplashDamage { get; init; } = new();
+    public float SplashRadius { get; init; }
+
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
 
     /// Metres: x before the victim, y above its head.
@@ -44,8 +49,10 @@ public sealed class KneeFinishSkill(IUnit unit, KneeFinishSkillModel model, ICon
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
-            Hit(Victim, Data.MainDamage, DamageAttributesUtility.DisableFacing);
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
+            return;
+        Hit(Victim, Data.MainDamage, DamageAttributesUtility.DisableFacing);
+        HitAround(UnitBody.Position, Data.SplashRadius, Data.SplashDamage, except: Victim);
     }
 
     protected override void OnWebHit()

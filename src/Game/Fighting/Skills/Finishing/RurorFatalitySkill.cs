@@ -7,6 +7,10 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
 
     /// Metres.
     public float SplashRadius { get; init; }
+
+    /// The share of its damage that all but the target get.
+    public float OthersShare { get; init; } = 1;
+
     public AnimatorTriggerInfo AttackTrigger { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
     public DrawIn? DrawIn { get; init; }
@@ -40,7 +44,8 @@ public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model
         PlayHaptic(Waves[Math.Min(1, Waves.Count - 1)]);
     }
 
-    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Waves[_attackIndex++ % Waves.Count]);
+    protected override void Strike() =>
+        HitAround(UnitBody.Position, Data.SplashRadius, Waves[_attackIndex++ % Waves.Count], Data.OthersShare);
 
     protected override void FinalizeSkill()
     {

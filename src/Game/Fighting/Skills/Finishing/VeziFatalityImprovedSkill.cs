@@ -2,11 +2,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziFatalityImprovedSkillModel : ActiveSkillModel
 {
-    /// Its first blow, for everybody.
+    /// Its first blow is for everybody.
     public required ComboModel Combo { get; init; }
 
     /// Metres.
     public float SplashRadius { get; init; }
+
+    /// The share of its damage that all but the target get.
+    public float OthersShare { get; init; } = 1;
+
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziFatalityImprovedSkill>(unit, this);
@@ -29,5 +33,5 @@ public sealed class VeziFatalityImprovedSkill(IUnit unit, VeziFatalityImprovedSk
         PlayHaptic(Blow);
     }
 
-    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Blow);
+    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Blow, Data.OthersShare);
 }

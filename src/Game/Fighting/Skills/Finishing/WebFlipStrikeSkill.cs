@@ -15,6 +15,10 @@ public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
     /// The second hit, and all after it.
     public DamageObject LaunchDamage { get; init; } = new();
 
+    /// The hit for all others within the radius, in metres.
+    public DamageObject SplashDamage { get; init; } = new();
+    public float SplashRadius { get; init; }
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new WebFlipStrikeSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IWebSpawner>());
 }
@@ -44,6 +48,8 @@ public sealed class WebFlipStrikeSkill(IUnit unit, WebFlipStrikeSkillModel model
         if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
             return;
         Hit(Victim, _hasStruck ? Data.LaunchDamage : Data.StrikeDamage, DamageAttributesUtility.DisableFacing);
+        if (_hasStruck)
+            HitAround(UnitBody.Position, Data.SplashRadius, Data.SplashDamage, except: Victim);
         _hasStruck = true;
     }
 

@@ -10,6 +10,10 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
     /// The blow that ends it.
     public DamageObject LastDamage { get; init; } = new();
     public float SplashRadius { get; init; }
+
+    /// The share of its damage that all but the target get.
+    public float OthersShare { get; init; } = 1;
+
     public DrawIn? DrawIn { get; init; }
 
     /// What the skill leaves behind on the hero.
@@ -36,7 +40,7 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
             Unit.CombatManager.PassiveSkills?.Add(buff);
     }
 
-    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Data.Damage);
+    protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Data.Damage, Data.OthersShare);
 
     protected override void AnimatorEventsListener(string eventName)
     {
@@ -44,7 +48,7 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
         if (eventName == AnimatorEventsConfig.WEB_YANK)
             Draw(_drawn, Data.DrawIn);
         else if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT)
-            HitAround(UnitBody.Position, Data.SplashRadius, Data.LastDamage);
+            HitAround(UnitBody.Position, Data.SplashRadius, Data.LastDamage, Data.OthersShare);
     }
 
     protected override void FinalizeSkill()

@@ -214,14 +214,14 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
             var step = Math.Clamp(missing, -Footwork * Clock.Delta, Footwork * Clock.Delta);
             var ahead = (target.Body.Position - Unit.Body.Position).Flat.Normalized;
             var way = ahead * step;
-            if (step > 0 || HasFloor(Unit.Body.Position + way - ahead * Heel))
+            if (HasFloor(Unit.Body.Position + way + ahead * (step > 0 ? Heel : -Heel)))
                 Unit.Body.Move(way);
             yield return Wait.Frame;
         }
         yield return Wait.Seconds(duration - time);
     }
 
-    /// Nobody steps back off a roof.
+    /// Nobody steps off a roof.
     private bool HasFloor(Vector3 place) =>
         Physics.Cast(new(place + Vector3.Up * Knee, Vector3.Down), Knee * 2, Unit.Movement.Settings.WalkableLayer, out _);
 

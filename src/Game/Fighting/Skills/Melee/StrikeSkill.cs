@@ -36,15 +36,9 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
         Target = null;
     }
 
-    /// Hits all whose bodies reach into the circle, but one.
-    protected void HitAround(Vector3 center, float radius, DamageObject damage, IUnit? except = null)
-    {
-        var units = UnitSearcher.GetTargetsInRadius(center, radius);
-        if (except is not null)
-            units.Remove(except);
-        if (units.Count > 0)
-            Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
-    }
+    /// Hits all whose bodies reach into the circle: the target in full, the others with a share of it.
+    protected void HitAround(Vector3 center, float radius, DamageObject damage, float othersShare) =>
+        HitAll(UnitSearcher.GetTargetsInRadius(center, radius), damage, Target, othersShare);
 
     /// Whoever is in the air or on a higher floor comes down to the target first: what goes round should meet somebody.
     protected Routine ComeDown(DashConfig? approach)

@@ -33,6 +33,7 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
 
     protected override void OnUse(ButtonState buttonState)
     {
+        TryInitTarget(FirstTarget);
         RegisterAnimatorEvents();
         Show(true);
         Unit.State.Attributes.TryApply(Data.Attributes);
@@ -48,18 +49,18 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         if (Data.SkinMaterial is { } material)
             foreach (var mesh in Unit.Animator.Visuals.SelectedSkinMeshes)
                 mesh.Materials = [material];
+        ShowPassage();
         yield return Wait.Seconds(Data.ReleaseUnitDelay);
         foreach (var place in _positionsProvider.GetPosition(FoundTargets))
         {
-            ShowPassage();
             Unit.UseSkillLayer(); // past whoever stands in between
             UnitBody.ForceMoveTo(place);
             yield return Wait.Frame;
             Unit.RestoreLayer();
-            ShowPassage();
             TurnTo(FirstTarget);
             break;
         }
+        ShowPassage();
         yield return Wait.For(StartTrigger(Data.TpCompleteAnimation));
     }
 

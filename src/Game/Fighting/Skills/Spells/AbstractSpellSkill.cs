@@ -55,6 +55,7 @@ public abstract class AbstractSpellSkill<T>(
     {
         ButtonState = buttonState;
         SelectedInteractiveTarget = CurrentTarget;
+        TryInitTarget(SelectedInteractiveTarget?.UnitTarget);
         CancellationTokenSource = new();
         RegisterAnimatorEvents();
         StartSkillSequence();

@@ -129,6 +129,7 @@ public sealed class AttiraSkill(
 
     private void TakeHold(RigidBody body)
     {
+        body.SetTaken(true);
         body.IsKinematic = false;
         body.HasGravity = true;
         var grip = new SceneObject("Attira Spring Helper");
@@ -189,7 +190,10 @@ public sealed class AttiraSkill(
         {
             _spring.SceneObject.Destroy();
             if (_spring.To is { IsAlive: true } thing)
+            {
                 thing.Push(Vector3.Down); // or it would sleep on in the air
+                thing.SetTaken(false);
+            }
         }
         _spring = null;
         _line?.Remove();

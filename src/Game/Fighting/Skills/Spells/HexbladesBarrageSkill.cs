@@ -60,6 +60,7 @@ public sealed class HexbladesBarrageSkill(
     protected override void OnUse(ButtonState buttonState)
     {
         _targetIndex = 0;
+        TryInitTarget(FirstTarget);
         TurnTo(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();

@@ -23,6 +23,7 @@ public sealed class LevaraSkill(
 
     private readonly CoroutineContainer _levitation = new();
     private readonly HeldUnit _guest = new();
+    private readonly HeldThing _thing = new();
     private readonly List<SpellLine> _lines = [];
     private Transform? _lifted;
     private EffectPoolableElement? _loopedEffect;
@@ -134,6 +135,11 @@ public sealed class LevaraSkill(
     /// Takes it up, wherever the hand leads it, and down.
     private Routine Levitate(InteractiveTarget target)
     {
+        if (target.Find<PhysicsLevitatable>() is { IsLevitating: true } floating)
+        {
+            floating.Cancel();
+            yield return Wait.Until(() => !floating.IsLevitating);
+        }
         var lifted = TakeHold(target);
         try
         {
@@ -167,6 +173,7 @@ public sealed class LevaraSkill(
         }
         else
         {
+            _thing.Take(target.Find<RigidBody>());
             _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, target.Transform, MiddleOf(target));
             EffectsPoolsManger.Attach(Data.StartEffectId, target.Transform, MiddleOf(target));
         }
@@ -292,6 +299,7 @@ public sealed class LevaraSkill(
         _lifted = null;
         accelerometer.Disable();
         _guest.Drop();
+        _thing.Drop();
         foreach (var line in _lines)
             line.Remove();
         _lines.Clear();

@@ -35,6 +35,7 @@ public sealed class LightningStormSkill : AbstractActiveSkill<LightningStormSkil
     {
         var range = StatsStorage.GetStat(STORM_RANGE);
         FoundTargets = [.. FoundTargets.Where(target => Unit.DistanceBetweenCenters(target) <= range)];
+        TryInitTarget(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

@@ -20,9 +20,12 @@ public sealed class SpellShootSkill(
     /// Metres up to which a spark without a target is meant for a thing.
     private const float ThingsWithin = 6;
 
+    /// How many clicks wait for the next row: whoever hammers on the button wants no shots long afterwards.
+    private const int MostLeft = 2;
+
+    private IUnit? _shownTarget;
     private int _currentAttackIndex;
     private int _requestedShots;
-    private bool _isButtonPress;
 
     private IReadOnlyList<DamageObject> Shots => _currentCombo.Attacks;
     private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Shots.Count;
@@ -40,23 +43,19 @@ public sealed class SpellShootSkill(
     private IUnit? Target =>
         Looked?.Target.UnitTarget is { IsExist: true } looked ? looked : FoundTargets.FirstOrDefault(unit => unit.IsExist);
 
-    /// A press counts when it is let go.
+    /// A click counts when the button goes down: it may be let go only after the last shot has ended the skill.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState == ButtonState.Press)
-            _isButtonPress = true;
-        if (btnState != ButtonState.Release || !_isButtonPress)
+        if (btnState != ButtonState.Press)
             return false;
-        _isButtonPress = false;
         _requestedShots++;
         return _requestedShots <= Shots.Count || CanRestartCombo;
     }
 
     protected override void OnUse(ButtonState buttonState)
     {
-        // The press that began the skill is still down, and is no new one.
-        _isButtonPress = false;
-        Begin();
+        _shownTarget = null;
+        Begin(pressesLeft: 0);
         if (Unit.State is { IsOnGround: true, Mount: null })
             this.StickToGroundAsync().Forget();
         RegisterAnimatorEvents();
@@ -69,7 +68,7 @@ public sealed class SpellShootSkill(
         while (CanShoot || CanRestartCombo)
         {
             if (!CanShoot)
-                Begin();
+                Begin(pressesLeft: Math.Min(_requestedShots - _currentAttackIndex, MostLeft));
             var shot = Shots[_currentAttackIndex];
             yield return Wait.Seconds(Unit.Animator.SetTrigger(shot.AttackTrigger) * Data.AnimationDurationScale);
             _currentAttackIndex++;
@@ -89,11 +88,11 @@ public sealed class SpellShootSkill(
                 Shoot(spawn, Shots[_currentAttackIndex]);
     }
 
-    private void Begin()
+    private void Begin(int pressesLeft)
     {
         _currentCombo = RandomUtility.GetRandom(Data.ComboConfigs);
         _currentAttackIndex = 0;
-        _requestedShots = 0;
+        _requestedShots = pressesLeft;
     }
 
     private void TurnToTarget()
@@ -102,11 +101,26 @@ public sealed class SpellShootSkill(
         if (Target is not { State.IsDead: false })
             TrySearchTargets();
         if (Target is { } target)
+        {
             TurnTo(target);
+            Show(target);
+        }
         else if (Looked is { Transform.IsAlive: true } looked)
             Unit.Movement.LookAtTarget(looked.Transform.Position, ignoreState: true);
         else
             TurnToThing(ThingsWithin);
+    }
+
+    /// The camera turns to the target of a skill that starts, and to whoever takes that one's place.
+    private void Show(IUnit target)
+    {
+        if (target == _shownTarget)
+            return;
+        var isFirst = _shownTarget is null;
+        _shownTarget = target;
+        TryInitTarget(target);
+        if (!isFirst && Unit.IsPlayer())
+            Unit.Events.Fire(new SkillStartSignal(this));
     }
 
     private void Shoot(SpellShootSkillModel.ProjectileSpawnConfig spawn, DamageObject shot)

@@ -9,8 +9,11 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     /// The wizard's animation from the first stroke to the last.
     public AnimatorTriggerInfo? StrikingAnimationTrigger { get; init; }
 
-    /// The hit of one stroke.
+    /// The hit of one stroke, if all fall on one target.
     public DamageObject Damage { get; init; } = new();
+
+    /// The share of what one target gets that each of the others does. It is the same for few strokes and for many.
+    public float OthersShare { get; init; } = 1;
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
 
     /// How many strokes there are, and at most as many targets.
@@ -78,8 +81,23 @@ public sealed class WizardUltimateSkill(
             ShortestReach,
             (Data.SearchConfig?.AngleScanVolumePreset?.VolumeConfig ?? Data.SearchConfig?.AngleScanVolumeConfig)?.AvailableDistance.Y ?? 0
         );
+
+    /// They take turns. The stroke of who has fallen meanwhile is for the first who has not.
     private IUnit? NextTarget =>
-        _strikeTargets.FindAll(IsAlive) is { Count: > 0 } alive ? alive[_lightningStrikeIndex % alive.Count] : null;
+        _strikeTargets.Count == 0 ? null
+        : _strikeTargets[_lightningStrikeIndex % _strikeTargets.Count] is var next && IsAlive(next) ? next
+        : _strikeTargets.Find(IsAlive);
+
+    /// How much harder or softer the next stroke is, so that all strokes on one target add up to what it shall get.
+    private float StrokeShare
+    {
+        get
+        {
+            var place = _lightningStrikeIndex % _strikeTargets.Count;
+            var strokes = (Data.MaxTargets - place + _strikeTargets.Count - 1) / _strikeTargets.Count;
+            return (place == 0 ? 1 : Data.OthersShare) * Data.MaxTargets / strokes;
+        }
+    }
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -146,6 +164,7 @@ public sealed class WizardUltimateSkill(
 
     private Routine StrikeAll()
     {
+        _strikeTargets.RemoveAll(target => !IsAlive(target));
         for (var i = 0; i < Data.MaxTargets; i++)
         {
             if (i > 0)
@@ -161,7 +180,7 @@ public sealed class WizardUltimateSkill(
             if (Data.ImpactDelay > 0)
                 yield return Wait.Seconds(Data.ImpactDelay);
             if (target is not null)
-                Hit(target, Data.Damage);
+                Hit(target, ConstructShare(Data.Damage, StrokeShare));
             else
                 StrikeGround();
             _lightningStrikeIndex++;

@@ -27,8 +27,8 @@ public sealed class DashConfig : Asset
     public float DashDuration { get; init; } = 1;
 }
 
-/// The way of one dash. Walls do not stop it, but over a ledge it leads across, or ends on it. Before an edge it ends nearer to its target,
-/// where there is floor.
+/// The way of one dash. Walls do not stop it, but over a ledge it leads across, or ends on it. Before an edge it ends nearer to its target
+/// or beside it, where there is floor.
 internal struct DashPath(IUnit unit, DashConfig config, float size)
 {
     /// Metres from the floor up to the highest ledge.
@@ -39,6 +39,9 @@ internal struct DashPath(IUnit unit, DashConfig config, float size)
 
     /// The share of its distance from the target by which it comes nearer at most.
     private const float MostNearer = 0.5f;
+
+    /// Degrees to the left and right where it looks for floor beside a target who stands at an edge.
+    private const float Aside = 45;
 
     private readonly Vector3 _start = unit.Body.Position;
 
@@ -60,6 +63,11 @@ internal struct DashPath(IUnit unit, DashConfig config, float size)
         for (var nearer = 0f; nearer <= offset.X * MostNearer; nearer += Step)
             if (Ground.TryFind(goal + ahead * nearer, Ledge, Ledge, out _))
                 return goal + ahead * (nearer > 0 ? nearer + Step : 0);
+        if (Ground.TryFind(target, Ledge, Ledge, out _))
+            for (var turn = Aside; turn <= 180; turn += Aside)
+                foreach (var side in (ReadOnlySpan<float>)[turn, -turn])
+                    if (target - ahead.Turned(side) * offset.X is var beside && Ground.TryFind(beside, Ledge, Ledge, out var floor))
+                        return floor.Point;
         return goal;
     }
 }

@@ -73,6 +73,7 @@ public sealed class BlackHoleSkill(
 
     protected override void OnUse(ButtonState buttonState)
     {
+        TryInitTarget(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

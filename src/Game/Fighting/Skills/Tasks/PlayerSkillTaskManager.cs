@@ -8,19 +8,27 @@ public sealed class PlayerSkillTaskManager(
     ActiveSkillsUsageSequence? usageSequence
 ) : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
+    /// Seconds that a press waits for a unit that reels from a blow.
+    private const float Patience = 1;
+
     private static readonly object[] NoArguments = [];
 
     /// By the pressed family: the skill that waits, and the one that it waits for.
     private readonly Dictionary<string, (IActiveSkill Next, IActiveSkill Running)> _nextSkillsByFamily = [];
 
-    /// The family whose button went down while the unit reeled from a blow.
-    private string? _early;
+    /// The newest press, if the unit could not follow it yet.
+    private EarlyPress? _early;
 
     public override IActiveSkill? GetPreparedSkill(string familyName) =>
         usageSequence?.FindSequence(familyName) is { } sequence ? FindAvailable(sequence.Sequence, familyName, ButtonState.None) : null;
 
     public override void HandleEvent(string familyName, ButtonState state, float duration)
     {
+        var early = _early?.Family == familyName ? _early : null;
+        if (state == ButtonState.Press)
+            _early = null;
+        else if (state is ButtonState.Tap or ButtonState.Release)
+            early?.IsLetGo = true;
         if (state == ButtonState.None || _nextSkillsByFamily.ContainsKey(familyName))
             return;
         if (!Unit.State.CanUseSkills || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
@@ -32,15 +40,18 @@ public sealed class PlayerSkillTaskManager(
         else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null)
             return;
 
-        var isEarly = _early == familyName && state == ButtonState.Hold;
-        if (!Unit.CanUseSkill && !CanStartFamily(familyName))
+        if (!CanStart(familyName))
         {
-            _early = state == ButtonState.Press || isEarly ? familyName : null;
+            if (state == ButtonState.Press)
+                StartSoon(_early = new(familyName)).Forget();
+            else if (state == ButtonState.Hold)
+                early?.Until = Clock.Now + Patience;
             return;
         }
-        _early = null;
-        // Held on until the unit stands again, it counts as pressed then.
-        TryStart(familyName, isEarly ? ButtonState.Press : state, duration);
+        // Held on until the unit stands again, a button counts as pressed then.
+        if (state == ButtonState.Hold && early is not null)
+            (_early, state) = (null, ButtonState.Press);
+        TryStart(familyName, state, duration);
     }
 
     public override SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args)
@@ -54,6 +65,32 @@ public sealed class PlayerSkillTaskManager(
         var status = isUsed && skill.Status != SkillStatus.Failed ? SkillLaunchStatus.Success : SkillLaunchStatus.Error;
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(skill, status));
         return status;
+    }
+
+    /// Does what the press asked for as soon as the unit can, unless another press comes first or it takes too long.
+    private async Task StartSoon(EarlyPress press)
+    {
+        while (!CanStart(press.Family))
+        {
+            await Wait.Frame;
+            if (_early != press)
+                return;
+            if (
+                Clock.Now > press.Until
+                || !Unit.IsExist
+                || Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } }
+            )
+            {
+                _early = null;
+                return;
+            }
+        }
+        HandleEvent(press.Family, ButtonState.Press, 0);
+        if (!press.IsLetGo)
+            return;
+        await Wait.Frame;
+        HandleEvent(press.Family, ButtonState.Tap, 0);
+        HandleEvent(press.Family, ButtonState.Release, 0);
     }
 
     /// Each skill that runs may take the press, whatever its family.
@@ -133,8 +170,10 @@ public sealed class PlayerSkillTaskManager(
     }
 
     /// Some skills may start while the unit is hurt.
-    private bool CanStartFamily(string familyName)
+    private bool CanStart(string familyName)
     {
+        if (Unit.CanUseSkill)
+            return true;
         var settings = Unit.Settings.SkillFamilyAvailabilitySet;
         for (var i = 0; i < settings.Count; i++)
             if (settings[i].CanLaunch(Unit, familyName))
@@ -169,5 +208,14 @@ public sealed class PlayerSkillTaskManager(
             _nextSkillsByFamily.Remove(family);
         }
         return next;
+    }
+
+    private sealed class EarlyPress(string family)
+    {
+        public string Family => family;
+
+        /// When the player no longer expects an answer.
+        public double Until { get; set; } = Clock.Now + Patience;
+        public bool IsLetGo { get; set; }
     }
 }

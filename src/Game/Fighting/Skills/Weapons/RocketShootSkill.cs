@@ -34,27 +34,23 @@ public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IC
 {
     private int _currentAttackIndex;
     private int _requestedShots;
-    private bool _isButtonPress;
 
     private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Data.Combo.Attacks.Count;
 
-    /// A press counts when it is let go.
+    /// A click counts when the button goes down: it may be let go only after the last shot has ended the skill.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState == ButtonState.Press)
-            _isButtonPress = true;
-        if (btnState != ButtonState.Release || !_isButtonPress)
+        if (btnState != ButtonState.Press)
             return false;
         _requestedShots++;
-        _isButtonPress = false;
         return true;
     }
 
     protected override void OnUse(ButtonState buttonState)
     {
-        _isButtonPress = false;
         _currentAttackIndex = 0;
         _requestedShots = 0;
+        TryInitTarget(FirstTarget);
         TurnTo(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();

@@ -24,13 +24,18 @@ public sealed class CamSlowMotionDelay : SceneComponent
 
     public void StopRoutine() => _slowRoutine.Stop();
 
-    protected override void OnGone()
+    public void EndSlowMotion()
     {
-        _timeScaleService?.OnTimeScaleChanged -= StopRoutine;
         if (!_slowRoutine.IsPlaying)
             return;
         _slowRoutine.Stop();
         RestoreTime();
+    }
+
+    protected override void OnGone()
+    {
+        _timeScaleService?.OnTimeScaleChanged -= StopRoutine;
+        EndSlowMotion();
     }
 
     private void Start(float seconds, Func<Curve, float, float> scale, Curve curve)

@@ -42,8 +42,12 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     public float TimeScaleStartDuration { get; init; } = 0.35f;
     public float TimeScaleReleaseDuration { get; init; } = 0.4f;
 
-    /// How fast the game runs from the first step to the last blow.
-    public SlowMotionSettings? SlowMotion { get; init; }
+    /// The share of the release after which the shadows strike.
+    public float DissolveShadowAfter { get; init; } = 0.5f;
+
+    /// How fast the game runs from the first step until the shadow is back, and from there to the end.
+    public Curve? TimeScaleStart { get; init; }
+    public Curve? TimeScaleRelease { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShadowStrikeSkill>(unit, this);
 }
@@ -61,8 +65,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         var chain = FindChain();
         TryInitTarget(chain.Count > 0 ? chain[0] : null);
         TurnTo(chain.Count > 0 ? chain[0] : null);
-        if (Data.SlowMotion is { } slow)
-            Unit.Animator.Camera.SlowMotion(slow);
+        SlowTime(Data.TimeScaleStart, Data.TimeScaleStartDuration + FlightSeconds(chain));
         Unit.Animator.SetTrigger(Data.PrepareAnimation);
         yield return Wait.RealSeconds(Data.TimeScaleStartDuration);
         Unit.Animator.Effects.CreateAndPlayEffect(Data.ShawnShadowEffect);
@@ -80,12 +83,20 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         yield return Wait.For(FlyTo(UnitBody.Transform));
         RemoveTrail();
 
+        SlowTime(Data.TimeScaleRelease, Data.TimeScaleReleaseDuration);
         Unit.Animator.SetTrigger(Data.ReleaseAnimation);
-        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
+        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration * Data.DissolveShadowAfter);
         for (var i = 0; i < _spirits.Count; i++)
             Strike(i, _spirits[i].Target, _spirits[i].Shadow);
         _spirits.Clear();
-        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
+        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration * (1 - Data.DissolveShadowAfter));
+    }
+
+    protected override void OnInterrupt()
+    {
+        if (Unit.IsExist)
+            Unit.Animator.Camera.EndSlowMotion();
+        base.OnInterrupt();
     }
 
     /// A shadow that has begun to strike does so, whatever becomes of the skill.
@@ -100,6 +111,26 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         _isShadow = false;
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         base.FinalizeSkill();
+    }
+
+    private void SlowTime(Curve? scale, float seconds)
+    {
+        Unit.Animator.Camera.EndSlowMotion();
+        if (scale is not null)
+            Unit.Animator.Camera.SlowMotion(new SlowMotionSettings { Duration = seconds, ScaleCurve = scale });
+    }
+
+    /// How long the shadow takes from one to the next and back, if they stay where they are.
+    private float FlightSeconds(List<IUnit> chain)
+    {
+        var seconds = 0f;
+        var place = UnitBody.Position;
+        foreach (var stop in chain.Select(target => target.Body.Position).Append(place))
+        {
+            seconds += Vector3.Distance(place, stop) / Data.TrailSpeed;
+            place = stop;
+        }
+        return seconds + chain.Count * Data.SpiritJumpDelay;
     }
 
     /// Whom the shadows go for: each is looked for from where the last one is, onwards.

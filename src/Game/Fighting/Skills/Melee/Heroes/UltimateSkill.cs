@@ -5,6 +5,9 @@ public sealed class UltimateSkillModel : ActiveSkillModel
     public ComboModel? Combo { get; init; }
     public DrawIn? DrawIn { get; init; }
 
+    /// The share of its damage that all but the target get.
+    public float OthersShare { get; init; } = 1;
+
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<UltimateSkill>(unit, this);
 }
 
@@ -14,6 +17,7 @@ public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigP
 {
     private readonly DrawnUnits _drawn = new(unit);
     private int _currentAttackIndex;
+    private IUnit? _target;
 
     private IReadOnlyList<DamageObject> Attacks => Data.Combo?.Attacks ?? [];
 
@@ -21,6 +25,7 @@ public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigP
 
     protected override void OnUse(ButtonState buttonState)
     {
+        _target = FirstTarget;
         TryInitTarget(Unit);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -32,23 +37,23 @@ public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigP
             yield return Wait.For(StartTrigger(Attacks[_currentAttackIndex].AttackTrigger));
     }
 
-    /// Who is hit by it is hit by the hero, whatever skill it was.
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.WEB_YANK)
             Draw(_drawn, Data.DrawIn);
         if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _currentAttackIndex >= Attacks.Count)
             return;
-        var damage = new DamageObject(Attacks[_currentAttackIndex]);
-        damage.TemporaryData.Priority = BreakPriority;
+        var damage = ConstructDamage(Attacks[_currentAttackIndex]);
         if (_currentAttackIndex == Attacks.Count - 1)
             damage.AddAttribute(DamageAttributesUtility.ComboFinished);
-        Unit.CombatManager.TrySendDamage(damage);
+        HitAll(Unit.CombatManager.GetPotentialTargets(damage, UnitBody.Position), damage, _target, Data.OthersShare);
+        Unit.CombatManager.BreakThings(damage, UnitBody.Position);
     }
 
     protected override void FinalizeSkill()
     {
         _drawn.LetGo();
+        _target = null;
         base.FinalizeSkill();
     }
 }

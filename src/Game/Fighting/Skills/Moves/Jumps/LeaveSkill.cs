@@ -21,7 +21,7 @@ public abstract class LeaveSkill<T>(IUnit unit, T model, IConfigProviderService 
     {
         if (GetWay().Flat is var way && !way.IsZero())
             UnitBody.Forward = way.Normalized;
-        Unit.Animator.SetTrigger(Data.JumpBeginAnimation);
+        yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
         var from = UnitBody.Velocity;
         var to = Vector3.Up * Data.JumpVerticalVelocity + UnitBody.Forward * Data.JumpForwardVelocity;
         var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(Data.JumpFlyAnimation));

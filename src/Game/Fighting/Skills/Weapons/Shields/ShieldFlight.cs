@@ -16,6 +16,9 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     private readonly Transform? _carried = unit.Animator.Bones.GetBone(model.ShieldPath);
     private SimplePoolableElement? _shield;
 
+    /// Tells whom the shield has hit.
+    public event Action<List<IUnit>>? OnHit;
+
     public bool IsFlying => _shield is not null;
     public Vector3 Position => _shield?.Transform.Position ?? unit.Body.ColliderCenter;
 
@@ -37,6 +40,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
             return;
         Edge?.InitUnit(unit);
         Edge?.SetMaxTimeSinceLastHit(model.LongAttackCheckTime);
+        Edge?.DamageSending += TellHit;
         _carried?.SceneObject.IsActive = false;
         _way.Start(ThereAndBack(way(this)));
     }
@@ -50,6 +54,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         {
             var edge = shield.Get<ObjectLongAttack>();
             edge.StopCheckHit();
+            edge.DamageSending -= TellHit;
             edge.InitUnit(null);
             shield.ReturnToPool();
         }
@@ -80,6 +85,8 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
             yield return Wait.Frame;
         }
     }
+
+    private void TellHit(List<IUnit> units) => OnHit?.Invoke(units);
 
     private void Move(Vector3 to) =>
         _shield!.Transform.Place = new(to, _shield.Transform.Rotation * Quaternion.Angles(0, 0, 360 * Spin * Clock.Delta));

@@ -15,9 +15,13 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     /// How far a shield swings out for targets at the side: metres ahead and aside.
     public Vector2 CurvePathMultipliers { get; init; }
 
-    /// The end, once all are back: one blow for everybody within the radius, in metres.
+    /// The end, once all are back: one blow for everybody within the radius, in metres. Its damage is what the whole skill does to its target;
+    /// it takes only what the shields have left of that.
     public AnimatorTriggerInfo? LastAnimation { get; init; }
     public DamageObject LastDamage { get; init; } = new();
+
+    /// The share of that which all others get.
+    public float OthersShare { get; init; } = 1;
     public float LastRadius { get; init; }
 
     public ShieldRainSkillModel() => LongAttackCheckTime = 0.2f;
@@ -33,6 +37,8 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     private const float DistanceWithoutTarget = 10;
 
     private readonly List<ShieldFlight> _flights = [];
+    private readonly List<IUnit> _hits = [];
+    private IUnit? _firstTarget;
     private IUnit? _selectedTarget;
     private int _throws;
     private bool _allowContinue;
@@ -43,7 +49,8 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
 
     protected override void OnUse(ButtonState buttonState)
     {
-        _selectedTarget = FirstTarget;
+        _selectedTarget = _firstTarget = FirstTarget;
+        _hits.Clear();
         _throws = 0;
         _allowContinue = true;
         TryInitTarget(_selectedTarget);
@@ -74,16 +81,16 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
-        {
-            var near = UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius);
-            if (near.Count > 0)
-                Unit.CombatManager.SendDamage(ConstructDamage(Data.LastDamage), near);
-        }
+            foreach (var near in UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius))
+                StrikeLast(near);
         if (eventName != Data.ShieldMoveAnimationEvent)
             return;
         var flight = _flights.Find(flight => !flight.IsFlying);
         if (flight is null)
+        {
             _flights.Add(flight = new(Unit, Data));
+            flight.OnHit += _hits.AddRange;
+        }
         flight.Start(Fly);
     }
 
@@ -91,8 +98,16 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     {
         foreach (var flight in _flights)
             flight.Stop();
-        _selectedTarget = null;
+        _selectedTarget = _firstTarget = null;
+        _hits.Clear();
         base.FinalizeSkill();
+    }
+
+    private void StrikeLast(IUnit unit)
+    {
+        var damage = ConstructShare(Data.LastDamage, unit == _firstTarget ? 1 : Data.OthersShare);
+        damage.Data.Damage = MathF.Max(1, damage.Data.Damage - _hits.Count(unit.Equals) * Data.Damage.Data.Damage);
+        Hit(unit, damage);
     }
 
     private Routine Fly(ShieldFlight flight)

@@ -9,4 +9,7 @@ public interface IUnitAnimatorCamera
     void CamShake(ShakeCameraSettings? config);
     void SlowMotion(float duration);
     void SlowMotion(SlowMotionSettings? config);
+
+    /// Gives time back before the slow motion is over.
+    void EndSlowMotion();
 }

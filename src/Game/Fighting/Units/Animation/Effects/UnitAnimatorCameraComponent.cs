@@ -47,6 +47,8 @@ public sealed class UnitAnimatorCameraComponent : SceneComponent, IUnitAnimatorC
             SlowMotionOfCamera()?.StartSlowMotion(config);
     }
 
+    public void EndSlowMotion() => SlowMotionOfCamera()?.EndSlowMotion();
+
     private CamSlowMotionDelay? SlowMotionOfCamera() =>
         _canApplySlowMotion is null || _canApplySlowMotion() ? _cameraManager?.MainCamera?.Find<CamSlowMotionDelay>() : null;
 }

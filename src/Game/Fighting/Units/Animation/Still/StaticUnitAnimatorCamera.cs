@@ -14,4 +14,6 @@ internal sealed class StaticUnitAnimatorCamera : IUnitAnimatorCamera
     public void SlowMotion(float duration) { }
 
     public void SlowMotion(SlowMotionSettings? config) { }
+
+    public void EndSlowMotion() { }
 }

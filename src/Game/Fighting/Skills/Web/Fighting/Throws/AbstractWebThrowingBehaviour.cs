@@ -6,6 +6,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
 {
     private const float FullTurn = 360;
     private const int MostSwept = 16;
+
+    /// Metres: up to a higher floor, and down to a lower one. What is thrown farther down falls there by itself.
+    private const float UpToFloor = 2;
+    private const float DownToFloor = 1.5f;
     private static readonly PoolableElementId ThrowTrailId = new("throwTrail");
     private static readonly Hit[] Swept = new Hit[MostSwept];
 
@@ -26,9 +30,15 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     protected WebThrowSkillModel Data => data;
     protected IActiveSkill Skill => skill;
     protected Vector3 LandObjectPosition { get; private set; }
+
+    /// Whom the throw is meant for, if anybody.
+    protected IUnit? AimedAt { get; private set; }
     protected virtual float RotateHeight => data.RotateWeaponHeight;
     protected virtual float OneSpinDurationDivider => 1;
     protected virtual IUnit? ThrownUnit => null;
+
+    /// The part of the thrown thing that draws a trail.
+    protected virtual Transform TrailHolder => ThrowingObject!;
 
     private Vector3 Chest => UnitInvoker.Animator.Bones.GetBone(HumanBone.Chest).Position;
 
@@ -50,7 +60,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
             yield break;
         StartSwing();
         _throwTrail = PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject>(ThrowTrailId);
-        _throwTrail?.Transform.AttachTo(thing, Place.At(Vector3.Zero));
+        _throwTrail?.Transform.AttachTo(TrailHolder, Place.At(Vector3.Zero));
 
         var from = thing.Position - UnitInvoker.Body.Position;
         _heading = from.Heading;
@@ -178,10 +188,23 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     private Vector3 CalculateLandPoint()
     {
         var from = UnitInvoker.Body.Position;
-        if (FindTargetToHit() is not { } target)
-            return from + _startUnitDirection * data.ThrowDistance;
+        AimedAt = FindTargetToHit();
+        if (AimedAt is not { } target)
+            return BeforeWalls(from + _startUnitDirection * data.ThrowDistance);
         var way = target.Body.Position - from;
-        return way.Length() >= data.MinimalThrowDistance ? target.Body.Position : from + way.Normalized * data.MinimalThrowDistance;
+        return way.Length() >= data.MinimalThrowDistance
+            ? target.Body.Position
+            : BeforeWalls(from + way.Normalized * data.MinimalThrowDistance);
+    }
+
+    /// A place on the floor, and no farther than the first wall on the way there.
+    private Vector3 BeforeWalls(Vector3 place)
+    {
+        var chest = Chest;
+        var way = (place - chest).Flat;
+        if (Physics.Cast(new(chest, way.Normalized), way.Length() + UnitInvoker.Body.Radius, Ground.Solid, out var wall))
+            place = (chest + way.Normalized * MathF.Max(0, wall.Distance - UnitInvoker.Body.Radius)) with { Y = place.Y };
+        return Ground.At(place, UpToFloor, DownToFloor);
     }
 
     private bool CanKnockOff(IUnit unit) =>

@@ -8,10 +8,14 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
 {
     private const float StunDuration = 3;
 
+    /// Metres below the feet where there is still ground to land on.
+    private const float LandingHeight = 0.3f;
+
     public override Transform? ThrowingObject => throwingUnit.IsExist ? throwingUnit.Body.Transform : null;
 
     protected override IUnit ThrownUnit => throwingUnit;
     protected override float RotateHeight => Data.RotateHeight;
+    protected override Transform TrailHolder => throwingUnit.Animator.Bones.GetBone(HumanBone.Chest);
 
     public override void OnSkillUse()
     {
@@ -47,8 +51,10 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
     {
         if (!throwingUnit.IsExist)
             return;
+        throwingUnit.CombatManager.ReactionManager?.InterruptAll(); // the stun of the flight would keep him in the air
         var fall = ConstructDamage(Data.FallDamage);
-        fall.Reactions.Reactions.Insert(0, new GroundHitReactionData());
+        var hasGround = Ground.TryFind(throwingUnit.Body.Position, LandingHeight, LandingHeight, out _);
+        fall.Reactions.Reactions.Insert(0, hasGround ? new GroundHitReactionData() : new FallDownReactionData());
         UnitInvoker.CombatManager.SendDamage(fall, [throwingUnit]);
         Splash(throwingUnit.Body.Position);
     }

@@ -38,6 +38,7 @@ public sealed class WebThrowingEnvironmentBehaviour(
 
     protected override void StartSwing()
     {
+        environment.RigidBody.SetTaken(true);
         environment.RigidBody.IsKinematic = true;
         environment.SceneObject.Layer = UnitUtils.IgnoreRaycastLayer;
     }
@@ -72,6 +73,7 @@ public sealed class WebThrowingEnvironmentBehaviour(
 
     private void LetFall()
     {
+        environment.RigidBody.SetTaken(false);
         environment.RigidBody.IsKinematic = false;
         environment.RigidBody.HasGravity = true;
         environment.SceneObject.Layer = UnitUtils.DestroyableObjectLayer;

@@ -34,8 +34,11 @@ public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillM
 
     public override void OnSkillInterrupt(ThrowStage stage)
     {
+        TearAway();
         OnSkillComplete();
-        if (stage != ThrowStage.Pull)
+        if (stage == ThrowStage.Pull)
+            Twist();
+        else
             PushAway(1);
     }
 
@@ -52,9 +55,11 @@ public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillM
                 canNegateStunResistance: false
             ),
         ]);
-        _weapon = throwingUnit.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: true);
-        _weapon?.RigidBody?.IsKinematic = true;
+        TearAway();
     }
+
+    protected override Vector3 GetFlightGoal() =>
+        AimedAt is { IsExist: true } target ? target.Animator.Bones.GetBone(HumanBone.Chest).Position : LandObjectPosition;
 
     protected override void StartSwing() => _weapon?.SceneObject.Layer = UnitUtils.IgnoreRaycastLayer;
 
@@ -71,8 +76,22 @@ public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillM
         if (!_weapon.IsAlive)
             return;
         PushAway(ThrowImpulse);
-        _weapon.RigidBody?.Twist(RandomServiceProvider.GetDefault().InsideUnitSphere * Spin);
+        Twist();
         Splash(_weapon.Transform.Position);
+    }
+
+    private void TearAway()
+    {
+        if (_weapon is not null || !throwingUnit.IsExist)
+            return;
+        _weapon = throwingUnit.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: true);
+        _weapon?.RigidBody?.IsKinematic = true;
+    }
+
+    private void Twist()
+    {
+        if (_weapon.IsAlive)
+            _weapon.RigidBody?.Twist(RandomServiceProvider.GetDefault().InsideUnitSphere * Spin);
     }
 
     private void PushAway(float impulse)

@@ -1,0 +1,65 @@
+namespace Korrin.World;
+
+/// Offers the player the weapon that an enemy has lost beside his hero, and to throw it away again.
+public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableButtonsService buttons) : ITick
+{
+    private const string Skill = "Skills/Heroes/TakeWeapon";
+
+    /// Metres from the hero to the weapon.
+    private const float Reach = 1.8f;
+
+    private static readonly LocalizationId PickUp = new("interaction/PickUp");
+    private static readonly LocalizationId ThrowAway = new("interaction/ThrowAway");
+
+    private WeaponPreset? _taken;
+    private WeaponController? _offered;
+    private IInteractableButton? _button;
+
+    public void Tick()
+    {
+        var offered = FindWeapon();
+        if (offered == _offered)
+            return;
+        _offered = offered;
+        if (_button is { } old)
+            buttons.RemoveButton(old);
+        _button = offered is null
+            ? null
+            : new SimpleInteractionButton(
+                Use,
+                new PointOfInterestTransformPositionProvider(offered.Transform),
+                offered.IsEquipped ? ThrowAway : PickUp,
+                givesWay: true
+            );
+        if (_button is { } button)
+            buttons.AddButton(button);
+    }
+
+    /// The weapon that the hero has taken, else one at his feet. What he carries of his own nobody asks him to throw away.
+    private WeaponController? FindWeapon()
+    {
+        if (
+            playerProvider.Unit is not { IsActive: true, CanUseSkill: true, CanMove: true, State.IsOnGround: true } hero
+            || hero.State is { IsCinematicPlaying: true } or { DisableSkillInput: true }
+            || hero.CombatManager.ActiveSkills is not { HasRunningSkill: false }
+        )
+            return null;
+        if (hero.Weapons.CurrentWeapon is { } held)
+            return held.Preset == _taken ? held : null;
+        var around = hero.Weapons.WeaponsAround;
+        for (var i = 0; i < around.Count; i++)
+            if (!around[i].IsEquipped && Vector3.Distance(around[i].Transform.Position, hero.Body.Position) < Reach)
+                return around[i];
+        return null;
+    }
+
+    private Task Use()
+    {
+        if (_offered is { IsAlive: true } weapon && playerProvider.Unit is { } hero)
+        {
+            _taken = weapon.Preset;
+            hero.Launch(Assets.Load<ActiveSkillModel>(Skill));
+        }
+        return Task.CompletedTask;
+    }
+}
