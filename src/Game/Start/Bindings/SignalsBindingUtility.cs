@@ -2,7 +2,8 @@ using System.Reflection;
 
 namespace Korrin.Infrastructure;
 
-/// Declares every signal of the game: all types and interfaces whose names end in "Signal".
+/// Declares every signal of the game: all types and interfaces whose names end in "Signal". The signals of single units are left out, so
+/// that subscribing to them on the game's bus is an error: a unit's `Events` has them, and `IPlayerProvider` those of the player.
 public static class SignalsBindingUtility
 {
     private const string Ending = "Signal";
@@ -42,5 +43,6 @@ public static class SignalsBindingUtility
     private static IEnumerable<Type> SignalsOf(Assembly assembly) =>
         assembly
             .GetTypes()
-            .Where(type => type is { IsGenericTypeDefinition: false } && type.Name.EndsWith(Ending, StringComparison.Ordinal));
+            .Where(type => type is { IsGenericTypeDefinition: false } && type.Name.EndsWith(Ending, StringComparison.Ordinal))
+            .Except(UnitEventBus.Signals);
 }

@@ -2,21 +2,21 @@ using R3;
 
 namespace Korrin.Units;
 
-/// Heroes change, listeners stay: what the player's unit tells, the game's bus tells again.
+/// Repeats the signals of the player's unit on a bus of its own, so that listeners stay subscribed when the hero changes.
 public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvider, IInitialize, IDisposable
 {
     private readonly IUnitFactory _unitFactory;
-    private readonly ISignalBus _gameSignalBus;
+    private readonly UnitEventBus _events;
     private readonly Relay[] _relays;
     private readonly ReactiveProperty<int> _health = new();
     private readonly ReactiveProperty<bool> _isInBattle = new();
     private IDisposable? _healthListener;
     private IDisposable? _inBattleListener;
 
-    public PlayerProvider(IUnitFactory unitFactory, ISignalBus gameSignalBus)
+    public PlayerProvider(IUnitFactory unitFactory, SignalBus gameSignalBus)
     {
         _unitFactory = unitFactory;
-        _gameSignalBus = gameSignalBus;
+        _events = UnitEventBus.Create(gameSignalBus);
         Unit = unitFactory.Player;
         _relays =
         [
@@ -52,13 +52,13 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
         return Unit!;
     }
 
-    public void Subscribe<TSignal>(Action callback) => _gameSignalBus.Subscribe<TSignal>(callback);
+    public void Subscribe<TSignal>(Action callback) => _events.Subscribe<TSignal>(callback);
 
-    public void Subscribe<TSignal>(Action<TSignal> callback) => _gameSignalBus.Subscribe(callback);
+    public void Subscribe<TSignal>(Action<TSignal> callback) => _events.Subscribe(callback);
 
-    public void Unsubscribe<TSignal>(Action callback) => _gameSignalBus.Unsubscribe<TSignal>(callback);
+    public void Unsubscribe<TSignal>(Action callback) => _events.Unsubscribe<TSignal>(callback);
 
-    public void Unsubscribe<TSignal>(Action<TSignal> callback) => _gameSignalBus.Unsubscribe(callback);
+    public void Unsubscribe<TSignal>(Action<TSignal> callback) => _events.Unsubscribe(callback);
 
     private void SpawnPlayer(IUnit unit)
     {
@@ -79,7 +79,7 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
 
     private Relay Told<TSignal>()
     {
-        Action<TSignal> tell = _gameSignalBus.Fire;
+        Action<TSignal> tell = _events.Fire;
         return new(events => events.Subscribe(tell), events => events.Unsubscribe(tell));
     }
 
