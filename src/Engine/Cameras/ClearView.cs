@@ -115,32 +115,27 @@ public sealed class ClearView
     private const float CloserSeconds = 0.35f;
     private const float StandingSpeed = 0.4f;
 
-    private float _share = 1;
-    private float _shareSpeed;
-    private float _closer = 1;
-    private float _closerSpeed;
+    private readonly ViewRule _turn = new("round the target to its free side");
+    private readonly ViewRule _rise = new("up");
+    private readonly ViewRule _crest = new("up over what the target came over");
+    private readonly ViewRule _lift = new("off a floor or a ceiling");
+    private readonly ViewRule _share = new("in front of what hides the target", rest: 1);
+    private readonly ViewRule _closer = new("past a thing at the lens", rest: 1);
+    private readonly ViewRule _near = new("nearer, out of a house", rest: 1);
+    private readonly ViewRule _aside = new("aside, out of a house");
+    private readonly ViewRule _slide = new("off a wall at its side");
+    private readonly ViewRule[] _rules;
+
     private float _crowdedSeconds;
-    private float _lift;
-    private float _liftSpeed;
     private float _eavesSeconds;
-    private Vector3? _eye;
-    private float _rise;
-    private float _riseSpeed;
-    private float _crest;
-    private float _crestSpeed;
-    private float _wasOver = float.MinValue;
-    private float _near = 1;
-    private float _nearSpeed;
-    private float _aside;
-    private float _asideSpeed;
-    private float _slide;
-    private float _slideSpeed;
-    private float _turn;
-    private float _turnSpeed;
     private float _hiddenSeconds;
+    private float _wasOver = float.MinValue;
+    private Vector3? _eye;
     private Vector3? _before;
     private readonly Collider[] _around = new Collider[4];
     private readonly Collider[] _touching = new Collider[4];
+
+    public ClearView() => _rules = [_turn, _rise, _crest, _lift, _share, _closer, _near, _aside, _slide];
 
     public Layers Obstacles { get; set; } = Layers.All;
 
@@ -159,34 +154,18 @@ public sealed class ClearView
     private Layers Houses => Obstacles & ~Ground;
 
     /// How much of the wanted distance there is now.
-    public float Share => _share;
+    public float Share => _share.Value;
+
+    /// Where the rules that are at work now move the camera, in the order in which they do.
+    public IEnumerable<string> AtWork => _rules.Where(rule => rule.IsAtWork).Select(rule => rule.Name);
 
     internal void Reset()
     {
-        _share = 1;
-        _shareSpeed = 0;
-        _closer = 1;
-        _closerSpeed = 0;
-        _crowdedSeconds = 0;
-        _lift = 0;
-        _liftSpeed = 0;
-        _eavesSeconds = 0;
-        _eye = null;
-        _rise = 0;
-        _riseSpeed = 0;
-        _crest = 0;
-        _crestSpeed = 0;
+        foreach (var rule in _rules)
+            rule.Reset();
+        _crowdedSeconds = _eavesSeconds = _hiddenSeconds = 0;
         _wasOver = float.MinValue;
-        _near = 1;
-        _nearSpeed = 0;
-        _aside = 0;
-        _asideSpeed = 0;
-        _slide = 0;
-        _slideSpeed = 0;
-        _turn = 0;
-        _turnSpeed = 0;
-        _hiddenSeconds = 0;
-        _before = null;
+        _eye = _before = null;
     }
 
     /// Where the camera can be on its way from the target to where it wants to be.
@@ -199,41 +178,33 @@ public sealed class ClearView
         var overHill = OutOfHill(target, wanted.Position);
         var aboveKnees = overHill == wanted.Position ? 0 : overHill.Y - target.Y + Knees;
         wanted = wanted with { Position = overHill };
-        var rise = MathF.Max(RiseOverEdge(target, wanted.Position), RiseOverSlopes(target, wanted.Position));
-        rise = MathF.Max(rise, MathF.Max(RiseOverRoof(target, wanted.Position), RiseOverCounter(target, wanted.Position)));
-        _rise = float.Smooth(_rise, rise, ref _riseSpeed, RiseSeconds, delta);
+        _rise.Follow(Rise(target, wanted.Position), RiseSeconds, delta);
         var crest = RiseOverCrest(target, wanted.Position, delta);
-        _crest = float.Smooth(_crest, crest, ref _crestSpeed, crest > _crest ? CrestSeconds : RiseSeconds, delta);
-        var risen = wanted.Position + Vector3.Up * MathF.Max(_rise, _crest);
+        _crest.Follow(crest, crest > _crest.Value ? CrestSeconds : RiseSeconds, delta);
+        var risen = wanted.Position + Vector3.Up * MathF.Max(_rise.Value, _crest.Value);
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
         var isOverEaves = IsOverEaves(target, wanted.Position, delta);
         var lift = LiftAt(From(wanted.Position), wanted.Position);
-        _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
+        _lift.Follow(lift, LiftSeconds, delta);
         // Smoothing must not leave the camera in the ground, nor in a ceiling.
         var away = MathF.Sign(lift);
-        if ((lift - _lift) * away > Radius - Behind)
+        if ((lift - _lift.Value) * away > Radius - Behind)
         {
-            _lift = lift - (Radius - Behind) * away;
-            _liftSpeed = 0;
+            _lift.Set(lift - (Radius - Behind) * away);
         }
-        var eye = wanted.Position + Vector3.Up * _lift;
+        var eye = wanted.Position + Vector3.Up * _lift.Value;
         var share = ShareInSight(target, eye);
-        _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
-        _closer = float.Smooth(
-            _closer,
-            ShareBeforeLens(target, eye, stands && MathF.Abs(_turn) < TurnStep / 2 ? delta : 0),
-            ref _closerSpeed,
-            CloserSeconds,
-            delta
-        );
-        eye = Vector3.Blend(target, eye, MathF.Min(_share, _closer));
+        _share.Follow(share, share < _share.Value ? DrawInSeconds : ReturnSeconds / 2, delta);
+        var waited = stands && MathF.Abs(_turn.Value) < TurnStep / 2 ? delta : 0;
+        _closer.Follow(ShareBeforeLens(target, eye, waited), CloserSeconds, delta);
+        eye = Vector3.Blend(target, eye, MathF.Min(_share.Value, _closer.Value));
         // A camera that was drawn in may come below the top of something low, such as a counter.
         if (LiftAt(From(eye), eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
         var look = Turned(
             wanted.Rotation,
             target - eye,
-            float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift, aboveKnees)))
+            float.Lerp(Edge, EdgeWhenPressed, float.Share(0, Pressed, MathF.Max(-_lift.Value, aboveKnees)))
         );
         var right = look * Vector3.Right;
         eye = OffWall(target, OutOfHouse(target, eye, right, delta), right, delta);
@@ -244,7 +215,7 @@ public sealed class ClearView
         // Over a roof that the target has left, the eaves between both are no ceiling; but the roof is still a floor.
         Vector3 From(Vector3 eye) =>
             isOverEaves ? eye
-            : _crest > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) }
+            : _crest.Value > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) }
             : target;
     }
 
@@ -268,9 +239,9 @@ public sealed class ClearView
     private Vector3 OutOfHouse(Vector3 target, Vector3 eye, Vector3 right, float delta)
     {
         var (near, aside) = FindStreet(target, eye, right);
-        _near = float.Smooth(_near, near, ref _nearSpeed, StreetSeconds, delta);
-        _aside = float.Smooth(_aside, aside, ref _asideSpeed, StreetSeconds, delta);
-        return Vector3.Blend(target, eye, _near) + right * _aside;
+        _near.Follow(near, StreetSeconds, delta);
+        _aside.Follow(aside, StreetSeconds, delta);
+        return Vector3.Blend(target, eye, _near.Value) + right * _aside.Value;
     }
 
     /// At which share of its distance, and how many metres farther to the right, it stands before the wall that it is in.
@@ -295,7 +266,7 @@ public sealed class ClearView
         var most = float.Lerp(beside / back, MathF.CopySign(MostAside, across), MathF.Min(MathF.Abs(across) * 2, 1));
         var deeper = outwards - most * across; // for each metre back
         var near = deeper <= 0 ? 1 : MathF.Min(room / deeper / back, 1);
-        if (near < (_near < 1 - Returning ? LeastNear - Returning : LeastNear))
+        if (near < (_near.Value < 1 - Returning ? LeastNear - Returning : LeastNear))
             return (1, 0);
         var missing = (back * outwards - beside * across) * near - room;
         var aside = missing > 0 && MathF.Abs(across) > 0.01f ? missing / across : 0;
@@ -314,14 +285,14 @@ public sealed class ClearView
     /// It slides and does not turn: whoever runs along the wall keeps his way.
     private Vector3 OffWall(Vector3 target, Vector3 eye, Vector3 right, float delta)
     {
-        var slide = (Lack(-right) - Lack(right)) * _share;
+        var slide = (Lack(-right) - Lack(right)) * _share.Value;
         var beside = Vector3.Dot(eye - target, right);
         var most = Vector3.Dot(eye - target, right.Turned(90)) * MostAside;
         slide = slide > 0 ? Math.Clamp(slide, 0, MathF.Max(most - beside, 0)) : Math.Clamp(slide, MathF.Min(-most - beside, 0), 0);
         if (slide != 0 && !IsFree(target, eye + right * slide))
             slide = 0;
-        _slide = float.Smooth(_slide, slide, ref _slideSpeed, SlideSeconds, delta);
-        return eye + right * _slide;
+        _slide.Follow(slide, SlideSeconds, delta);
+        return eye + right * _slide.Value;
 
         float Lack(Vector3 way) =>
             CastFromWithin(new(eye, way), WallGap, Obstacles, out var wall) && MathF.Abs(wall.Normal.Y) < Level
@@ -342,14 +313,14 @@ public sealed class ClearView
         _hiddenSeconds = isFree && !hasCounter ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
         var turn =
             _hiddenSeconds < (soon == Vector3.Zero ? Patience : Patience / 2)
-                ? (_hiddenSeconds > 0 ? _turn : 0)
+                ? (_hiddenSeconds > 0 ? _turn.Value : 0)
                 : FreeTurn(target + soon, eye + soon, hasCounter);
         var seconds =
             turn == 0 ? ReturnSeconds / 2
             : soon == Vector3.Zero ? TurnSeconds
             : EarlyTurnSeconds;
-        _turn = float.Smooth(_turn, turn, ref _turnSpeed, seconds, delta);
-        return new(Around(target, eye, _turn), Quaternion.Angles(0, _turn, 0) * wanted.Rotation);
+        _turn.Follow(turn, seconds, delta);
+        return new(Around(target, eye, _turn.Value), Quaternion.Angles(0, _turn.Value, 0) * wanted.Rotation);
     }
 
     /// The way that the target goes next, up to the first wall.
@@ -371,7 +342,7 @@ public sealed class ClearView
     /// Degrees to the nearest place around the target from where it is seen; 0 when there is none. The side that was taken is kept for a while.
     private float FreeTurn(Vector3 target, Vector3 eye, bool hasCounter)
     {
-        var side = _turn < 0 ? -TurnStep : TurnStep;
+        var side = _turn.Value < 0 ? -TurnStep : TurnStep;
         var nearest = 0f;
         var most = hasCounter ? StepsPastCounter : MostSteps;
         for (var step = 1; step <= most + 1; step++)
@@ -473,6 +444,25 @@ public sealed class ClearView
         return false;
 
         static bool IsHouse(Collider thing) => thing.Bounds.Size.Y > HighestQuay;
+    }
+
+    /// Metres that the camera has to rise to see its target over all that is lower than both.
+    private float Rise(Vector3 target, Vector3 eye)
+    {
+        ReadOnlySpan<(float Metres, string Over)> rises =
+        [
+            (RiseOverEdge(target, eye), "up over an edge"),
+            (RiseOverSlopes(target, eye), "up over a slope"),
+            (RiseOverRoof(target, eye), "up over a roof"),
+            (RiseOverCounter(target, eye), "up over a counter"),
+        ];
+        var most = rises[0];
+        foreach (var rise in rises)
+            if (rise.Metres > most.Metres)
+                most = rise;
+        if (most.Metres > 0)
+            _rise.Name = most.Over;
+        return most.Metres;
     }
 
     /// Metres that the camera has to rise to be above a quay, a terrace or a low roof
@@ -641,7 +631,7 @@ public sealed class ClearView
         var way = (target - eye).Normalized;
         var length = Vector3.Distance(eye, target);
         var gone = 0f;
-        var isStuck = _hiddenSeconds > Patience * 2 && MathF.Abs(_turn) < 1;
+        var isStuck = _hiddenSeconds > Patience * 2 && MathF.Abs(_turn.Value) < 1;
         for (var i = 0; i < MostInTheWay && CastFromWithin(new(eye + way * gone, way), length - gone, Obstacles, out var front); i++)
         {
             var back = Current.Physics.Cast(new(target, -way), length - gone, Obstacles, out var hit) ? hit.Distance : 0;
@@ -665,7 +655,7 @@ public sealed class ClearView
         var taken = CountAtLens(target, eye);
         _crowdedSeconds = taken < Quarter ? 0 : _crowdedSeconds + waited;
         if (_crowdedSeconds < LensPatience)
-            return taken < Quarter ? 1 : _closer;
+            return taken < Quarter ? 1 : _closer.Value;
         for (var share = 0.85f; share > 0.35f; share -= 0.1f)
             if (CountAtLens(target, eye, share) <= taken / 3)
                 return share;

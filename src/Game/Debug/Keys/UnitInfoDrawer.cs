@@ -1,6 +1,7 @@
 namespace Korrin.Cheats;
 
-/// How fast the hero is and how wide the camera sees, in numbers, bars and the line of the last seconds.
+/// How fast the hero is, how wide the camera sees, and which rules keep it from where it would be: in numbers, bars and the line of the last
+/// seconds.
 public sealed class UnitInfoDrawer : SceneComponent
 {
     private const float Noticed = 0.5f;
@@ -8,11 +9,13 @@ public sealed class UnitInfoDrawer : SceneComponent
 
     private readonly Queue<float> _speeds = [];
     private IPlayerProvider _playerProvider = null!;
+    private ICameraManager _cameraManager = null!;
     private float _speed = -1;
     private float _fov = -1;
 
     public required Label PlayerSpeedLabel { get; init; }
     public required Label PlayerFOVLabel { get; init; }
+    public required Label CameraRulesLabel { get; init; }
     public required ValueBar SpeedProgress { get; init; }
     public required ValueBar FovProgress { get; init; }
     public required UiLine SpeedLine { get; init; }
@@ -22,7 +25,8 @@ public sealed class UnitInfoDrawer : SceneComponent
     /// Metres a second.
     public float MaxSpeed { get; init; } = 50;
 
-    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+    public void Construct(IPlayerProvider playerProvider, ICameraManager cameraManager) =>
+        (_playerProvider, _cameraManager) = (playerProvider, cameraManager);
 
     protected override void OnFrame()
     {
@@ -35,6 +39,7 @@ public sealed class UnitInfoDrawer : SceneComponent
         if (_speeds.Count > Remembered)
             _speeds.Dequeue();
         SpeedLine.Points = [.. _speeds.Select((share, i) => new Vector2(i / (Remembered - 1f), share))];
+        CameraRulesLabel.Text = $"Camera: {string.Join(", ", _cameraManager.PlayerCamera?.VirtualCamera?.ClearView?.AtWork ?? [])}";
         if (MathF.Abs(speed - _speed) < Noticed && MathF.Abs(fov - _fov) < Noticed)
             return;
         _speed = speed;
