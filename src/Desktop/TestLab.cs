@@ -15,10 +15,14 @@ internal sealed class TestLab(string name, string file) : ITestLabHarness
 
     public bool HasScenario => true;
     public int ScenarioNumber =>
-        BuiltIn.TryGetValue(name, out var number) ? number : Assets.Load<ScenarioConfig>($"{ScenarioConfig.Folder}/{name}").Number;
+        BuiltIn.TryGetValue(name, out var number) ? number : ScenarioConfig.NumberOf($"{ScenarioConfig.Folder}/{name}");
     public ScriptedInput Player { get; } = new();
 
-    public void LogToResults(string text) => File.AppendAllText(file, text);
+    public void LogToResults(string text)
+    {
+        Console.Write(text);
+        File.AppendAllText(file, text);
+    }
 
     /// Removes the game of the last run, with its copies and notes: each run begins anew.
     public static void Forget(string game)

@@ -15,7 +15,9 @@ public sealed class ScenarioConfig : Asset
 {
     public const string Folder = "Scenarios";
 
-    public required int Number { get; init; }
+    /// Scenarios are asked for by number. Those made by code have the first ones, then come the documents in order of their names.
+    private const int FirstNumber = 10;
+
     public Situation Situation { get; init; } = new();
 
     /// What the player does, line by line, as in ScriptedInput.
@@ -30,6 +32,8 @@ public sealed class ScenarioConfig : Asset
 
     /// What else happens in the same game.
     public IReadOnlyList<ScenarioChapter> Chapters { get; init; } = [];
+
+    public static int NumberOf(string path) => FirstNumber + Assets.List(Folder).Order(StringComparer.Ordinal).ToList().IndexOf(path);
 }
 
 /// A while of play after the first goal. Nothing in it has to succeed.
@@ -73,7 +77,7 @@ public sealed class StagedScenario(
     private double _lastFoe;
     private bool _isMissionComplete;
 
-    public int UniqueNumber => config.Number;
+    public int UniqueNumber { get; } = ScenarioConfig.NumberOf(config.Path);
 
     public async Task Run(CancellationToken cancellation)
     {
