@@ -16,9 +16,7 @@ public sealed class CharacterObtainedScreenView : PopupViewBase<CharacterObtaine
 
     protected override void OnBind(CharacterObtainedScreenViewModel model)
     {
-        Hero.Bind(model.Preview);
+        Show(Hero, model.Preview);
         OnClick(NextButton, model.Close);
     }
-
-    protected override void OnUnbind() => Hero.Unbind();
 }

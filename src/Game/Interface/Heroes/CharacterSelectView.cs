@@ -57,7 +57,7 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
 
     protected override void OnBind(CharacterSelectButtonViewModel model)
     {
-        DnaProgressView.Bind(model.ShardsProgress);
+        Show(DnaProgressView, model.ShardsProgress);
         Follow(model.Icon, icon => Icon.Sprite = icon);
         Follow(
             model.Ink,
@@ -81,8 +81,6 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
         Follow(model.ButtonType, Show);
         OnClick(SelectButton, () => model.Select.Execute(model.CharacterId.Value));
     }
-
-    protected override void OnUnbind() => DnaProgressView.Unbind();
 
     private void ShowBadge(CharacterSelectButtonViewModel model) =>
         UpgradeIndicator.IsActive = model.HasUpgrades.Value && !model.IsSelected.Value;

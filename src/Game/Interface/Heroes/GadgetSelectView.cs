@@ -12,8 +12,8 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
     protected override void OnBind(GadgetSelectViewModel model)
     {
         ShowEach(model.GadgetFamilySelectViewModel, Families, useDi: true);
-        GadgetDetailsView.Bind(model.GadgetDetailsViewModel);
-        GadgetSkillTreeView.Bind(model.GadgetUpgradeViewModel.SkillTreeViewModel);
+        Show(GadgetDetailsView, model.GadgetDetailsViewModel);
+        Show(GadgetSkillTreeView, model.GadgetUpgradeViewModel.SkillTreeViewModel);
         Follow(
             model.HasGadgets,
             hasGadgets =>
@@ -22,12 +22,6 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
                 GadgetSkillTreeView.SceneObject.IsActive = hasGadgets;
             }
         );
-    }
-
-    protected override void OnUnbind()
-    {
-        GadgetDetailsView.Unbind();
-        GadgetSkillTreeView.Unbind();
     }
 }
 
@@ -53,15 +47,13 @@ public sealed class GadgetSelectButtonView : ComponentViewBase<GadgetSelectButto
 
     protected override void OnBind(GadgetSelectButtonViewModel model)
     {
-        UpgradeProgress.Bind(model.UpgradeProgress);
+        Show(UpgradeProgress, model.UpgradeProgress);
         Follow(model.Icon, icon => Icon.Icon = icon.Length > 0 ? icon : "plus");
         Follow(model.GadgetId, id => UpgradeProgress.SceneObject.IsActive = id.Length > 0);
         Follow(model.IsSelected, isSelected => SelectedImage.IsActive = isSelected);
         Follow(model.IsEquipped, isEquipped => EquippedGadgetSlotBackgroundImage.IsActive = isEquipped);
         OnClick(SelectButton, () => model.Select.Execute(model.GadgetId.Value));
     }
-
-    protected override void OnUnbind() => UpgradeProgress.Unbind();
 }
 
 public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel>

@@ -81,23 +81,13 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         );
         Obey(model.HasUpgrades, (has, type) => TabButtonViews.Find(tab => tab.Type == type)?.SetUpgradeIndicatorEnable(has));
         Obey(model.EnableTab, (isEnabled, type) => TabButtonViews.Find(tab => tab.Type == type)?.SceneObject.IsActive = isEnabled);
-        CharacterView.Bind(model.PreviewCharacterViewModel);
-        ObtainView.Bind(model.PreviewCharacterViewModel);
-        GadgetSelectView.Bind(model.GadgetSelectViewModel);
-        SkinSelectView.Bind(model.SkinsSelectViewModel);
-        CharacterSetView.Bind(model.CharacterSelectViewModel);
-        CharacterSkillTreeView.Bind(model.CharacterSkillTreeViewModel);
+        Show(CharacterView, model.PreviewCharacterViewModel);
+        Show(ObtainView, model.PreviewCharacterViewModel);
+        Show(GadgetSelectView, model.GadgetSelectViewModel);
+        Show(SkinSelectView, model.SkinsSelectViewModel);
+        Show(CharacterSetView, model.CharacterSelectViewModel);
+        Show(CharacterSkillTreeView, model.CharacterSkillTreeViewModel);
         OnClick(BackButton, model.Back);
-    }
-
-    protected override void OnUnbind()
-    {
-        CharacterView.Unbind();
-        ObtainView.Unbind();
-        GadgetSelectView.Unbind();
-        SkinSelectView.Unbind();
-        CharacterSetView.Unbind();
-        CharacterSkillTreeView.Unbind();
     }
 }
 

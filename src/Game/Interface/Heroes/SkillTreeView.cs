@@ -26,13 +26,11 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 
     protected override void OnBind(SkillTreeViewModel model)
     {
-        SkillDetails.Bind(model.SkillDetailsViewModel);
+        Show(SkillDetails, model.SkillDetailsViewModel);
         Obey(model.UpdateSkillTree, _ => Create(model.Skills));
         Obey(model.PlayObtainAnimation, skill => Celebrate(model.Skills, skill));
         Create(model.Skills);
     }
-
-    protected override void OnUnbind() => SkillDetails.Unbind();
 
     /// Whoever walks over the tree without a pointer reads about each skill on the way.
     protected override void OnFrame()

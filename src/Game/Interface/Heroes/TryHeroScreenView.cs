@@ -22,15 +22,9 @@ public sealed class TryHeroScreenView : ScreenViewBase<TryHeroScreenViewModel>
 
     protected override void OnBind(TryHeroScreenViewModel model)
     {
-        WatchAdProcessingButton.Bind(model.WatchAdButton);
-        HeroView.Bind(model.Hero);
+        Show(WatchAdProcessingButton, model.WatchAdButton);
+        Show(HeroView, model.Hero);
         OnClick(TryButton, model.TryHeroButtonClick);
         OnClick(BackButton, model.Back);
-    }
-
-    protected override void OnUnbind()
-    {
-        WatchAdProcessingButton.Unbind();
-        HeroView.Unbind();
     }
 }

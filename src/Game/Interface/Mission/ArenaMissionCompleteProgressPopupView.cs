@@ -58,7 +58,7 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
 
     protected override void OnBind(ArenaMissionCompleteProgressPopupViewModel model)
     {
-        Reward.Bind(model.Reward);
+        Show(Reward, model.Reward);
         Follow(
             model.ArenaColor,
             color =>
@@ -81,8 +81,6 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
         Obey(model.HideNotification, Revert);
         Revert();
     }
-
-    protected override void OnUnbind() => Reward.Unbind();
 
     private void ShowHeroes(SceneObject header, ArenaMissionCompleteProgressPopupViewModel model)
     {

@@ -34,10 +34,8 @@ public sealed class RespawnView : PopupViewBase<RespawnViewModel>
             OnClick(RespawnButton, model.Respawn);
         foreach (var button in RetryButtons)
             OnClick(button, model.Retry);
-        WatchAdProcessingButton.Bind(model.WatchAdButton);
+        Show(WatchAdProcessingButton, model.WatchAdButton);
     }
-
-    protected override void OnUnbind() => WatchAdProcessingButton.Unbind();
 
     private void Choose(RespawnButtonOption option)
     {

@@ -54,20 +54,14 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
 
     protected override void OnBind(TutorialPopupViewModel model)
     {
-        ArrowView.Bind(model.Arrow);
-        PointView.Bind(model.Point);
+        Show(ArrowView, model.Arrow);
+        Show(PointView, model.Point);
         Follow(model.Lesson, hints => Lesson.Hints = hints);
     }
 
     /// The lesson is hidden while a window or something in the hero's hands holds the player: nobody could try out its keys.
     protected override void OnLateFrame() =>
         Lesson.SceneObject.IsActive = Lesson.Hints.Count > 0 && Clock.Scale > 0 && Receding.Pace != HeroPace.Bound;
-
-    protected override void OnUnbind()
-    {
-        ArrowView.Unbind();
-        PointView.Unbind();
-    }
 }
 
 /// Stays beside its target, wherever that goes.

@@ -95,35 +95,16 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             OnClick(QualityButtons[i], () => model.SetQualityLevel.Execute(level));
         }
 
-        SoundsToggleView.Bind(model.SoundsToggle);
-        MusicToggleView.Bind(model.MusicToggle);
-        VibroToggleView.Bind(model.VibroToggle);
-        FullScreenToggleView.Bind(model.FullScreenToggle);
-        HeroesPartyToggleView.Bind(model.HeroesPartyToggle);
-        AutoBattleToggleView.Bind(model.AutoBattleToggle);
-        LanguageSelector.Bind(model.LanguageSelector);
-        UnitSpeed.Bind(model.MoveSpeedScale);
-        CameraSpeed.Bind(model.CameraSensitivityScale);
+        Show(SoundsToggleView, model.SoundsToggle);
+        Show(MusicToggleView, model.MusicToggle);
+        Show(VibroToggleView, model.VibroToggle);
+        Show(FullScreenToggleView, model.FullScreenToggle);
+        Show(HeroesPartyToggleView, model.HeroesPartyToggle);
+        Show(AutoBattleToggleView, model.AutoBattleToggle);
+        Show(LanguageSelector, model.LanguageSelector);
+        Show(UnitSpeed, model.MoveSpeedScale);
+        Show(CameraSpeed, model.CameraSensitivityScale);
         PlayerNickname.Text = model.PlayerNickname;
-    }
-
-    protected override void OnUnbind()
-    {
-        foreach (
-            var part in (View[])
-                [
-                    SoundsToggleView,
-                    MusicToggleView,
-                    VibroToggleView,
-                    FullScreenToggleView,
-                    HeroesPartyToggleView,
-                    AutoBattleToggleView,
-                    LanguageSelector,
-                    UnitSpeed,
-                    CameraSpeed,
-                ]
-        )
-            part.Unbind();
     }
 
     protected override void OnDisabled()

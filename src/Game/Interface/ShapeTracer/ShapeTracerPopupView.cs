@@ -30,8 +30,8 @@ public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewMod
         Follow(model.ShowBackground, isShown => Background.IsActive = isShown);
         Follow(model.IsHelped, isHelped => Helped.IsActive = isHelped);
         OnClick(LeaveButton, model.Leave);
-        ShapeTraceView.Bind(model.Shape);
-        ShapeTracerTutorialView.Bind(model.ShapeTracerTutorial);
+        Show(ShapeTraceView, model.Shape);
+        Show(ShapeTracerTutorialView, model.ShapeTracerTutorial);
     }
 
     protected override void OnFrame()
@@ -40,11 +40,5 @@ public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewMod
             return;
         Input.Take(Key.PadStart); // else it would close them again
         ViewModel?.Pause.Execute();
-    }
-
-    protected override void OnUnbind()
-    {
-        ShapeTraceView.Unbind();
-        ShapeTracerTutorialView.Unbind();
     }
 }

@@ -87,6 +87,16 @@ public abstract class ViewBase<T> : View, IView<T>
     /// Binds what every model of the kind has, after the view's own.
     private protected abstract void BindBase(T model);
 
+    /// Binds a part of this view to its own model, until this view is unbound. A missing part is passed over.
+    protected void Show<TModel>(ViewBase<TModel>? part, TModel model)
+        where TModel : class, IViewModel
+    {
+        if (part is null)
+            return;
+        part.Bind(model);
+        OnUnbinding(part.Unbind);
+    }
+
     /// Shows the present value at once, then every new one.
     protected void Follow<TValue>(Observable<TValue> values, Action<TValue> show) => _disposables.Add(values.Subscribe(show));
 

@@ -59,32 +59,14 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
         OnClick(BattlePassBtn, model.OpenBattlePass);
         OnClick(LeaveBtn, model.LeaveArena);
         OnClick(DistrictQuestBtn, model.OpenDistrictQuest);
-        HitsDamageView.Bind(model.HitsDamageViewModel);
-        HeroSquadView.Bind(model.HeroSquadViewModel);
-        PlayerHealthBarView.Bind(model.PlayerHealthBarViewModel);
-        BattlePassButtonView.Bind(model.BattlePassButtonViewModel);
-        MainScreenDailyRewardBtn.Bind(model.DailyRewardViewModel);
-        MainScreenOfferBtn.Bind(model.OfferViewModel);
-        DistrictQuestButton.Bind(model.DistrictQuestButtonViewModel);
-        DayTimeToggle.Bind(model.DayTimeToggle);
-    }
-
-    protected override void OnUnbind()
-    {
-        foreach (
-            var part in (View[])
-                [
-                    HitsDamageView,
-                    HeroSquadView,
-                    PlayerHealthBarView,
-                    BattlePassButtonView,
-                    MainScreenDailyRewardBtn,
-                    MainScreenOfferBtn,
-                    DistrictQuestButton,
-                    DayTimeToggle,
-                ]
-        )
-            part.Unbind();
+        Show(HitsDamageView, model.HitsDamageViewModel);
+        Show(HeroSquadView, model.HeroSquadViewModel);
+        Show(PlayerHealthBarView, model.PlayerHealthBarViewModel);
+        Show(BattlePassButtonView, model.BattlePassButtonViewModel);
+        Show(MainScreenDailyRewardBtn, model.DailyRewardViewModel);
+        Show(MainScreenOfferBtn, model.OfferViewModel);
+        Show(DistrictQuestButton, model.DistrictQuestButtonViewModel);
+        Show(DayTimeToggle, model.DayTimeToggle);
     }
 
     protected override void OnMakeVisible() => HeroSquadView.MakeVisible();

@@ -98,12 +98,10 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         OnClick(OpenLootBoxButton.Button, model.OnOpenBoxButtonClick);
         model.CashSpawnAnchor.Value = Cash.Sign;
         model.BonusRewardTransform.Value = OpenLootBoxButton.Transform;
-        WatchAdProcessingButton.Bind(model.WatchAdButton);
+        Show(WatchAdProcessingButton, model.WatchAdButton);
         Cash.PlayCollectEffect += Collect;
         OnUnbinding(() => Cash.PlayCollectEffect -= Collect);
     }
-
-    protected override void OnUnbind() => WatchAdProcessingButton.Unbind();
 
     protected override void OnFrame()
     {

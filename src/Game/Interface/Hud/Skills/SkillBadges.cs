@@ -46,13 +46,11 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 
     protected override void OnBind(EnergyViewModel model)
     {
-        ProcessingButton?.Bind(model.WatchAdButton);
+        Show(ProcessingButton, model.WatchAdButton);
         SceneObject.IsActive = true;
         if (AdsButton is not null)
             OnClick(AdsButton, model.Press);
     }
-
-    protected override void OnUnbind() => ProcessingButton?.Unbind();
 
     protected override void OnGone()
     {

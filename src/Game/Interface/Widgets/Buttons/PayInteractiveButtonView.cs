@@ -17,8 +17,6 @@ public sealed class PayInteractiveButtonView : InteractiveButtonView<PayInteract
         Follow(model.Icon, sprite => Icon.Sprite = sprite);
         Follow(model.Frame, sprite => Frame.Sprite = sprite);
         Follow(model.RarityColor, color => Rim.Color = color);
-        PriceView.Bind(model.Price);
+        Show(PriceView, model.Price);
     }
-
-    protected override void OnUnbind() => PriceView.Unbind();
 }
