@@ -37,6 +37,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
+    /// One colour tinted by the other.
+    public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
+
     public static Color Blend(Color from, Color to, float share)
     {
         share = share.Clamped01;

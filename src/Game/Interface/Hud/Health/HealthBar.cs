@@ -153,7 +153,7 @@ public sealed class HealthBar : UiGraphic
             pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _healthImpactFill.Clamped01), _impact, 2));
         var fill = inner.TakeLeft(MathF.Max(Sliver, inner.Size.X * _healthFill.Clamped01));
         if (_healthFill > 0)
-            pen.Shape(Slab(fill, _top, 2) with { Foot = _foot });
+            pen.Shape(Slab(fill, _top * Color, 2) with { Foot = _foot * Color });
         for (var part = 1; part < Parts && Borders.Count == 0; part++)
             Mark((float)part / Parts);
         for (var i = 0; i < Borders.Count; i++)

@@ -57,6 +57,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     public required UiBox Root { get; init; }
     public required Picture Icon { get; init; }
     public required UiGraphic Highlight { get; init; }
+
+    /// Takes the place of the highlight for marks that name a picture for it.
+    public required Picture HighlightPicture { get; init; }
     public required ClipPlayer HighlightAnimation { get; init; }
     public required ClipPlayer AppearAnimation { get; init; }
     public required ClipPlayer IconAnimation { get; init; }
@@ -83,8 +86,9 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             model.HighlightIcon,
             icon =>
             {
-                if (icon is not null && Highlight is Picture ring)
-                    ring.Sprite = icon;
+                HighlightPicture.Sprite = icon;
+                HighlightPicture.IsOn = icon is not null;
+                Highlight.IsOn = icon is null;
             }
         );
         Follow(
@@ -102,7 +106,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         Follow(model.ShowTimer, isShown => TimerLabel.SceneObject.IsActive = isShown);
         Follow(model.HighlightAnimation, clip => HighlightAnimation.Clips = clip is null ? HighlightAnimation.Clips : [clip]);
         Follow(model.IconAnimation, clip => IconAnimation.Clips = clip is null ? IconAnimation.Clips : [clip]);
-        Follow(model.HighlightColor, color => Highlight.Color = color);
+        Follow(model.HighlightColor, color => Highlight.Color = HighlightPicture.Color = color);
         Follow(model.ArrowColor, color => ArrowImage.Color = color);
         Follow(model.IconColor, color => Icon.Color = color);
         Follow(model.DistancePosition, position => DistanceLabel.Box.Offset = position);

@@ -69,8 +69,7 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
         if (!IsDragging)
             return;
         _skipEndDragSelection = true;
-        StopMoving();
-        CanDrag = false;
+        InterruptDrag();
     }
 
     public void ReleaseInput() => CompleteInterruptedDrag();
@@ -89,7 +88,6 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
 
     protected override void EndDrag()
     {
-        CanDrag = true;
         if (!_skipEndDragSelection)
             base.EndDrag();
         _skipEndDragSelection = false;

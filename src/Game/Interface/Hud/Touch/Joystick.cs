@@ -239,6 +239,7 @@ public sealed class VariableJoystick : FollowingJoystick
     protected override void OnCreated()
     {
         base.OnCreated();
+        InitialAnchoredPosition = Background.Offset;
         SetMode(JoystickType);
     }
 }
