@@ -79,6 +79,17 @@ public sealed class EarnedOutfit
             game.Update(10);
             Assert.Equal(isWorn, IsWorn());
         }
+
+        // Of several hats each press puts on the next one, and after the last none.
+        var hats = game.Services.Get<IEquipmentService>();
+        hats.TryAddEquipment(new("Hat_Purple"), equipImmediately: false);
+        List<string> worn = [];
+        for (var i = 0; i < 3; i++)
+        {
+            choice.Change(new("WizardMain"));
+            worn.Add(hats.ActiveHat?.ToString() ?? "none");
+        }
+        Assert.Equal(["Hat_Purple", "none", "Hat_Green"], worn);
         Assert.NoErrors(game.Errors);
 
         bool IsWorn() => game.Services.Get<IPlayerProvider>().Unit!.Equipment!.HasEquipment(hat);

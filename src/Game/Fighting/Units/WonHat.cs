@@ -18,17 +18,17 @@ public sealed class WonHat(
 
     /// Whether the player may choose: these clothes go with the hat and without it.
     public bool IsUpToPlayer(CharacterId hero, CharacterSkinId outfit) =>
-        outfit == characterConfiguration.GetDefaultSkin(hero) && FindFor(hero) is not null;
+        outfit == characterConfiguration.GetDefaultSkin(hero) && HatsOf(hero).Count > 0;
 
-    /// Takes it off, or puts it on again.
+    /// Puts on the hero's next hat. After the last one comes none.
     public void Change(CharacterId hero)
     {
-        if (FindFor(hero) is not { } hat)
-            return;
-        if (hat == Id)
-            equipmentService.Unequip(hat);
-        else
-            equipmentService.Equip(hat);
+        var hats = HatsOf(hero);
+        var next = Id is { } worn ? hats.IndexOf(worn) + 1 : 0;
+        if (next < hats.Count)
+            equipmentService.Equip(hats[next]);
+        else if (next > 0)
+            equipmentService.Unequip(hats[next - 1]);
     }
 
     /// Puts it on a hero who is on show, as he would wear it in the street.
@@ -54,10 +54,13 @@ public sealed class WonHat(
             : null;
     }
 
-    private EquipmentId? FindFor(CharacterId hero) =>
-        equipmentConfiguration
-            .GetFamily(EquipmentFamilyId.Hat)
-            .Where(hat => hat.PositioningConfigs.Exists(place => place.UnitId == hero.ToString()))
-            .Select(hat => hat.Id)
-            .FirstOrDefault(equipmentService.HasEquipment);
+    /// The hats that the player owns and the hero can wear.
+    private List<EquipmentId> HatsOf(CharacterId hero) =>
+        [
+            .. equipmentConfiguration
+                .GetFamily(EquipmentFamilyId.Hat)
+                .Where(hat => hat.PositioningConfigs.Exists(place => place.UnitId == hero.ToString()))
+                .Select(hat => hat.Id)
+                .Where(equipmentService.HasEquipment),
+        ];
 }
