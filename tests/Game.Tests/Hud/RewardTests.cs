@@ -92,22 +92,35 @@ public sealed class RewardTests : IDisposable
         Model<DailyRewardsPopupViewModel>().Close.Execute();
 
         screen.OpenCashShop.Execute();
-        var chest = Model<ShopPopupViewModel>()
-            .Categories.SelectMany(category => category.Products)
-            .Single(product => product.OfferId == "SeaChest");
         cash = _game.State.Inventory.Cash.Amount;
-        chest.TryBuy.Execute(chest.OfferId);
-        _game.Update(5);
-        Assert.Equal(("ShopPopupViewMediator", cash + 500), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
-        _game.Update(70);
-        Assert.True(
-            Model<ShopPopupViewModel>()
-                .Categories.SelectMany(category => category.Products)
-                .Single(product => product.OfferId == "SeaChest")
-                .IsCollected.Value
-        );
+        Find("SeaChest").TryBuy.Execute("SeaChest");
+        UntilView("ClaimCashScreenViewMediator");
+        Assert.Contains(_game.State.Inventory.Cash.Amount - cash, new[] { 0, 400, 700, 1100 }); // by luck
+        _game.Update(40);
+        Model<ClaimCashScreenViewModel>().Close.Execute();
+        UntilView("ShopPopupViewMediator");
+        Assert.True(Find("SeaChest").IsCollected.Value);
         Model<ShopPopupViewModel>().Back.Execute();
         Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
+    public void What_has_a_price_is_bought_at_once_and_only_with_enough_cash()
+    {
+        var inventory = _game.State.Inventory;
+        inventory.Cash = new(400);
+        Model<ShopPopupViewModel>().TryShow.Execute(null);
+        _game.Update(5);
+        for (var i = 0; i < 2; i++)
+        {
+            Find("PinkSalt").TryBuy.Execute("PinkSalt");
+            _game.Update(5);
+            Assert.Equal(
+                ("ShopPopupViewMediator", 100, 20),
+                (Views.CurrentViewName, _game.State.Inventory.Cash.Amount, _game.State.Inventory.Toxin.Amount)
+            );
+        }
         Assert.NoErrors(_game.Errors);
     }
 
@@ -377,6 +390,20 @@ public sealed class RewardTests : IDisposable
 
     private void Join(params IEnumerable<string> heroes) =>
         _game.Services.Get<IContentService>().ApplyContent([.. heroes.Select(hero => new CharacterContent(new(hero), 1))]);
+
+    private static RegularShopProductViewModel Find(string offer) =>
+        Scenes
+            .Services.Get<IWindowProvider>()
+            .GetPopup<ShopPopupViewModel>(asSingle: true)
+            .Categories.SelectMany(category => category.Products)
+            .Single(product => product.OfferId == offer);
+
+    private void UntilView(string name)
+    {
+        for (var i = 0; i < 600 && Views.CurrentViewName != name; i++)
+            _game.Update();
+        Assert.Equal(name, Views.CurrentViewName);
+    }
 
     private T Model<T>()
         where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);

@@ -6,10 +6,12 @@ public sealed class DailyRewardCheatOptions(
     IDailyRewardSequenceConfiguration configuration,
     IDailyRewardSequenceService service,
     IGameStateStorage gameStateStorage,
-    IDateTimeProvider dateTimeProvider
+    IDateTimeProvider dateTimeProvider,
+    IWindowProvider windowProvider
 ) : ICheatOptions
 {
     private static readonly DailyRewardSequenceId Weekly = new("Weekly");
+    private const string Festival = "Festival";
     private static readonly TimeSpan Soon = TimeSpan.FromSeconds(10);
 
     public bool IsEnabled => false;
@@ -43,6 +45,16 @@ public sealed class DailyRewardCheatOptions(
 
     [CheatOption(CheatCategory.DailyReward, "Collect Rewards", 3)]
     public void CollectDailyRewards() => service.CollectCurrentDailyReward(Weekly);
+
+    /// Opens the gifts of the festival, which no button in the game leads to.
+    [CheatOption(CheatCategory.DailyReward, "Show Festival", 4)]
+    public void ShowFestival()
+    {
+        var popup = windowProvider.GetPopup<DailyRewardsPopupViewModel>(asSingle: true);
+        popup.SelectedDailyRewardSet.Value = Festival;
+        popup.OpeningReason = OpeningReasonType.Manual;
+        popup.TryShow.Execute(null);
+    }
 
     private void SetTimer(DateTime start, TimeSpan duration)
     {

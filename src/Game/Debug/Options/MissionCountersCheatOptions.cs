@@ -3,13 +3,11 @@ namespace Korrin.Cheats;
 public sealed class MissionCountersCheatOptions : LiveCheatOptions, IDisposable
 {
     private readonly IGameStateStorage _gameStateStorage;
-    private readonly IActivityStatsProvider _activityStats;
     private readonly ISignalObservable _signals;
 
-    public MissionCountersCheatOptions(IGameStateStorage gameStateStorage, IActivityStatsProvider activityStats, ISignalObservable signals)
+    public MissionCountersCheatOptions(IGameStateStorage gameStateStorage, ISignalObservable signals)
     {
         _gameStateStorage = gameStateStorage;
-        _activityStats = activityStats;
         _signals = signals;
         signals.Subscribe<CampCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<EncounterCompletedSignal>(OnMissionCompleted);
@@ -25,7 +23,7 @@ public sealed class MissionCountersCheatOptions : LiveCheatOptions, IDisposable
     public int CompletedSideQuests => State.SideQuestSetProgress.MissionChainSetProgress.Sum(chain => chain.CompletedMissionsAmount);
 
     [CheatOption(CheatCategory.MissionCounters, "Encounter", 7)]
-    public int CompletedEncounterMissions => _activityStats.GetCompletedActivityCount();
+    public int CompletedEncounterMissions => State.EncounterProgress.CompleteAmount;
 
     [CheatOption(CheatCategory.MissionCounters, "Camp", 8)]
     public int CompletedCampMissions => State.CampSet.CompletedMissions.Sum(camp => camp.MissionCompletionCounters.Count);

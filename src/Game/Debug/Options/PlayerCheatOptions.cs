@@ -3,7 +3,10 @@ using R3;
 namespace Korrin.Cheats;
 
 /// The hero in play: life and death.
-public sealed class PlayerCheatOptions(IPlayerProvider playerProvider) : LiveCheatOptions, IInitialize, IDisposable
+public sealed class PlayerCheatOptions(IPlayerProvider playerProvider, IDevelopmentSettings developmentSettings)
+    : LiveCheatOptions,
+        IInitialize,
+        IDisposable
 {
     private readonly CoroutineContainer _routine = new();
     private IDisposable? _healthListener;
@@ -36,6 +39,14 @@ public sealed class PlayerCheatOptions(IPlayerProvider playerProvider) : LiveChe
         get;
         set => field = Math.Clamp(value, 0, 100);
     } = 20;
+
+    /// How much faster than usual all units move: 1 is twice the speed.
+    [CheatOption(CheatCategory.Player, "Extra Speed", 5, Min = 0, Max = 1, Step = 0.1)]
+    public float ExtraSpeed
+    {
+        get => developmentSettings.UnitsSpeed;
+        set => developmentSettings.UnitsSpeed = value;
+    }
 
     [CheatOption(CheatCategory.Player, "KillPlayer")]
     public void KillPlayer()

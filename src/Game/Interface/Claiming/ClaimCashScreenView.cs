@@ -2,11 +2,17 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Money that somebody says thank you with.
+/// Money, trust or pink salt that somebody says thank you with.
 public sealed class ClaimCashScreenViewModel : ScreenViewModelBase
 {
     public ReactiveProperty<Sprite?> CashIcon { get; } = new();
     public ReactiveProperty<int> CashAmount { get; } = new();
+
+    /// Whether the amount flies to the purse afterwards.
+    public bool IsCash { get; set; } = true;
+
+    /// What it is, or what comes along with the cash; may be empty.
+    public ReactiveProperty<string> Words { get; } = new("");
     public IActionCommand Close { get; } = new ActionCommand();
 }
 
@@ -15,11 +21,25 @@ public sealed class ClaimCashScreenView : ScreenViewBase<ClaimCashScreenViewMode
     public required Button Button { get; init; }
     public required Picture CashIcon { get; init; }
     public required CountingLabel CashAmountText { get; init; }
+    public required Label Words { get; init; }
+
+    private const float BelowAmount = -148;
+    private const float InPlaceOfAmount = -10;
 
     protected override void OnBind(ClaimCashScreenViewModel model)
     {
         Follow(model.CashIcon, icon => CashIcon.Sprite = icon);
-        Follow(model.CashAmount, amount => CashAmountText.Value = amount);
+        Follow(
+            model.CashAmount,
+            amount =>
+            {
+                CashAmountText.Value = amount;
+                CashAmountText.SceneObject.IsActive = amount > 0;
+                var box = Words.Get<UiBox>();
+                box.Offset = box.Offset with { Y = amount > 0 ? BelowAmount : InPlaceOfAmount };
+            }
+        );
+        Follow(model.Words, words => Words.Text = words);
         OnClick(Button, model.Close);
     }
 }

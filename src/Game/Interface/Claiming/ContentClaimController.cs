@@ -24,8 +24,8 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
 
     public void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes)
     {
-        foreach (var content in contentItems)
-            ClaimContent(content, onClaimed, excludedContentTypes);
+        foreach (var content in CashAndMore.Gather([.. contentItems.Where(item => !excludedContentTypes.Contains(item.GetType()))]))
+            ClaimContent(content, onClaimed);
     }
 
     public void ClaimContent(IContent content, Action? onClaimed = null, params Type[] excludedContentTypes)
@@ -44,7 +44,7 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
 
     public async Task ClaimEnqueuedContentAsync()
     {
-        IContent[] contents = [.. _enqueuedContents];
+        var contents = CashAndMore.Gather([.. _enqueuedContents]);
         _enqueuedContents.Clear();
         foreach (var content in contents)
             await Claim(content, null);

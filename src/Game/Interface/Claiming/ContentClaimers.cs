@@ -38,18 +38,84 @@ public sealed class ResourceContentClaimer(IReadOnlyList<IResourceClaimer> claim
     }
 }
 
-public sealed class CashClaimer(IUINavigator navigator, IWindowProvider windowProvider, IContentItemViewModelFactory items)
-    : IResourceClaimer
+public sealed class CashClaimer(ResourceGift gift) : IResourceClaimer
 {
-    public async Task<bool> HandleClaimAsync(IResource resource)
+    public Task<bool> HandleClaimAsync(IResource resource) =>
+        resource is Cash { Amount: > 0 } ? gift.ShowAsync(new ResourceContent(resource), "") : Task.FromResult(false);
+}
+
+/// Trust and pink salt have the window of the cash, with a word on what they are.
+public sealed class TrustAndSaltClaimer(ResourceGift gift, RewardWords words) : IResourceClaimer
+{
+    public Task<bool> HandleClaimAsync(IResource resource) =>
+        resource is CharacterParts { Amount: > 0 } or Toxin { Amount: > 0 }
+            ? gift.ShowAsync(new ResourceContent(resource), words.Tell(resource))
+            : Task.FromResult(false);
+}
+
+/// Cash, and in one window with it the trust and the pink salt that were given along.
+public sealed class CashAndMoreClaimer(ResourceGift gift, RewardWords words) : AbstractContentClaimer<CashAndMore>
+{
+    protected override Task<bool> HandleClaimInternalAsync(CashAndMore content) =>
+        gift.ShowAsync(new ResourceContent(content.Cash), words.Tell(content.More));
+}
+
+public sealed class CashAndMore(Cash cash, IReadOnlyList<IContent> more) : IContent
+{
+    public Cash Cash => cash;
+    public IReadOnlyList<IContent> More => more;
+
+    public bool IsMatch(IContent? other) => ReferenceEquals(this, other);
+
+    public IContent Clone() => new CashAndMore(Cash, More);
+
+    /// Puts the resources of a reward together if cash is among them.
+    public static IReadOnlyList<IContent> Gather(IReadOnlyList<IContent> reward)
     {
-        if (resource is not Cash { Amount: > 0 } cash)
-            return false;
+        var resources = reward.OfType<ResourceContent>().ToList();
+        if (resources.Count < 2 || resources.Find(content => content.Resource is Cash { Amount: > 0 }) is not { Resource: Cash cash } first)
+            return reward;
+        return
+        [
+            .. reward.Where(content => content is not ResourceContent),
+            new CashAndMore(cash, [.. resources.Where(content => content != first)]),
+        ];
+    }
+}
+
+public sealed class HealClaimer(ResourceGift gift) : AbstractContentClaimer<HealCharacterContent>
+{
+    protected override Task<bool> HandleClaimInternalAsync(HealCharacterContent content) => gift.ShowAsync(content);
+}
+
+/// Says that there was nothing in it.
+public sealed class EmptyClaimer(ResourceGift gift) : AbstractContentClaimer<EmptyContent>
+{
+    protected override Task<bool> HandleClaimInternalAsync(EmptyContent content) => gift.ShowAsync(content);
+}
+
+/// The window in which a resource is handed over, or something that is used up at once.
+public sealed class ResourceGift(
+    IUINavigator navigator,
+    IWindowProvider windowProvider,
+    IContentItemViewModelFactory items,
+    ResourcesViewSettings resources,
+    IViewNavigationTrackingService views
+)
+{
+    public Task<bool> ShowAsync(IContent content) =>
+        ShowAsync(content, Texts.Get(resources.GetConfig(content)?.ResourceDescriptionLocalizationId.ToString() ?? ""));
+
+    public async Task<bool> ShowAsync(IContent content, string words)
+    {
         var window = windowProvider.GetScreen<ClaimCashScreenViewModel>();
-        var item = items.CreateItemViewModel(new ResourceContent(cash));
+        var item = items.CreateItemViewModel(content);
+        window.IsCash = content is ResourceContent { Resource: Cash };
         window.CashIcon.Value = item.IconSprite.Value;
         window.CashAmount.Value = item.Amount.Value;
+        window.Words.Value = words;
         await window.ShowAsync(() => navigator.Show<ClaimCashScreenViewModel>());
+        await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;
     }
 }
@@ -85,8 +151,12 @@ public sealed class CharacterContentClaimer(IWindowProvider windowProvider, ICha
     }
 }
 
-public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFactory skillFactory, IAssetDatabase assetDatabase)
-    : AbstractContentClaimer<SkillContent>
+public sealed class SkillContentClaimer(
+    IWindowProvider windowProvider,
+    ISkillFactory skillFactory,
+    IAssetDatabase assetDatabase,
+    ICharacterProvider characterProvider
+) : AbstractContentClaimer<SkillContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(SkillContent content)
     {
@@ -96,6 +166,11 @@ public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFa
         window.SkillIcon.Value = assetDatabase.GetSprite(skill.IconId);
         window.SkillName.Value = skill.LocalizedNameKey.ToString()!;
         window.Title.Value = skill.LocalizedDescriptionKey.ToString()!;
+        var owner = characterProvider.Find(skill.Id);
+        window.Owner.Value = (
+            owner is null ? "" : $"hero/{owner.Id}",
+            owner is null ? null : assetDatabase.GetSprite(owner.CharactersListIconId)
+        );
         await window.ShowAsync(() => window.TryShow.Execute(null));
         return true;
     }

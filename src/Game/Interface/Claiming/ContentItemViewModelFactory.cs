@@ -49,7 +49,8 @@ public sealed class ContentItemViewModelFactory(
         {
             ResourceContent { Resource: Cash cash } => assetDatabase.GetSprite(cashIconConfiguration.GetCashIcon(cash.Amount)),
             SkillContent skill => IconOf(skill.SkillId),
-            ResourceContent or CharacterContent or CharacterRandomSkillContent => resourcesViewSettings.GetIcon(content),
+            ResourceContent or CharacterContent or CharacterRandomSkillContent or HealCharacterContent or EmptyContent =>
+                resourcesViewSettings.GetIcon(content),
             CharacterSkinContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
             CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(
                 characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)

@@ -5,18 +5,23 @@ namespace Korrin.UI;
 /// Where a new skill's icon flies to, and what happens when it is there.
 public readonly record struct SkillIconFlyTargets(Vector3 ButtonWorldPos, Action? OnComplete);
 
-/// The hero can do something new. Name and title are terms.
+/// A hero can do something new. Name and title are terms.
 public sealed class UnlockSkillScreenViewModel : LastingGiftViewModel
 {
     public ReactiveProperty<string> SkillId { get; } = new("");
     public ReactiveProperty<Sprite?> SkillIcon { get; } = new();
     public ReactiveProperty<string> SkillName { get; } = new("");
     public ReactiveProperty<string> Title { get; } = new("");
+
+    /// The hero who can do it: the term of the name, and the face.
+    public ReactiveProperty<(string Name, Sprite? Face)> Owner { get; } = new(("", null));
     public INotifyCommand<SkillIconFlyTargets> PlayFlyIconAnimation { get; } = new NotifyCommand<SkillIconFlyTargets>();
 }
 
 public sealed class UnlockSkillScreenView : PopupViewBase<UnlockSkillScreenViewModel>
 {
+    private const string Parameter = "Param1";
+
     private SceneObject? _flying;
 
     public float FlyToButtonDuration { get; init; } = 0.45f;
@@ -28,12 +33,22 @@ public sealed class UnlockSkillScreenView : PopupViewBase<UnlockSkillScreenViewM
     public required LocalizedLabel SkillName { get; init; }
     public required LocalizedLabel Title { get; init; }
     public required SceneObject SkillIconHolder { get; init; }
+    public required LocalizedLabel Owner { get; init; }
+    public required Picture OwnerFace { get; init; }
 
     protected override void OnBind(UnlockSkillScreenViewModel model)
     {
         Follow(model.SkillIcon, icon => SkillIcon.Sprite = icon);
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.Title, text => Title.SetTermOrRawText(text));
+        Follow(
+            model.Owner,
+            owner =>
+            {
+                Owner.SetParameter(Parameter, Texts.Get(owner.Name));
+                OwnerFace.Sprite = owner.Face;
+            }
+        );
         Obey(model.PlayFlyIconAnimation, FlyToButton);
         Follow(model.CanClose, canClose => Button.SceneObject.IsActive = canClose);
         OnClick(Button, model.Close);

@@ -77,6 +77,7 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
             }
         );
         Follow(model.HasUpgrades, _ => ShowBadge(model));
+        Follow(model.HealthBarConfiguration, Health.SetConfiguration);
         Follow(model.Health, Health.SetHealthNoImpact);
         Follow(model.ButtonType, Show);
         OnClick(SelectButton, () => model.Select.Execute(model.CharacterId.Value));
@@ -94,6 +95,7 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
             Gray.EnableGrayscale();
         Ground.Foot = Ground.Color.Toward(Theme.Night, FootShade);
         Health.SceneObject.IsActive = isOwned;
+        DnaProgressView.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
         DiscoveryIndicator.SceneObject.IsActive = !isOwned;
         DiscoveryIndicator.Icon = type switch
         {

@@ -126,6 +126,7 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
 
     /// True when the hero could learn or have something.
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
+    public ReactiveProperty<HealthBarConfiguration?> HealthBarConfiguration { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
 

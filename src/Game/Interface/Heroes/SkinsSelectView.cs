@@ -93,6 +93,7 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
             CharacterSkinCellType.Cash => "cash",
             CharacterSkinCellType.Ad => "play",
             CharacterSkinCellType.Shop => "shop",
+            CharacterSkinCellType.Goal when ViewModel?.GoalIcon is { } goal => goal,
             _ => "lock",
         };
         Sign.IconArea = type == CharacterSkinCellType.Cash ? Theme.Cash : Theme.Raised;

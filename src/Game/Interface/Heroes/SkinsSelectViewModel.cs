@@ -34,9 +34,12 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> HasHatChoice { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
 
-    /// What it costs, or how far a goal is.
+    /// What it costs, how far a goal is, or where it is to be had.
     public ReactiveProperty<string> Price { get; } = new("");
     public ReactiveProperty<bool> CanPay { get; } = new(true);
+
+    /// The icon of what has to be done for it.
+    public string? GoalIcon { get; set; }
 
     /// A term: what has to be done for it.
     public ReactiveProperty<string?> GoalDescriptionKey { get; } = new();

@@ -46,6 +46,8 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     private const float LookSeconds = 0.5f;
     private const float WaySeconds = 0.6f;
 
+    private static readonly IReadOnlyList<Key> LeaveKeys = [Key.Escape, Key.PadEast];
+
     private Tween _way;
 
     public required Label MissionProgressCountText { get; init; }
@@ -85,9 +87,19 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
             }
         );
         ShowEach(model.Items, ContentParent);
-        Follow(model.IsContinueEnabled, isEnabled => ContinueButton.SceneObject.IsActive = isEnabled);
+        Follow(model.IsContinueEnabled, OfferNext);
         OnClick(ContinueButton, model.Continue);
         OnClick(ExitButton, model.Exit);
+    }
+
+    /// After the last act the only button stands in the middle and takes the keys of both.
+    private void OfferNext(bool isOffered)
+    {
+        ContinueButton.SceneObject.IsActive = isOffered;
+        var box = ExitButton.Get<UiBox>();
+        box.Offset = box.Offset with { X = isOffered ? -ContinueButton.Get<UiBox>().Offset.X : 0 };
+        ExitButton.Get<ButtonFace>().Action = isOffered ? "Back" : "Accept";
+        ExitButton.Get<KeyClick>().Keys = isOffered ? LeaveKeys : [.. LeaveKeys, Key.E, Key.PadSouth, Key.PadUp];
     }
 
     /// The latest act is added before everybody's eyes, and with it the prize that waits there.

@@ -31,6 +31,9 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
 
     /// The pay; 0 is not shown.
     public int Cash { get; init; }
+
+    /// What is given besides, in words.
+    public string More { get; init; } = "";
     public Sprite? BorderSprite { get; init; }
     public Sprite? ChainSprite { get; init; }
     public Sprite? ChainTypeNSprite { get; init; }
@@ -62,6 +65,7 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
     public required LocalizedLabel ChainDescriptionLabel { get; init; }
     public required Label CurrentProgress { get; init; }
     public required Label Cash { get; init; }
+    public required Label More { get; init; }
     public required SceneObject ContinueGameObject { get; init; }
     public required SceneObject ReplayGameObject { get; init; }
 
@@ -74,6 +78,7 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
         ChainDescriptionLabel.SetTermOrRawText(model.ChainDescription);
         CurrentProgress.Text = model.CurrentProgress;
         Cash.Text = Texts.Number(model.Cash);
+        More.Text = model.More;
         Cash.Transform.Parent!.SceneObject.IsActive = model.Cash > 0;
         ContinueGameObject.IsActive = model.CardType == SideMissionCartType.Continue;
         ReplayGameObject.IsActive = model.CardType == SideMissionCartType.Replay;

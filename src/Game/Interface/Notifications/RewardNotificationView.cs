@@ -11,6 +11,8 @@ public sealed class RewardNotificationView : ToastView<RewardNotificationViewMod
 
     public required UiGroup RewardWrapper { get; init; }
     public required Label RewardText { get; init; }
+    public required SceneObject Cash { get; init; }
+    public required Label More { get; init; }
 
     private UiBox RewardBox => RewardWrapper.Get<UiBox>();
 
@@ -19,7 +21,10 @@ public sealed class RewardNotificationView : ToastView<RewardNotificationViewMod
         // A reward that is shown again in the middle of its way begins at its own place.
         RewardBox.Offset = _rest ??= RewardBox.Offset;
         RewardWrapper.Alpha = 0;
-        RewardWrapper.SceneObject.IsActive = model.RewardCount != 0;
+        RewardWrapper.SceneObject.IsActive = model.RewardCount != 0 || model.More.Length > 0;
+        Cash.IsActive = model.RewardCount != 0;
+        More.Transform.Parent!.SceneObject.IsActive = model.More.Length > 0;
+        More.Text = model.More;
         RewardText.Text = model.RewardCount.ToString("+000", CultureInfo.InvariantCulture);
         return Tween.InTurn(Fade(1), MoveReward(1, RewardPopupActivationOffsetY));
     }

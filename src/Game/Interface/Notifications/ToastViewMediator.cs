@@ -70,8 +70,11 @@ public sealed class TextNotificationViewMediator(INotificationViewFactory notifi
         Dress(new(), payload.NotificationViewInfo);
 }
 
-public sealed class RewardNotificationViewMediator(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
-    : ToastViewMediator<RewardNotificationPayload, RewardNotificationViewModel>(notificationViewFactory, assetDatabase)
+public sealed class RewardNotificationViewMediator(
+    INotificationViewFactory notificationViewFactory,
+    IAssetDatabase assetDatabase,
+    RewardWords words
+) : ToastViewMediator<RewardNotificationPayload, RewardNotificationViewModel>(notificationViewFactory, assetDatabase)
 {
     protected override RewardNotificationViewModel MakeViewModel(RewardNotificationPayload payload) =>
         Dress(
@@ -85,6 +88,7 @@ public sealed class RewardNotificationViewMediator(INotificationViewFactory noti
                         .FirstOrDefault()
                         ?.Amount
                     ?? 0,
+                More = words.Tell(payload.RewardContent),
             },
             payload.NotificationViewInfo
         );

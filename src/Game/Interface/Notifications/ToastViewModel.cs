@@ -16,6 +16,9 @@ public sealed class TextNotificationViewModel : ToastViewModel;
 public sealed class RewardNotificationViewModel : ToastViewModel
 {
     public int RewardCount { get; set; }
+
+    /// What there is besides the cash, in words.
+    public string More { get; set; } = "";
 }
 
 public sealed class ProgressBarNotificationViewModel : ToastViewModel

@@ -13,6 +13,9 @@ public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
     /// The id of the hero, gadget, skill or outfit.
     public ReactiveProperty<string> Id { get; } = new("");
 
+    /// The logbook's emblem.
+    public ReactiveProperty<Sprite?> DistrictIcon { get; } = new();
+
     /// The page that it comes from.
     public ReactiveProperty<int> Page { get; } = new();
 
@@ -38,6 +41,7 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
 {
     public required LocalizedLabel Title { get; init; }
     public required LocalizedLabel Description { get; init; }
+    public required Picture DistrictIcon { get; init; }
     public required Label From { get; init; }
     public required Label CashAmount { get; init; }
     public required Picture Icon { get; init; }
@@ -70,6 +74,7 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
                 };
             }
         );
+        Follow(model.DistrictIcon, emblem => DistrictIcon.Sprite = emblem);
         Follow(model.Page, TurnTo);
         Follow(model.TitleText, term => Title.SetTermOrRawText(term));
         Follow(model.Description, term => Description.SetTermOrRawText(term));

@@ -21,6 +21,9 @@ public interface IBattlePassLevelUpNotifier
 /// What a page gives: one reward, or some skills of which it will be one. They take turns in the light.
 public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
 {
+    /// The logbook's emblem, and what stands behind the page's number.
+    public ReactiveProperty<Sprite?> DistrictIcon { get; } = new();
+    public ReactiveProperty<Sprite?> LevelBg { get; } = new();
     public ReactiveProperty<int> Level { get; } = new();
     public ReactiveProperty<int> Pages { get; } = new();
 
@@ -51,6 +54,8 @@ public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
 
 public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpViewModel>
 {
+    public required Picture DistrictIcon { get; init; }
+    public required Picture LevelBg { get; init; }
     public required Label LevelText { get; init; }
     public required LocalizedLabel Title { get; init; }
     public required LocalizedLabel Invitation { get; init; }
@@ -63,6 +68,8 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
 
     protected override void OnBind(BattlePassLevelUpViewModel model)
     {
+        Follow(model.DistrictIcon, emblem => DistrictIcon.Sprite = emblem);
+        Follow(model.LevelBg, badge => LevelBg.Sprite = badge);
         Follow(model.Pages, pages => Pages.Count = pages);
         Follow(model.Level, Turn);
         Follow(model.LevelUpKey, term => Title.SetTermOrRawText(term));

@@ -13,6 +13,9 @@ public enum OpeningReasonType
 public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
 {
     public OpeningReasonType OpeningReason { get; set; }
+
+    /// The round of gifts to show. Set it before showing.
+    public ReactiveProperty<string> SelectedDailyRewardSet { get; } = new(DailyRewardSequenceId.Weekly.ToString()!);
     public IActionCommand Close { get; } = new ActionCommand();
 
     /// Takes today's gift.

@@ -45,7 +45,7 @@ public sealed class ShopCategoryButtonViewModel : ComponentViewModelBase
     public IActionCommand Select { get; } = new ActionCommand();
 }
 
-/// A product that costs nothing but a moment.
+/// A product that costs cash, or nothing but a moment.
 public sealed class RegularShopProductViewModel : ComponentViewModelBase
 {
     public string OfferId { get; init; } = "";
@@ -66,6 +66,9 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public string LocalizedStickyNoteKey { get; init; } = "";
     public int ResourceAmount { get; init; }
     public string LocalizedPriceKey { get; init; } = "";
+
+    /// The price; 0 for what is free.
+    public int Cash { get; init; }
 
     /// True when the product has just been taken; it comes again.
     public ReactiveProperty<bool> IsCollected { get; } = new();
@@ -167,6 +170,7 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 public sealed class ShopCategoryView : ComponentViewBase<ShopCategoryViewModel>
 {
     private const int Rows = 2;
+    private const int RowsOfSmall = 3;
 
     public required LocalizedLabel Label { get; init; }
     public required GridLayout RootForProducts { get; init; }
@@ -175,7 +179,8 @@ public sealed class ShopCategoryView : ComponentViewBase<ShopCategoryViewModel>
     {
         Label.Term = model.LocalizedCategoryNameKey;
         ShowEach(model.Products, RootForProducts.Transform, useDi: true);
-        RootForProducts.Columns = (model.Products.Count + Rows - 1) / Rows;
+        var rows = model.Products[0].Size == RegularShopProductSize.Small ? RowsOfSmall : Rows;
+        RootForProducts.Columns = (model.Products.Count + rows - 1) / rows;
         var card = model.Products[0].SceneObject!.Get<UiBox>();
         var box = Get<UiBox>();
         box.Size = box.Size with { X = RootForProducts.Columns * (card.Size.X + RootForProducts.Spacing.X) };
@@ -199,7 +204,17 @@ public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryButtonVie
 public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewModel>
 {
     private const string AmountParameter = "Param1";
+    private const string PaidIcon = "cash";
+    private const string FreeIcon = "gift";
+    private const string Question = "heroes_screen/BuySure";
     private const float BigScale = 1.7f;
+
+    /// How much lower a small card is, and with it the picture on it.
+    private const float Lower = 132;
+    private const float LowerPicture = 80;
+
+    private SecondPress _purchase = null!;
+    private bool _isLow;
 
     /// The card at its designed size; a large product has all of it larger.
     public required UiBox Card { get; init; }
@@ -223,8 +238,16 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     public required Sprite AdsTimerCollectedSprite { get; init; }
     public required Label AdsTimer { get; init; }
 
+    protected override void OnPrepared() =>
+        _purchase = new(AdsButton, isAsking => AdsButton.Get<ButtonFace>().Text = isAsking ? Question : PriceOf(ViewModel!));
+
+    protected override void OnUnbind() => _purchase.Forget();
+
+    protected override void OnFrame() => _purchase.Update();
+
     protected override void OnBind(RegularShopProductViewModel model)
     {
+        SetLow(model.Size == RegularShopProductSize.Small);
         var scale = model.Size == RegularShopProductSize.Big ? BigScale : 1;
         Card.Transform.LocalScale = new(scale);
         Get<UiBox>().Size = Card.Size * scale;
@@ -235,7 +258,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         PromoText.SetTermOrRawText(model.LocalizedStickyNoteKey);
         Amount.Text = model.ResourceAmount > 0 ? Texts.Number(model.ResourceAmount) : "";
         var face = AdsButton.Get<ButtonFace>();
-        face.Text = model.LocalizedPriceKey;
+        face.Text = PriceOf(model);
+        face.Icon = model.Cash > 0 ? PaidIcon : FreeIcon;
         face.Ground = model.PriceButtonSprite;
         WatchAdProcessingButton.Bind(model.WatchAdButton);
         Follow(
@@ -251,6 +275,30 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
             }
         );
         Follow(model.AdsTimer, time => AdsTimer.Text = time);
-        OnClick(AdsButton, () => model.TryBuy.Execute(model.OfferId));
+        OnClick(
+            AdsButton,
+            () =>
+            {
+                if (model.Cash == 0 || _purchase.Press())
+                    model.TryBuy.Execute(model.OfferId);
+            }
+        );
+    }
+
+    private static string PriceOf(RegularShopProductViewModel model) => model.Cash > 0 ? Texts.Number(model.Cash) : model.LocalizedPriceKey;
+
+    /// A low card has a smaller picture and no description.
+    private void SetLow(bool isLow)
+    {
+        DescriptionLocalize.SceneObject.IsActive = !isLow;
+        if (isLow == _isLow)
+            return;
+        _isLow = isLow;
+        var sign = isLow ? -1 : 1;
+        Card.Size += new Vector2(0, sign * Lower);
+        Background.Box.Size += new Vector2(0, sign * LowerPicture);
+        Preview.Box.Size += new Vector2(sign * LowerPicture);
+        Amount.Get<UiBox>().Offset -= new Vector2(0, sign * LowerPicture);
+        LabelLocalize.Get<UiBox>().Offset += new Vector2(0, sign * (Lower - LowerPicture));
     }
 }

@@ -5,6 +5,9 @@ public interface IHeroBoxService
 {
     bool IsCharacterAvailableInHeroBox(CharacterId characterId);
     HeroLootBox? FindHeroBox(CharacterId characterId);
+
+    /// Marks the way to a hero's box, also after the game was left and begun again.
+    void ShowWay(CharacterId hero);
 }
 
 /// Puts each box into its city, drops one after a won fight, and takes it away when its hero is out.
@@ -29,7 +32,8 @@ public sealed class HeroBoxService(
 
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];
 
-    private Dictionary<CharacterId, Vector3> Dropped => storage.Get().LootBoxProgressState.HeroBoxes;
+    private LootBoxProgressState State => storage.Get().LootBoxProgressState;
+    private Dictionary<CharacterId, Vector3> Dropped => State.HeroBoxes;
 
     public void Initialize()
     {
@@ -50,6 +54,13 @@ public sealed class HeroBoxService(
 
     public HeroLootBox? FindHeroBox(CharacterId characterId) => _spawnedLootBoxes.GetValueOrDefault(characterId);
 
+    public void ShowWay(CharacterId hero)
+    {
+        State.MarkedHero = hero;
+        storage.Save();
+        FindHeroBox(hero)?.EnableHighlight();
+    }
+
     /// Puts boxes into a scene that was loaded; one that has come down in a fight stands where it did. Rooms beside the city take none of the city's away.
     private void PrePlace(SceneLoadedSignal signal)
     {
@@ -66,6 +77,8 @@ public sealed class HeroBoxService(
             thing.Transform.Position = isDropped ? place : info.ThrowablePrePlacePosition;
             thing.Find<TweenableRotator>()?.StartIdleAnim();
             Remember(info.CharacterId, thing, isDropped);
+            if (State.MarkedHero == info.CharacterId)
+                FindHeroBox(info.CharacterId)?.EnableHighlight();
         }
     }
 

@@ -30,6 +30,7 @@ public sealed record QuestServices(
     IMissionsAcceptorFactory AcceptorFactory,
     IGameplayActivityStorage GameplayActivityStorage,
     IContentService ContentService,
+    IRandomSkillService RandomSkills,
     ISignalObserver SignalObserver,
     IContentClaimController ContentClaimController,
     IViewNavigationTrackingService Views,
@@ -243,7 +244,7 @@ public abstract class AbstractQuestService<TDatabase>(
     private void MissionComplete()
     {
         var entry = _currentMissionDatabaseEntry!;
-        IContent[] reward = [.. GetReward(entry).Where(content => !services.ContentService.IsOwned(content))];
+        IContent[] reward = [.. GetReward(entry).Where(content => !services.ContentService.IsOwned(content)).Select(Draw)];
         var mission = new MissionInfo(
             activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,
             entry.MissionConfig
@@ -256,6 +257,12 @@ public abstract class AbstractQuestService<TDatabase>(
         Thanks = services.PendingThanks.Await(Thank(entry.MissionConfig, reward));
         Thanks.Forget();
     }
+
+    /// Draws a surprise before it is given, so that the thanks can say which skill it was.
+    private IContent Draw(IContent content) =>
+        content is CharacterRandomSkillContent && services.RandomSkills.GetRandomSkills(1) is [var skill, ..]
+            ? new SkillContent(skill.Id, 1)
+            : content;
 
     /// Thanks the player, when the last blow has been seen, and whoever is talking has finished.
     private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)

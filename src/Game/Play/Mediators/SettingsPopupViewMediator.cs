@@ -13,6 +13,7 @@ public sealed class SettingsPopupViewMediator(
     IPauseService pauseService,
     ILanguageSettingsConfiguration languageSettingsConfiguration,
     IAppBuildInfoProvider appBuildInfoProvider,
+    IGameConfigVersionProvider configVersionProvider,
     LanguageController languageController,
     IDevelopmentSettings developmentSettings,
     ICommunityLinkConfiguration communityLinkConfiguration,
@@ -64,6 +65,7 @@ public sealed class SettingsPopupViewMediator(
         model.Version.Value = $"{GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()}";
         if (appBuildInfoProvider.GetCommitHash() is not AppBuildInfoProvider.Unknown and var commit)
             model.Version.Value += $" · {commit}";
+        model.Version.Value += $" · {configVersionProvider.GetVersion()}";
         model.PlayerNickname = gameStateStorage.Get().Player.Nickname ?? "";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);

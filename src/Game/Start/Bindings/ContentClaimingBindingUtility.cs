@@ -10,7 +10,13 @@ public static class ContentClaimingBindingUtility
         container.Bind<CharacterSkinNotificationService>();
         container.Bind<CharacterSkinUnlockNotificationService>();
         container.Bind<ResourceContentClaimer>();
+        container.Bind<RewardWords>();
+        container.Bind<ResourceGift>();
         container.Bind<CashClaimer>();
+        container.Bind<TrustAndSaltClaimer>();
+        container.Bind<CashAndMoreClaimer>();
+        container.Bind<HealClaimer>();
+        container.Bind<EmptyClaimer>();
         container.Bind<CharacterSkinContentClaimer>();
         container.Bind<CharacterContentClaimer>();
         container.Bind<SkillContentClaimer>();

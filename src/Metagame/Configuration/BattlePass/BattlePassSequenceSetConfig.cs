@@ -17,4 +17,10 @@ public sealed class BattlePassSequenceSetConfig : Asset
 public sealed class BattlePassViewConfig
 {
     public LocalizationId LevelUpTitle { get; set; } = null!;
+
+    /// The emblem of this logbook.
+    public SpriteAssetId LogoSpriteAssetId { get; set; } = null!;
+
+    /// What stands behind the number of a full page.
+    public SpriteAssetId LevelSpriteAssetId { get; set; } = null!;
 }

@@ -8,6 +8,7 @@ public interface IInstantMoneyConfiguration
     float PixelPositionOffsetX { get; }
     float PixelPositionOffsetY { get; }
     float Scale { get; }
+    bool ShowPaidWatchSprite { get; }
 
     /// How long the next gift takes to come, drawn anew at each call.
     float GetNextCooldownTime();
@@ -25,6 +26,7 @@ public sealed class InstantMoneyConfiguration(IGameConfigProvider gameConfigProv
     public float PixelPositionOffsetX => Money.PixelPositionOffsetX;
     public float PixelPositionOffsetY => Money.PixelPositionOffsetY;
     public float Scale => Money.Scale;
+    public bool ShowPaidWatchSprite => Money.ShowPaidWatchSprite;
 
     public float GetNextCooldownTime() => RandomServiceProvider.GetDefault().Range(Money.MinCooldownTime, Money.MaxCooldownTime);
 }

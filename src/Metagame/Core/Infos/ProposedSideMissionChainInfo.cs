@@ -11,6 +11,9 @@ public sealed record ProposedSideMissionChainInfo
 
     /// The cash that the next mission pays.
     public int Cash;
+
+    /// What the next mission gives besides, in words.
+    public string More = "";
     public SpriteAssetId? BorderSprite;
     public SpriteAssetId? ChainSprite;
     public SpriteAssetId? ChainTypeSprite;

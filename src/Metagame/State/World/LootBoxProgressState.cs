@@ -12,4 +12,7 @@ public sealed class LootBoxProgressState
 
     /// Where boxes came down with heroes in them whom nobody has let out yet.
     public Dictionary<CharacterId, Vector3> HeroBoxes { get; set; } = [];
+
+    /// The hero to whose box the player was last shown the way.
+    public CharacterId? MarkedHero { get; set; }
 }

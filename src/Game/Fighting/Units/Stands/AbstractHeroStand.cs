@@ -20,6 +20,9 @@ public abstract class AbstractHeroStand : SceneComponent
     private Sprite _sprite = null!;
     private bool _isAboutToGreet;
 
+    /// Real time at which the hero has said hello.
+    private double _greetsUntil;
+
     /// Who has no head yet to put a hat on: bodies are made when they are first to be seen.
     private UnitPreset? _undressed;
 
@@ -60,7 +63,7 @@ public abstract class AbstractHeroStand : SceneComponent
     {
         _isAboutToGreet = _picture.Value is null;
         if (!_isAboutToGreet)
-            _animator!.SetTrigger(Greeting);
+            _greetsUntil = Clock.RealNow + _animator!.SetTrigger(Greeting);
     }
 
     protected void DrawInto(CameraTexture texture)
@@ -82,12 +85,11 @@ public abstract class AbstractHeroStand : SceneComponent
 
     private Routine Repeat(IReadOnlyList<SkillFilm> films)
     {
-        for (var next = 0; ; )
+        for (var next = 0; ; next = (next + 1) % films.Count)
         {
+            yield return Wait.While(() => _picture.Value is null || Clock.RealNow < _greetsUntil);
             yield return Wait.RealSeconds(BetweenFilms);
-            if (_picture.Value is null)
-                continue;
-            foreach (var beat in films[next++ % films.Count].Beats)
+            foreach (var beat in films[next].Beats)
                 yield return Wait.RealSeconds(_animator!.SetTrigger(beat.Movement));
         }
     }

@@ -15,6 +15,9 @@ public interface ICharacterStandProgression
 
     /// Lets whoever is new say hello.
     void Greet();
+
+    /// Shows skills one after the other, again and again, once the hero has said hello.
+    void Play(params IReadOnlyList<SkillFilm> films);
 }
 
 public static class CharacterStandExtensions

@@ -1,8 +1,17 @@
 namespace Korrin.Units;
 
 /// Finds the film of a skill.
-public sealed class SkillFilms(UnitsSkillsDictionary skills, IUnitsDatabase units, ISkillProvider provider)
+public sealed class SkillFilms(
+    UnitsSkillsDictionary skills,
+    IUnitsDatabase units,
+    ISkillProvider provider,
+    ICharacterConfiguration characterConfiguration
+)
 {
+    /// The films of all skills that a hero brings along.
+    public IReadOnlyList<SkillFilm> Of(CharacterId hero) =>
+        [.. characterConfiguration.GetDefaultSkills(hero).Select(skill => Of(hero, skill)).OfType<SkillFilm>()];
+
     public SkillFilm? Of(CharacterId hero, SkillId skill)
     {
         var id = new UnitId(hero.ToString());

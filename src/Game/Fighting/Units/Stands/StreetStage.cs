@@ -1,4 +1,5 @@
 using Korrin.Visuals;
+using Newtonsoft.Json;
 using static Korrin.Units.Animation.AnimatorEventsConfig;
 
 namespace Korrin.Units;
@@ -16,6 +17,9 @@ public sealed record StreetSet
     public float HeroHeading { get; init; } = 165;
     public Vector3 Dummy { get; init; }
 
+    /// Metres that a hero may go before he is hidden by the window.
+    public float Stride { get; init; } = 1.7f;
+
     /// The set instead of this one while the player's own hero stands here, or a mission has its people here: nobody meets himself.
     public string? Otherwise { get; init; }
 }
@@ -30,7 +34,6 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float Pull = 0.35f;
     private const float Crowded = 45; // metres from the set at which somebody would be in the picture
     private const float Aside = 3; // metres from its middle that belong to a set
-    private const float Stride = 2.4f; // metres: beyond them the panel begins
     private const float Leap = 1.7f;
     private const float LightSeconds = 1.1f;
     private const float ArmsLength = 1.1f; // metres
@@ -72,6 +75,10 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     public required Transform DummyRoot { get; init; }
     public required UnitPreset DummyPreset { get; init; }
     public required IReadOnlyDictionary<string, StreetSet> Sets { get; init; }
+
+    /// Whether each skill that plays now was seen once.
+    [JsonIgnore]
+    public bool HasShownAll { get; private set; }
 
     public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players, WonHat hat)
     {
@@ -141,26 +148,39 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     /// Lets a hero stand there, and do this now and again.
     public void Pose(DressedHero hero, AnimatorTriggerInfo movement)
     {
-        Dress(hero);
-        DummyRoot.SceneObject.IsActive = false;
+        PutUp(hero);
         _show.Start(Repeat(movement));
     }
 
     /// Shows a skill again and again. Who has none only stands there.
-    public void Play(DressedHero hero, SkillFilm? film)
+    public void Play(DressedHero hero, SkillFilm? film) => Play(hero, film is null ? [] : [film]);
+
+    /// Shows skills one after the other, again and again, after a greeting.
+    public void Play(DressedHero hero, IReadOnlyList<SkillFilm> films, AnimatorTriggerInfo? greeting = null)
     {
+        PutUp(hero);
+        if (films.Count > 0)
+            _show.Start(Show(films, greeting));
+    }
+
+    private void PutUp(DressedHero hero)
+    {
+        _show.Stop();
+        LetGo();
+        ClearEffects();
         Dress(hero);
+        Prepare(null);
+        HasShownAll = false;
+    }
+
+    /// Sets the hero back for a film, and opposite him the one who is to be struck in it.
+    private void Prepare(SkillFilm? film)
+    {
+        _film = film;
         DummyRoot.SceneObject.IsActive = film is { IsBlow: true };
         if (film is { IsBlow: true } && _dummy is null)
             _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
-        LetGo();
-        ClearEffects();
-        _film = film;
         SetBack();
-        if (film is null)
-            _show.Stop();
-        else
-            _show.Start(Show(film));
     }
 
     private void Dress(DressedHero hero)
@@ -175,7 +195,6 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             _worn = (hero.SkinId, _hat.Id);
         }
         Aim(1 / hero.Preset.StandConfig.StandScale.Y);
-        SetBack();
     }
 
     private IUnitAnimator Make(Skin skin, Transform root, CharacterSkinId? skinId, UnitPreset preset)
@@ -221,10 +240,17 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         }
     }
 
-    private Routine Show(SkillFilm film)
+    private Routine Show(IReadOnlyList<SkillFilm> films, AnimatorTriggerInfo? greeting)
     {
-        while (true)
+        if (greeting is { } hello)
         {
+            yield return Wait.RealSeconds(Before);
+            yield return Wait.RealSeconds(_hero!.SetTrigger(hello));
+        }
+        for (var next = 0; ; next = (next + 1) % films.Count)
+        {
+            var film = films[next];
+            Prepare(film);
             yield return Wait.RealSeconds(Before);
             foreach (var beat in film.Beats)
             {
@@ -233,7 +259,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 if (film.HasThread && _thread is null)
                     Throw();
                 if (film.IsWay)
-                    yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, Stride / film.Beats.Count));
+                    yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, _set.Stride / film.Beats.Count));
                 else
                     yield return Wait.RealSeconds(seconds);
                 yield return Wait.While(() => _flight.IsPlaying);
@@ -244,7 +270,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 ClearEffects();
             ShowHero(true);
             yield return Wait.RealSeconds(After);
-            SetBack();
+            HasShownAll |= next == films.Count - 1;
         }
     }
 

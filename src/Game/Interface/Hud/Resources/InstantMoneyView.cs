@@ -20,6 +20,9 @@ public sealed class InstantMoneyViewModel : PopupViewModelBase
     /// The jar's place, from the upper right corner.
     public Vector2 AnchoredPosition { get; set; }
     public float Scale { get; set; } = 1;
+
+    /// Whether the jar says that a film has to be watched, instead of "Free".
+    public bool ShowPaidWatchSprite { get; set; }
 }
 
 public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
@@ -40,6 +43,8 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     public required UiRing Ring { get; init; }
     public required Label CashAmount { get; init; }
     public required Button Button { get; init; }
+    public required SceneObject PaidWatchSprite { get; init; }
+    public required SceneObject Free { get; init; }
 
     protected override void OnBind(InstantMoneyViewModel model)
     {
@@ -61,6 +66,8 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
         var model = ViewModel!;
         var size = new Vector3(ViewModel!.Scale);
         Jar.Offset = model.AnchoredPosition;
+        PaidWatchSprite.IsActive = model.ShowPaidWatchSprite;
+        Free.IsActive = !model.ShowPaidWatchSprite;
         JarGroup.Alpha = 0;
         Jar.Transform.LocalScale = size * LargerAtFirst;
         RunDown(1);

@@ -9,6 +9,7 @@ public sealed class CharacterObtainedScreenViewMediator(
     ICharacterProvider characterProvider,
     ICharacterStandProgression stand,
     HeroModels heroModels,
+    SkillFilms films,
     HeroInks inks
 ) : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
@@ -33,6 +34,7 @@ public sealed class CharacterObtainedScreenViewMediator(
         var hero = characterProvider.Get(new(ViewModel.CharacterId));
         ViewModel.Preview.ShowCharacter(hero);
         stand.Show(heroModels.Of(hero), inks.Of(hero.Id));
+        stand.Play(films.Of(hero.Id));
         _ink = Accent.Lend(inks.Of(hero.Id));
         base.OnEnable();
         GlobalAudioPlayer.PlaySFX(TrustSoundKey);

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows cash as a gift. It flies to where it is counted when the player goes on.
+/// Shows what is counted as a gift. Cash flies to the purse when the player goes on.
 public sealed class ClaimCashScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
@@ -18,6 +18,7 @@ public sealed class ClaimCashScreenViewMediator(
     private void Close()
     {
         navigator.Show<BattleScreenViewModel>();
-        cashFlight.Start(ViewModel.CashAmount.Value);
+        if (ViewModel.IsCash)
+            cashFlight.Start(ViewModel.CashAmount.Value);
     }
 }

@@ -16,7 +16,8 @@ public sealed class CharacterSelectViewMediator(
     IBattlePassSequenceService battlePassSequenceService,
     IHeroBoxService heroBoxService,
     IInventoryService inventoryService,
-    HeroInks inks
+    HeroInks inks,
+    HealthBarSettings healthBars
 ) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private static readonly string[] Kinds = ["_skills", "_gadgets", "_skins"];
@@ -116,6 +117,7 @@ public sealed class CharacterSelectViewMediator(
         var card = new CharacterSelectButtonViewModel();
         card.CharacterId.Value = hero.Id.ToString()!;
         card.Icon.Value = faces.Of(hero);
+        card.HealthBarConfiguration.Value = healthBars.Player;
         card.Health.Value = HealthOf(hero.Id) ?? 1;
         card.ButtonType.Value = type;
         card.Ink.Value = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead

@@ -3,6 +3,7 @@ namespace Korrin.UI.ViewMediators;
 /// Leads to a page of the heroes' window. Heroes whom the player does not have have none: then only the world is shown.
 public sealed class HeroPages(
     IUINavigator navigator,
+    IWindowProvider windowProvider,
     ICharacterProvider characterProvider,
     IViewCharacterSelectionProvider characterSelection,
     IViewGadgetSelectionProvider gadgetSelection,
@@ -12,7 +13,9 @@ public sealed class HeroPages(
 {
     public bool TryShow(CharacterId hero, TabType tab)
     {
-        navigator.Show<BattleScreenViewModel>();
+        // Players who come from the logbook go back to it: more may wait there.
+        if (!navigator.IsEqualToLastWindow(windowProvider.GetScreen<BattlePassScreenModel>()))
+            navigator.Show<BattleScreenViewModel>();
         if (characterProvider.GetObtained().All(owned => owned.Id != hero))
             return false;
         Show(hero, tab);

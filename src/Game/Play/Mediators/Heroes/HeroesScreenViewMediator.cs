@@ -89,9 +89,8 @@ public sealed class HeroesScreenViewMediator(
 
     private void ShowInWorld()
     {
-        var box = heroBoxService.FindHeroBox(selectionProvider.SelectedCharacterId!);
         navigator.Show<BattleScreenViewModel>();
-        box?.EnableHighlight();
+        heroBoxService.ShowWay(selectionProvider.SelectedCharacterId!);
     }
 
     private void Open() => navigator.Show<HeroesScreenViewModel>();

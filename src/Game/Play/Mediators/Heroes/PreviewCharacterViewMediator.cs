@@ -14,7 +14,6 @@ public sealed class PreviewCharacterViewMediator(
     ISignalObservable signalObservable,
     IUnitsDatabase unitsDatabase,
     IUnitStand unitStand,
-    ICharacterConfiguration characterConfiguration,
     HeroModels heroModels,
     SkillFilms films,
     HeroTrust trust
@@ -106,9 +105,7 @@ public sealed class PreviewCharacterViewMediator(
         unitStand.SetProgressionPreset(!hero.IsObtained);
         // Whoever is still to be won shows what they would bring along.
         if (!hero.IsObtained)
-            unitStand.Play([
-                .. characterConfiguration.GetDefaultSkills(hero.Id).Select(skill => films.Of(hero.Id, skill)).OfType<SkillFilm>(),
-            ]);
+            unitStand.Play(films.Of(hero.Id));
     }
 
     private HeroStrengths Compare(Character hero)

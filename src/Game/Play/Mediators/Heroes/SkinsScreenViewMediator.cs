@@ -86,6 +86,7 @@ public sealed class SkinsScreenViewMediator(
     {
         cell.Price.Value = "";
         cell.GoalDescriptionKey.Value = null;
+        cell.GoalIcon = null;
         cell.CellType.Value = characterSkinSetProvider.Get().HasSkin(skin.Id) ? CharacterSkinCellType.Obtained : TypeOf(cell, skin);
     }
 
@@ -98,10 +99,13 @@ public sealed class SkinsScreenViewMediator(
                 return CharacterSkinCellType.CompositeGoal;
             case CharacterSkinGoalUnlocker unlocker when !unlocker.CanUnlock():
                 cell.GoalCount = unlocker.Goal.Target;
+                cell.GoalIcon = unlocker.GoalIconId.ToString();
                 cell.Price.Value = string.Create(CultureInfo.InvariantCulture, $"{unlocker.Goal.Current}/{unlocker.Goal.Target}");
                 cell.GoalDescriptionKey.Value = unlocker.GoalLocalizedDescriptionKey?.ToString();
                 return CharacterSkinCellType.Goal;
             case CharacterSkinProgressionRewardUnlocker unlocker when !unlocker.CanUnlock():
+                cell.Price.Value = Texts.Get(unlocker.LocalizedNameKey.ToString()!);
+                cell.GoalIcon = unlocker.NameIconId.ToString();
                 cell.GoalDescriptionKey.Value = unlocker.LocalizedDescriptionKey.ToString();
                 return CharacterSkinCellType.Goal;
             case CharacterSkinShopUnlocker:

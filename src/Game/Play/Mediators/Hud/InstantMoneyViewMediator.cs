@@ -33,6 +33,7 @@ public sealed class InstantMoneyViewMediator(
         _viewModel.TryShowAds.AddListener(Take);
         _viewModel.AnchoredPosition = new(configuration.PixelPositionOffsetX, configuration.PixelPositionOffsetY);
         _viewModel.Scale = configuration.Scale;
+        _viewModel.ShowPaidWatchSprite = configuration.ShowPaidWatchSprite;
         freePlayStatusProvider.OnStatusChanged += Change;
         adsService.OnRewardedCompleted += BeginWait;
     }

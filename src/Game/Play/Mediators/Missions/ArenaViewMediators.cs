@@ -31,8 +31,19 @@ public sealed class ArenaMissionCompleteProgressViewMediator(IWindowProvider win
 public sealed class ChallengeViewMediator(IWindowProvider windowProvider)
     : AbstractPopupViewMediator<ChallengePopupViewModel>(windowProvider);
 
-public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider)
-    : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider);
+/// Shows the countdown, except across other windows: the game and the countdown stand still before them.
+public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider, IViewNavigationTrackingService views)
+    : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider)
+{
+    protected override void OnInitialize(NextArenaLevelPopupViewModel viewModel) => views.CurrentViewChanged += MakeRoom;
+
+    protected override void OnDispose() => views.CurrentViewChanged -= MakeRoom;
+
+    protected override void OnEnable() => MakeRoom("", "");
+
+    private void MakeRoom(string current, string before) =>
+        (views.IsCurrentViewBattleScreen ? ViewModel.MakeVisible : ViewModel.MakeInvisible).Execute();
+}
 
 /// Announces the next wave, and goes by itself.
 public sealed class NextWaveViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextWavePopupViewModel>(windowProvider)

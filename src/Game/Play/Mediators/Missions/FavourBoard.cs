@@ -31,6 +31,7 @@ public sealed class FavourBoard : SceneComponent
     private SideQuestsController _jobs = null!;
     private ITriggerService _triggerService = null!;
     private IUiNotificationService _notifications = null!;
+    private RewardWords _words = null!;
 
     public required IReadOnlyList<FavourConfig> Favours { get; init; }
 
@@ -45,7 +46,8 @@ public sealed class FavourBoard : SceneComponent
         SideQuestChainsProgressService progress,
         SideQuestsController jobs,
         ITriggerService triggerService,
-        IUiNotificationService notifications
+        IUiNotificationService notifications,
+        RewardWords words
     )
     {
         _window = window;
@@ -56,6 +58,7 @@ public sealed class FavourBoard : SceneComponent
         _jobs = jobs;
         _triggerService = triggerService;
         _notifications = notifications;
+        _words = words;
     }
 
     public void Read()
@@ -106,10 +109,11 @@ public sealed class FavourBoard : SceneComponent
         _chains.TryFind(favour.ChainId, out var chain);
         var next = _progress.GetNextMissionNumber(favour.ChainId);
         var isEndless = chain is not { Type: MissionChainType.Finite };
-        var cash = chain?.TryGetMission(next, out var mission) == true ? mission.Reward.Cash : 0;
+        var reward = chain?.TryGetMission(next, out var mission) == true ? mission.Reward : new();
         return new()
         {
-            Cash = cash,
+            Cash = reward.Cash,
+            More = _words.Tell(reward.GetContent()),
             ChainId = favour.ChainId,
             ChainLocalizedName = favour.Name,
             ChainLocalizedDescription = next > 1 && favour.NextDescription is { } further ? further : favour.Description,

@@ -25,6 +25,7 @@ public sealed class SideMissionSelectionViewMediator(
             ChainSprite = assetDatabase.GetSprite(info.ChainSprite!),
             ChainTypeNSprite = assetDatabase.GetSprite(info.ChainTypeSprite!),
             Cash = info.Cash,
+            More = info.More,
             CardType =
                 info.IsRunning ? SideMissionCartType.Running
                 : info.Replay ? SideMissionCartType.Replay

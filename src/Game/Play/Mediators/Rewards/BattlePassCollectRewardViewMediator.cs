@@ -14,7 +14,9 @@ public sealed class BattlePassCollectRewardViewMediator(
     ICharacterSkinService characterSkinService,
     HeroPages heroPages,
     CashFlight cashFlight,
-    IAdsService adsService
+    IAdsService adsService,
+    IAssetDatabase assetDatabase,
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration
 ) : GiftViewMediator<BattlePassCollectRewardViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string GiftSoundKey = "New Spell Unlocked";
@@ -66,6 +68,7 @@ public sealed class BattlePassCollectRewardViewMediator(
         ViewModel.RewardLevel = collector.NextAfter(_side, level);
         ViewModel.Id.Value = _shown.Id;
         ViewModel.Type.Value = _shown.Type;
+        ViewModel.DistrictIcon.Value = assetDatabase.GetSprite(battlePassSequenceConfiguration.GetViewConfig().LogoSpriteAssetId);
         ViewModel.Page.Value = level;
         ViewModel.TitleText.Value = _shown.Title;
         ViewModel.Description.Value = _shown.Amount > 0 ? "" : _shown.Description;

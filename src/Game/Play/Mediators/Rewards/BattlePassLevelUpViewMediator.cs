@@ -11,7 +11,7 @@ public sealed class BattlePassLevelUpViewMediator(
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     IRandomSkillService randomSkillService,
     LogbookRewards rewards,
-    StreetStage stage,
+    IAssetDatabase assetDatabase,
     IAdsService adsService
 ) : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
@@ -40,7 +40,10 @@ public sealed class BattlePassLevelUpViewMediator(
             : [rewards.Of(Read(BattlePassSequenceId.Free)), rewards.Of(below)];
         ViewModel.Pages.Value = battlePassSequenceService.GetRewards(BattlePassSequenceId.Premium).Count;
         ViewModel.Level.Value = level;
-        ViewModel.LevelUpKey.Value = battlePassSequenceConfiguration.GetViewConfig().LevelUpTitle.ToString()!;
+        var looks = battlePassSequenceConfiguration.GetViewConfig();
+        ViewModel.DistrictIcon.Value = assetDatabase.GetSprite(looks.LogoSpriteAssetId);
+        ViewModel.LevelBg.Value = assetDatabase.GetSprite(looks.LevelSpriteAssetId);
+        ViewModel.LevelUpKey.Value = looks.LevelUpTitle.ToString()!;
         ViewModel.Invitation.Value = isSurprise ? "page/Choose" : "page/Gives";
         ViewModel.SkillSlots.Show(_shown.Select(Make));
         navigator.Show<BattlePassLevelUpViewModel>();
@@ -52,7 +55,6 @@ public sealed class BattlePassLevelUpViewMediator(
     {
         base.OnEnable();
         adsService.ThrottleInterstitial(ThrottleReason.ThrottleByRewardedScreen);
-        stage.Open("Page");
         GlobalAudioPlayer.PlaySFX(TurnOfPageSoundKey);
         Begin(0);
     }
@@ -60,7 +62,7 @@ public sealed class BattlePassLevelUpViewMediator(
     protected override void OnDisable()
     {
         _turns.Stop();
-        stage.Close();
+        rewards.Hide();
     }
 
     private BattlePassSkillRewardViewModel Make(LogbookReward reward, int index)
@@ -89,7 +91,7 @@ public sealed class BattlePassLevelUpViewMediator(
             if (_shown.Count == 1)
                 yield break;
             yield return Wait.RealSeconds(TurnSeconds);
-            while (ViewModel.SkillSlots[index].IsRead)
+            while (ViewModel.SkillSlots[index].IsRead || !rewards.WasSeen(_shown[index]))
                 yield return Wait.Frame;
         }
     }

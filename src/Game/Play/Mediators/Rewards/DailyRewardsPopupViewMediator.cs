@@ -19,6 +19,8 @@ public sealed class DailyRewardsPopupViewMediator(
     private readonly CoroutineContainer _countdown = new();
     private DailyRewardsPopupViewModel _viewModel = null!;
 
+    private DailyRewardSequenceId Selected => new(_viewModel.SelectedDailyRewardSet.Value);
+
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<DailyRewardsPopupViewModel>(this);
@@ -30,7 +32,7 @@ public sealed class DailyRewardsPopupViewMediator(
     {
         _viewModel.Show.Execute(null);
         _countdown.Start(Watch());
-        var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
+        var sequence = dailyRewardSequenceProvider.Get(Selected);
         Analytics.DailyRewardScreenOpenedEvent(
             sequence.HasRewardToCollect ? sequence.LastCollectedDay + 1 : -1,
             _viewModel.OpeningReason.ToString()
@@ -55,13 +57,15 @@ public sealed class DailyRewardsPopupViewMediator(
 
     private void Refresh()
     {
-        var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
-        var days = dailyRewardSequenceService.GetDailyRewards(DailyRewardSequenceId.Weekly);
+        var sequence = dailyRewardSequenceProvider.Get(Selected);
+        var days = dailyRewardSequenceService.GetDailyRewards(Selected);
         var looks = dailyRewardViewConfiguration.Get();
         var hasButton = looks.Type != DailyRewardViewType.Default;
         _viewModel.BackgroundSprite.Value = assetDatabase.GetSprite(looks.BackgroundSprite);
         _viewModel.RewardWrapperColor.Value = looks.RewardWrapperColor;
         _viewModel.ButtonSprite.Value = Find(looks.ButtonSprite);
+        while (_viewModel.Items.Count > days.Count)
+            _viewModel.Items.RemoveAt(_viewModel.Items.Count - 1);
         for (var i = 0; i < days.Count; i++)
         {
             var day = days[i];
@@ -110,7 +114,7 @@ public sealed class DailyRewardsPopupViewMediator(
     /// Takes today's gift. The service that opened the window for the player shows it when it suits.
     private void Collect()
     {
-        var given = dailyRewardSequenceService.CollectCurrentDailyReward(DailyRewardSequenceId.Weekly);
+        var given = dailyRewardSequenceService.CollectCurrentDailyReward(Selected);
         _viewModel.Hide.Execute(null);
         if (given is null)
             return;

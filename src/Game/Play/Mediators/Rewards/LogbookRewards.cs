@@ -55,28 +55,35 @@ public sealed class LogbookRewards(
         };
     }
 
-    /// Shows a hero who wears the reward, does it, or is glad of it.
+    /// Whether what a reward can do was seen from beginning to end. There is nothing more to see of other rewards.
+    public bool WasSeen(LogbookReward reward) => !IsDone(reward) || stage.HasShownAll;
+
+    /// Shows a hero who wears the reward, does it, or is glad of it. Heroes who are won show all that they can do.
     public void Show(LogbookReward reward)
     {
-        var isDone = reward.Skill is not null;
-        stage.Open(isDone ? "Skill" : "Won");
-        if (reward.Skill is { } skill)
-            stage.Play(heroModels.Of(reward.Hero), films.Of(reward.Hero.Id, skill));
-        else if (reward.Outfit is { } outfit)
-            stage.Pose(heroModels.Of(reward.Hero, outfit), Bow);
-        else
-            stage.Pose(heroModels.Of(reward.Hero), Cheer);
+        stage.Open(IsDone(reward) ? "Skill" : "Won");
+        Act(reward, Bow);
     }
 
     /// Shows the reward as one of several that take turns.
     public void Pose(LogbookReward reward)
     {
-        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] })
-            stage.Pose(heroModels.Of(reward.Hero), first.Movement);
+        stage.Open(IsDone(reward) ? "PageSkill" : "Page");
+        Act(reward, Cheer);
+    }
+
+    private static bool IsDone(LogbookReward reward) => reward.Skill is not null || reward.Type == RewardViewType.Character;
+
+    private void Act(LogbookReward reward, AnimatorTriggerInfo wearing)
+    {
+        if (reward.Skill is { } skill)
+            stage.Play(heroModels.Of(reward.Hero), films.Of(reward.Hero.Id, skill));
+        else if (reward.Type == RewardViewType.Character)
+            stage.Play(heroModels.Of(reward.Hero), films.Of(reward.Hero.Id), Cheer);
         else if (reward.Outfit is { } outfit)
-            stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
+            stage.Pose(heroModels.Of(reward.Hero, outfit), wearing);
         else
-            stage.Pose(heroModels.Of(Player), Cheer);
+            stage.Pose(heroModels.Of(reward.Hero), Cheer);
     }
 
     public void Hide() => stage.Close();

@@ -18,12 +18,17 @@ public sealed class ShopPopupViewMediator(
     IDateTimeProvider dateTimeProvider,
     IContentService contentService,
     IUINavigator navigator,
-    HeroPages heroPages
+    HeroPages heroPages,
+    IPriceService priceService,
+    IOfferConfiguration offerConfiguration,
+    IContentPackConfiguration contentPackConfiguration,
+    IUiHintService hints
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     /// Real seconds between two ads.
     private const float OpenCaseThrottleTimeout = 1;
     private const string CashSoundKey = "CashPile";
+    private const string TooDear = "ui_hint_message/NotEnoughResource";
     private static readonly SpriteAssetId TakenChest = new("Shop_Cash_Big");
 
     private readonly List<IDisposable> _disposables = [];
@@ -121,23 +126,29 @@ public sealed class ShopPopupViewMediator(
             ContentCollectedPreview = IsAdChest(product.OfferId.ToString()!) ? Find(TakenChest) : null,
             PriceButtonSprite = Find(info.PriceButtonSpriteId),
             LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "",
+            Cash = product.ForAd ? 0 : (product.Price as ResourcePrice)?.FindResource<Cash>()?.Amount ?? 0,
             LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "",
             LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
             LocalizedStickyNoteKey = info.LocalizedStickyNoteKey?.ToString() ?? "",
-            ResourceAmount =
-                offerService
-                    .GetContent(product.OfferId)
-                    .Select(item => item.Content)
-                    .OfType<ResourceContent>()
-                    .FirstOrDefault()
-                    ?.Resource.Amount
-                ?? 0,
+            ResourceAmount = IsDrawn(product.OfferId) ? 0 : AmountIn(product.OfferId),
         };
-        model.TryBuy.AddListener(_ => WatchAd(model));
+        model.TryBuy.AddListener(_ =>
+        {
+            if (product.ForAd)
+                WatchAd(model);
+            else
+                Pay(product, model);
+        });
         if (IsAdChest(model.OfferId))
             _countdown.Start(CountDown(model));
         return model;
     }
+
+    /// Whether luck decides on what the offer brings.
+    private bool IsDrawn(OfferId offer) => !contentPackConfiguration.ShouldDropAll(offerConfiguration.GetContentPack(offer));
+
+    private int AmountIn(OfferId offer) =>
+        offerService.GetContent(offer).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0;
 
     private Sprite? Find(SpriteAssetId? id) => id is not null && assetDatabase.TryGetSprite(id, out var sprite) ? sprite : null;
 
@@ -170,6 +181,14 @@ public sealed class ShopPopupViewMediator(
         product.WatchAdButton.Click.Execute();
     }
 
+    private void Pay(ShopProduct product, RegularShopProductViewModel model)
+    {
+        if (priceService.CanPayPrice(product.Price))
+            HandOver(model);
+        else
+            hints.Show(model.SceneObject!.Transform.Position, TooDear);
+    }
+
     private void HandOver(RegularShopProductViewModel product)
     {
         contentService.EarnAdTokens(shopService.GetProduct(new(product.OfferId)).Price);
@@ -181,8 +200,8 @@ public sealed class ShopPopupViewMediator(
                 .AddMinutes(shopAdsConfiguration.CooldownMinutes);
             gameStateStorage.Save();
         }
-        // Cash is seen in the purse beside the shelves; nobody is thrown out for it.
-        if (contents.All(content => content is ResourceContent { Resource: Cash }))
+        // The player knows what was on the card, and stays in the shop.
+        if (!IsDrawn(new(product.OfferId)) && contents.All(content => content is ResourceContent or HealCharacterContent))
         {
             GlobalAudioPlayer.PlaySFX(CashSoundKey);
             return;

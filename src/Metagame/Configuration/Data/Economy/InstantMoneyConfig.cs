@@ -11,4 +11,7 @@ public sealed class InstantMoneyConfig
     public float PixelPositionOffsetX { get; set; }
     public float PixelPositionOffsetY { get; set; }
     public float Scale { get; set; }
+
+    /// Whether the jar carries the sign that a film has to be watched for it. Without the sign it reads "Free".
+    public bool ShowPaidWatchSprite { get; set; }
 }

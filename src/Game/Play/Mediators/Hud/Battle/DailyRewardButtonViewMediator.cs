@@ -38,6 +38,7 @@ public sealed class DailyRewardButtonViewMediator(
     private void Open()
     {
         var popup = windowProvider.GetPopup<DailyRewardsPopupViewModel>(asSingle: true);
+        popup.SelectedDailyRewardSet.Value = DailyRewardSequenceId.Weekly.ToString()!;
         popup.OpeningReason = OpeningReasonType.Manual;
         popup.TryShow.Execute(null);
     }
