@@ -97,13 +97,39 @@ public sealed class CityAnswersTests
         Assert.NoErrors(dark);
     }
 
+    [Fact]
+    public void No_gang_disturbs_a_guide_or_what_it_leads_to()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        foreach (var (name, isQuiet) in new[] { ("MarbleSteps", true), ("AbacusAlley", true), ("UnderTheRing", false) })
+        {
+            var gang = Scenes.FindAll<TriggerEnemySpawnGroupController>().Single(one => one.SceneObject.Name == name);
+            hero.Body.Transform.Position = gang.Transform.Position + Vector3.Forward * 12;
+            game.Update(60);
+            Assert.Equal(isQuiet, gang.SpawnedUnits.Count == 0);
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// Whoever takes a step after waking would be beaten again.
+    [Theory]
+    [InlineData("EncoreTheatre"), InlineData("Bandstand"), InlineData("CompassLawn"), InlineData("Kitehouse")]
+    public void The_fallen_wake_where_no_gang_appears(string fellAt)
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var wakesAt = game.Services.Get<Korrin.Missions.Refuges>().Find(Places.Get(new(fellAt)).Position)!.Position;
+        foreach (var gang in Scenes.FindAll<TriggerEnemySpawnGroupController>())
+            Assert.True(Vector3.Distance(gang.Transform.Position, wakesAt) > gang.DetectPlayerRadius + 3, gang.SceneObject.Name);
+    }
+
     /// Else the scene that begins there would take them out of the midst of a fight.
     [Theory]
-    [InlineData("Uphill", false), InlineData("Catch", true)]
-    public void Gangs_keep_away_from_where_the_story_waits(string mission, bool comes)
+    [InlineData("Uphill", "MarbleSteps", false), InlineData("Catch", "UnderTheRing", true)]
+    public void Gangs_keep_away_from_where_the_story_waits(string mission, string place, bool comes)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
-        var gang = Scenes.FindAll<TriggerEnemySpawnGroupController>().Single(one => one.SceneObject.Name == "MarbleSteps");
+        var gang = Scenes.FindAll<TriggerEnemySpawnGroupController>().Single(one => one.SceneObject.Name == place);
         game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = gang.Transform.Position + Vector3.Forward * 12;
         game.Update(60);
         Assert.Equal(comes, gang.SpawnedUnits.Count > 0);

@@ -14,7 +14,10 @@ public sealed class Refuges(
     private const float OutOfReach = 15;
     private const float CampAway = 40;
     private const float GangAway = 25;
-    private const float ShortWay = 60;
+
+    /// Added to the distance at which a gang would appear: the hero may take a step after waking.
+    private const float FirstStep = 6;
+    private const float ShortWay = 75;
     private const float Stride = 8;
     private const float Slope = 4;
     private const float Elbow = 1.8f;
@@ -30,10 +33,12 @@ public sealed class Refuges(
                 .Select(camp => camp.Config.Get(camp.Config.Stages[0].PositionId).Position)
                 .ToList()
             : [];
-        List<Vector3> gangs =
+        List<(Vector3 Position, float Reach)> gangs =
         [
-            .. enemies.AliveEnemies.Where(enemy => !string.IsNullOrEmpty(enemy.Stats.Preset.Gang)).Select(enemy => enemy.Body.Position),
-            .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => gang.Transform.Position),
+            .. enemies
+                .AliveEnemies.Where(enemy => !string.IsNullOrEmpty(enemy.Stats.Preset.Gang))
+                .Select(enemy => (enemy.Body.Position, GangAway)),
+            .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => (gang.Transform.Position, ReachOf(gang))),
         ];
         var places = Places.Around(fellAt).Where(place => IsOpen(place.Position)).ToList();
         // Peace is worth a short way; a long one back to what was lost is worse than a gang.
@@ -52,8 +57,11 @@ public sealed class Refuges(
         float WayTo(PositionConfig place) => MathF.Max(ShortWay, Vector3.Distance(place.Position, fellAt));
 
         bool IsQuiet(Vector3 spot, float way) =>
-            Vector3.Distance(spot, fellAt) < way && !gangs.Exists(gang => Vector3.Distance(gang, spot) < GangAway);
+            Vector3.Distance(spot, fellAt) < way && !gangs.Exists(gang => Vector3.Distance(gang.Position, spot) < gang.Reach);
     }
+
+    private static float ReachOf(AbstractSpawnGroupController gang) =>
+        gang is TriggerEnemySpawnGroupController { DetectPlayerRadius: var radius } ? MathF.Max(radius + FirstStep, GangAway) : GangAway;
 
     /// Somewhere in the street, where nothing has a name.
     private static PositionConfig? FindSpotAround(PositionConfig place, Func<Vector3, bool> isGood)

@@ -4,5 +4,9 @@ namespace Korrin.World;
 public static class EnemySpawnGroupsBindingUtility
 {
     /// The presets are a document below Settings.
-    public static void BindEnemySpawnGroups(Container container) => container.Bind<EnemySpawnGroupWrapperFactory>();
+    public static void BindEnemySpawnGroups(Container container)
+    {
+        container.Bind<EnemySpawnGroupWrapperFactory>();
+        container.Bind<QuietPlaces>();
+    }
 }

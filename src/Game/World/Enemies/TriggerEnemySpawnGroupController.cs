@@ -3,11 +3,12 @@ using R3;
 namespace Korrin.World;
 
 /// Brings a group when the player comes, and the next one not before some time has passed. All groups keep out of the story, and away
-/// from where it waits for the player: it would take them out of the midst of a fight.
+/// from where it waits for the player: it would take them out of the midst of a fight. They also keep away from quiet places.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
     private PlayerDetector _detector = null!;
     private IPointsOfInterestStorage _points = null!;
+    private QuietPlaces _quietPlaces = null!;
     private readonly CoroutineContainer _restoreRoutine = new();
     private IDisposable? _storyListener;
     private bool _isInStory;
@@ -27,9 +28,15 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
                 && Vector3.Distance(goal.PositionProvider.PurePosition, Transform.Position) < DetectPlayerRadius
             );
 
-    public void Construct(IPlayerProvider playerProvider, IGameplayActivityProvider activities, IPointsOfInterestStorage points)
+    public void Construct(
+        IPlayerProvider playerProvider,
+        IGameplayActivityProvider activities,
+        IPointsOfInterestStorage points,
+        QuietPlaces quietPlaces
+    )
     {
         _points = points;
+        _quietPlaces = quietPlaces;
         _storyListener = activities.GetIsRunningState(GameplayActivityType.MainQuests).Subscribe(StepAside);
         _detector = new(Transform, DetectPlayerRadius, playerProvider);
         _detector.OnPlayerEnter += PlayerDetected;
@@ -57,7 +64,7 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
 
     private void PlayerDetected(IUnit player)
     {
-        if (_isInStory || IsGoalNear)
+        if (_isInStory || IsGoalNear || _quietPlaces.IsQuiet(Transform.Position))
             return;
         _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
         SceneObject.IsActive = false;

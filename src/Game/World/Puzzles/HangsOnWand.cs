@@ -30,18 +30,27 @@ public sealed class HangsOnWand : SceneComponent
     /// Solid only while nobody carries the thing, so that nobody rides on it.
     public SceneObject? Solid { get; init; }
 
+    /// Seen while somebody without a wand is near: it says what is missing.
+    public SceneObject? Wish { get; init; }
+
     public bool IsCarried => Spell.IsActive;
 
     public void Construct(IPlayerProvider player) => _player = player;
 
-    protected override void OnDisabled() => Carry(false);
+    protected override void OnDisabled()
+    {
+        Carry(false);
+        Wish?.IsActive = false;
+    }
 
     protected override void OnLateFrame()
     {
         if (_player.Unit is not { } hero)
             return;
         var wand = (hero.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition;
-        Carry(wand is not null && Vector3.Distance(hero.Body.Position, Transform.Position) < (Spell.IsActive ? LoseRadius : CatchRadius));
+        var isNear = Vector3.Distance(hero.Body.Position, Transform.Position) < (Spell.IsActive ? LoseRadius : CatchRadius);
+        Carry(isNear && wand is not null);
+        Wish?.IsActive = isNear && wand is null;
         if (!Spell.IsActive)
             return;
         var wanted =

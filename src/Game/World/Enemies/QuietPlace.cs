@@ -1,0 +1,23 @@
+namespace Korrin.World;
+
+/// Street gangs keep away from its object as long as that is in the scene, even while the object is switched off.
+public sealed class QuietPlace : SceneComponent
+{
+    /// Metres to the place where a gang would appear.
+    public float Radius { get; init; } = 50;
+
+    public void Construct(QuietPlaces places) => places.Add(this);
+}
+
+public sealed class QuietPlaces
+{
+    private readonly List<QuietPlace> _places = [];
+
+    public void Add(QuietPlace place) => _places.Add(place);
+
+    public bool IsQuiet(Vector3 position)
+    {
+        _places.RemoveAll(place => !place.IsAlive);
+        return _places.Exists(place => Vector3.Distance(place.Transform.Position, position) < place.Radius);
+    }
+}
