@@ -9,10 +9,10 @@ public class Skeleton : Asset
     private readonly SkeletonBone[] _bones;
     private readonly Dictionary<string, int> _byName = [];
     private readonly int[] _human = new int[Enum.GetValues<HumanBone>().Length];
-    private readonly Dictionary<AnimationClip, ISkeletonMotion> _motions = [];
-    private readonly Dictionary<ISkeletonMotion, Pose> _firstPoses = [];
 
-    /// Skeletons outlive a game, its plans don't: each plan's clips go with it.
+    // Skeletons outlive a game, its clips and plans don't: what was worked out for each goes with it.
+    private readonly ConditionalWeakTable<AnimationClip, ISkeletonMotion> _motions = [];
+    private readonly ConditionalWeakTable<ISkeletonMotion, Pose> _firstPoses = [];
     private readonly ConditionalWeakTable<GraphPlan, List<(ClipSource? Source, BoundClips Clips)>> _bound = [];
 
     public Skeleton(params ReadOnlySpan<SkeletonBone> bones)
@@ -74,7 +74,9 @@ public class Skeleton : Asset
     {
         if (_motions.TryGetValue(clip, out var motion))
             return motion;
-        return _motions[clip] = clip.Motion?.Fit(this) ?? new CurveMotion(clip, this);
+        motion = clip.Motion?.Fit(this) ?? new CurveMotion(clip, this);
+        _motions.Add(clip, motion);
+        return motion;
     }
 
     internal Pose FirstPoseOf(ISkeletonMotion motion)
@@ -84,7 +86,8 @@ public class Skeleton : Asset
         pose = new(_bones.Length);
         pose.Take(Rest);
         motion.Write(pose, 0);
-        return _firstPoses[motion] = pose;
+        _firstPoses.Add(motion, pose);
+        return pose;
     }
 
     internal BoundClips Bind(GraphPlan plan, ClipSource? source)
