@@ -53,6 +53,22 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(1, store.Get("level", 0));
         store.Set("level", 2);
         Assert.Equal(2, Open().Get("level", 0));
+
+        File.Move(FilePath, FilePath + ".new", overwrite: true);
+        Assert.Equal(2, Open().Get("level", 0));
+    }
+
+    [Fact]
+    public void A_file_that_another_program_holds_for_a_moment_is_waited_for()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true, Values = new FileValues(FilePath) });
+        engine.Log.Written += line => Assert.Fail(line.Message);
+        engine.Preferences.Set("level", 1);
+        Directory.CreateDirectory(FilePath + ".old"); // nothing can get its name
+        var release = Task.Delay(250).ContinueWith(_ => Directory.Delete(FilePath + ".old"));
+        engine.Preferences.Set("level", 2);
+        release.Wait();
+        Assert.Equal((2, StoreTroubles.None), (Open().Get("level", 0), engine.Preferences.Troubles));
     }
 
     [Fact]
@@ -217,7 +233,54 @@ public sealed class PreferenceTests : IDisposable
         Assert.Equal(StoreTroubles.Lost, store.Troubles);
     }
 
+    [Theory]
+    [InlineData("values", true, false)]
+    [InlineData("values values.key", true, true)]
+    [InlineData("values values.key.copy", true, true)]
+    [InlineData("values", false, false)]
+    [InlineData("values values.key", false, true)]
+    public void A_game_goes_on_elsewhere_with_either_file_of_its_key(string brought, bool hasGameThere, bool isFound)
+    {
+        var (here, there) = (Path.Combine(_folder, "here"), Path.Combine(_folder, "there"));
+        OpenIn(here).Secret.Set("Coins", 9999);
+        Directory.CreateDirectory(there);
+        if (hasGameThere)
+            OpenIn(there).Secret.Set("Coins", 1);
+        foreach (var file in brought.Split(' '))
+            File.Move(Path.Combine(here, file), Path.Combine(there, file), overwrite: true);
+
+        var store = OpenIn(there);
+        Assert.Equal(isFound ? 9999 : 0, store.Secret.Get("Coins", 0));
+        Assert.Equal(isFound ? StoreTroubles.None : StoreTroubles.Locked, store.Troubles);
+        if (isFound)
+            return;
+
+        // A new game is played until the key comes, too.
+        store.Secret.Set("Coins", 2);
+        Assert.Equal((2, StoreTroubles.None), (OpenIn(there).Secret.Get("Coins", 0), OpenIn(there).Troubles));
+        File.Move(Path.Combine(here, "values.key"), Path.Combine(there, "values.key"), overwrite: true);
+        Assert.Equal(9999, OpenIn(there).Secret.Get("Coins", 0));
+        File.Move(Path.Combine(there, "values.key.kept"), Path.Combine(there, "values.key"), overwrite: true);
+        Assert.Equal(2, OpenIn(there).Secret.Get("Coins", 0));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(32)]
+    public void A_key_whose_files_are_both_damaged_is_told(int length)
+    {
+        Open().Secret.Set("Coins", 1);
+        foreach (var ending in new[] { ".key", ".key.copy" })
+            File.WriteAllBytes(FilePath + ending, new byte[length]);
+        var store = Open();
+        Assert.Equal(0, store.Secret.Get("Coins", 0));
+        Assert.Equal(StoreTroubles.Locked, store.Troubles);
+    }
+
     private PreferenceStore Open() => new(new FileValues(FilePath));
+
+    private static PreferenceStore OpenIn(string folder) => new(new FileValues(Path.Combine(folder, "values")));
 
     private sealed class Plain : IValueStore
     {

@@ -15,22 +15,14 @@ internal static class SecretKey
 
     public static string CopyOf(string file) => file + ".copy";
 
-    public static byte[] ReadOrMake(string file, out bool isNew)
+    /// The key that opens the secrets. The two files hold different keys when one of them came from another computer; where neither opens
+    /// anything, the one whose mark says that it is whole counts.
+    public static byte[] ReadOrMake(string file, Predicate<byte[]> opens)
     {
-        isNew = false;
-        var key = Read(file);
-        if (Read(CopyOf(file)) is { Length: Length + MarkLength } kept && MarkOf(kept[..Length]).SequenceEqual(kept[Length..]))
-            key = kept[..Length];
-        else if (key.Length != Length)
-        {
-            if (File.Exists(file))
-            {
-                Current.Log.Error($"The key in {file} is damaged: secret preferences begin anew.");
-                File.Move(file, file + ".damaged", overwrite: true);
-            }
-            isNew = true;
-            key = New();
-        }
+        var kept = Read(CopyOf(file));
+        var found = new[] { Read(file), kept }.Where(content => content.Length >= Length).Select(content => content[..Length]).ToArray();
+        var isWhole = kept.Length == Length + MarkLength && MarkOf(kept[..Length]).SequenceEqual(kept[Length..]);
+        var key = Array.Find(found, opens) ?? (isWhole ? kept[..Length] : found.FirstOrDefault()) ?? New();
         Keep(file, key);
         return key;
     }
@@ -41,8 +33,13 @@ internal static class SecretKey
     {
         try
         {
-            Write(file, key);
-            Write(CopyOf(file), [.. key, .. MarkOf(key)]);
+            foreach (var (place, content) in new[] { (file, key), (CopyOf(file), [.. key, .. MarkOf(key)]) })
+                if (Read(place) is var other && !other.SequenceEqual(content))
+                {
+                    if (other.Length > 0 && !other.AsSpan().StartsWith(key))
+                        SetAside(place, file + ".kept");
+                    Write(place, content);
+                }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
@@ -51,11 +48,18 @@ internal static class SecretKey
 
     private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
 
+    /// Another key is never overwritten: a game that is still elsewhere may need it.
+    private static void SetAside(string file, string name)
+    {
+        var free = name;
+        for (var i = 2; File.Exists(free); i++)
+            free = $"{name}{i}";
+        File.Move(file, free);
+    }
+
     /// Writes the file under another name first, so that it is whole from the moment it bears its own.
     private static void Write(string file, byte[] content)
     {
-        if (content.SequenceEqual(Read(file)))
-            return;
         var folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
         Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };

@@ -29,14 +29,18 @@ internal sealed class SecretValues : IValueStore
         if (values is FileValues file)
         {
             _keyFile = SecretKey.FileOf(file.File);
-            _key = SecretKey.ReadOrMake(_keyFile, out var isNew);
-            if (isNew && file.HasNames(IsSecretName))
-                file.Tell(StoreTroubles.Lost);
+            var secrets = file.ReadAll(IsSecretName);
+            _key = SecretKey.ReadOrMake(_keyFile, key => OpensAny(secrets, key));
+            if (secrets.Length > 0 && !OpensAny(secrets, _key))
+            {
+                Current.Log.Error($"No key beside {file.File} opens its secret values. They stay in it, and new ones begin.");
+                file.Tell(StoreTroubles.Locked);
+            }
         }
         else
             _key = KeysInMemory.GetValue(values, _ => SecretKey.New());
         _nameKey = HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "names"u8.ToArray());
-        _cipher = new(HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
+        _cipher = CipherOf(_key);
     }
 
     public string? Read(string key)
@@ -44,24 +48,10 @@ internal sealed class SecretValues : IValueStore
         var name = NameOf(key);
         if (_values.Read(name) is not { } text)
             return null;
-        try
-        {
-            var sealedValue = Convert.FromBase64String(text).AsSpan();
-            var plain = new byte[sealedValue.Length - NonceLength - TagLength];
-            _cipher.Decrypt(
-                sealedValue[..NonceLength],
-                sealedValue[(NonceLength + TagLength)..],
-                sealedValue.Slice(NonceLength, TagLength),
-                plain,
-                Encoding.UTF8.GetBytes(name)
-            );
-            return Encoding.UTF8.GetString(plain);
-        }
-        catch (Exception error) when (error is CryptographicException or FormatException or OverflowException or ArgumentException)
-        {
-            Current.Log.Warning("A secret preference cannot be read: it was changed from outside or comes from another installation.");
-            return null;
-        }
+        if (Unseal(_cipher, name, text) is { } value)
+            return value;
+        Current.Log.Warning("A secret preference cannot be read: it was changed from outside or comes from another installation.");
+        return null;
     }
 
     public void Write(string key, string? value)
@@ -95,6 +85,37 @@ internal sealed class SecretValues : IValueStore
             Encoding.UTF8.GetBytes(name)
         );
         return Convert.ToBase64String(sealedValue);
+    }
+
+    /// None for a text that was changed from outside or sealed with another key.
+    private static string? Unseal(AesGcm cipher, string name, string text)
+    {
+        try
+        {
+            var sealedValue = Convert.FromBase64String(text).AsSpan();
+            var plain = new byte[sealedValue.Length - NonceLength - TagLength];
+            cipher.Decrypt(
+                sealedValue[..NonceLength],
+                sealedValue[(NonceLength + TagLength)..],
+                sealedValue.Slice(NonceLength, TagLength),
+                plain,
+                Encoding.UTF8.GetBytes(name)
+            );
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException or OverflowException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    private static AesGcm CipherOf(byte[] key) =>
+        new(HKDF.DeriveKey(HashAlgorithmName.SHA256, key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
+
+    private static bool OpensAny(KeyValuePair<string, string>[] secrets, byte[] key)
+    {
+        using var cipher = CipherOf(key);
+        return Array.Exists(secrets, secret => Unseal(cipher, secret.Key, secret.Value) is not null);
     }
 
     private static bool IsSecretName(string name) => name.Length == NameLength && name[^1] == '=';

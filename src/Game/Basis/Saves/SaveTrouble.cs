@@ -12,6 +12,9 @@ public enum SaveTrouble
     /// Nothing of it can be read. A new game begins beside it.
     Lost,
 
+    /// It came without its key, and returns with it. Until then a new game is played.
+    Locked,
+
     /// A newer version has saved it. That game stays as it is; this version plays on in a copy.
     Newer,
 
@@ -39,6 +42,8 @@ public sealed class SaveTroubles
         _known = now;
         if (fresh.HasFlag(StoreTroubles.Lost))
             Add(SaveTrouble.Lost);
+        if (fresh.HasFlag(StoreTroubles.Locked))
+            Add(SaveTrouble.Locked);
         if (fresh.HasFlag(StoreTroubles.Recovered))
             Add(SaveTrouble.Recovered);
         if (fresh.HasFlag(StoreTroubles.Refused))
