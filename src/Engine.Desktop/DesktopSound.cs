@@ -51,6 +51,8 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
             });
     }
 
+    public float? TimeOf(int id) => _mixer?.TimeOf(id);
+
     private bool Open()
     {
         _opened = Stopwatch.GetTimestamp();

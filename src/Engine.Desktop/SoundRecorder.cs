@@ -29,6 +29,14 @@ public sealed class SoundRecorder : ISoundDevice
             track.Mixer.Take([.. track.Voices]);
     }
 
+    public float? TimeOf(int id)
+    {
+        foreach (var track in _tracks.Values)
+            if (track.Mixer.TimeOf(id) is { } time)
+                return time;
+        return null;
+    }
+
     public void Record(float seconds)
     {
         var samples = new float[(int)(seconds * SamplesPerSecond) * 2];

@@ -121,6 +121,22 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(1, Heard().Pitch, 3);
     }
 
+    /// After a late picture the loudspeakers are ahead of the game. What plays goes on there; only a place that the game sets moves it.
+    [Fact]
+    public void The_game_takes_over_the_time_of_a_device_that_played_on()
+    {
+        _source.Loops = true;
+        _source.Play();
+        Heard();
+        _ears.Time = 0.3f;
+        Assert.Equal((0.3f, false), (Heard().Time, Heard().IsPlaced));
+        _source.Time = 0.7f;
+        var moved = Heard();
+        Assert.Equal((0.7f, true), (moved.Time, moved.IsPlaced));
+        _ears.Time = 0.7f;
+        Assert.False(Heard().IsPlaced);
+    }
+
     private Voice Heard()
     {
         _engine.Update();
@@ -136,6 +152,9 @@ public sealed class SoundTests : IDisposable
     private sealed class Ears : ISoundDevice
     {
         public Voice[] Voices { get; private set; } = [];
+        public float? Time { get; set; }
+
+        public float? TimeOf(int id) => Time;
 
         public void Play(ReadOnlySpan<Voice> voices) => Voices = voices.ToArray();
     }

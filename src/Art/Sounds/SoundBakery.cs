@@ -13,7 +13,7 @@ public sealed class SoundBakery(AssetStore assets)
     public IEnumerable<Action> MakeAhead() =>
         [
             .. Book.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
-            .. Book.Beds.Select(Action (bed) => () => KeepLong(bed.Key, bed.Value.Bake)),
+            .. Book.Beds.Select(Action (bed) => () => KeepLong(BedName(bed.Key), bed.Value.Bake)),
             .. Book
                 .Effects.Values.OrderByDescending(effect => effect.Weight)
                 .SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(Action (take) => () => Bake(effect, take))),
@@ -43,6 +43,9 @@ public sealed class SoundBakery(AssetStore assets)
 
     /// The layers of a theme, a pair of channels for each.
     public Tape Play(Theme theme) => new([.. new Band(Book.Instruments, Book.Spaces).Play(theme).SelectMany(layer => layer.Channels)]);
+
+    /// The name under which a bed is kept. Some districts have a theme of the same name.
+    public static string BedName(string bed) => $"Bed-{bed}";
 
     public static string NameOf(Effect effect, int take) => $"{effect.Key}-{take}";
 

@@ -3,7 +3,6 @@ namespace Engine.Desktop.Sounds;
 /// Adds up playing sounds. The game tells once a frame how loud they are; between two frames they play on by themselves.
 internal sealed class VoiceMixer(int samplesPerSecond)
 {
-    private const float LargestDrift = 0.12f; // seconds by which a voice may be off until the game's idea of the time wins
     private const float Loudest = 1f / short.MaxValue;
     private const float GainPerSample = 1 / 400f; // loudness changes no faster: a jump would click
     private const float Calm = 0.7f; // sounds above this level are squeezed
@@ -37,10 +36,17 @@ internal sealed class VoiceMixer(int samplesPerSecond)
                 voice.Layers = told.Layers;
                 voice.Echo = told.Echo;
                 voice.IsWanted = true;
-                if (Math.Abs(voice.Seconds - told.Time) > LargestDrift && !voice.HasEnded)
+                if (told.IsPlaced && !voice.HasEnded)
                     voice.Seconds = told.Time;
             }
         }
+    }
+
+    /// Seconds into a sound; none when it does not play.
+    public float? TimeOf(int id)
+    {
+        lock (_lock)
+            return Find(id)?.Seconds;
     }
 
     /// Fills samples with all voices: left and right by turns.

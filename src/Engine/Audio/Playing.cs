@@ -10,6 +10,9 @@ internal struct Playing(int id, Sound sound, float volume, float wait = 0)
     /// Seconds into the sound.
     public float Time { get; set; }
 
+    /// Whether the time was set by the game, and the device does not know yet.
+    public bool IsPlaced { get; set; }
+
     private float _wait = wait;
 
     public readonly bool IsHeard => _wait <= 0;

@@ -23,6 +23,8 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
 
     public int NewId() => ++_lastId;
 
+    public static float? TimeOf(int id) => Device?.TimeOf(id);
+
     public override void Present()
     {
         _voices.Clear();

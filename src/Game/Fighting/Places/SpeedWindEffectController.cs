@@ -9,7 +9,6 @@ public sealed class SpeedWindEffectController(
     private const float Speed = 1.6f;
     private const float FreeShare = 0.6f;
     private const float Reach = 0.3f;
-    private const float LeastAlpha = 0.5f;
     private static readonly NameId EnabledProperty = "_Enabled";
     private static readonly NameId SpeedProperty = "_Speed";
     private static readonly NameId MaskSizeProperty = "_MaskSize";
@@ -36,6 +35,6 @@ public sealed class SpeedWindEffectController(
         values.Set(EnabledProperty, 1);
         values.Set(SpeedProperty, Speed);
         values.Set(MaskSizeProperty, FreeShare - Reach * strength);
-        values.Set(AlphaProperty, strength * (LeastAlpha + strength));
+        values.Set(AlphaProperty, strength);
     }
 }

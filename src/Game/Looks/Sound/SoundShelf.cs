@@ -42,7 +42,7 @@ public sealed class SoundShelf(AssetStore assets)
         await _hands.Run(() => _bakery.Book.Voices.TryGetValue(voice, out var found) ? SoundBakery.ToSound(found.Speak(line)) : null);
 
     /// What a district sounds like.
-    public Task<Sound> Bed(string name) => Long(name, () => _bakery.Book.Beds[name].Bake());
+    public Task<Sound> Bed(string name) => Long(SoundBakery.BedName(name), () => _bakery.Book.Beds[name].Bake());
 
     /// The layers of a theme, a pair of channels for each.
     public Task<Sound> Music(string name) => Long(name, () => _bakery.Play(_bakery.Book.Themes[name]));

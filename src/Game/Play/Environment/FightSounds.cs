@@ -5,6 +5,7 @@ public sealed class FightSounds(
     IPlayerProvider playerProvider,
     IPlayerInBattleStatusProvider battle,
     IActiveEnemyProvider enemies,
+    ISpeechService speech,
     GameAudioContext audioContext
 ) : ITick
 {
@@ -23,6 +24,13 @@ public sealed class FightSounds(
     private const float FastBeat = 0.62f;
     private const float SlowBeat = 1.15f;
 
+    /// Metres within which whoever is angry belongs to the hero's fight.
+    private const float Reach = 60;
+
+    /// Seconds for which the music makes room for the sound of a victory.
+    private const float JingleSeconds = 1;
+
+    private readonly HashSet<IUnit> _foes = [];
     private bool _isFight;
     private double _begun;
     private double _lastFoe = double.MinValue;
@@ -40,22 +48,39 @@ public sealed class FightSounds(
             if (now - _lastFoe > Peace)
                 GlobalAudioPlayer.PlaySFX("FightBegins");
             if (!_isFight)
+            {
                 _begun = now;
+                _foes.Clear();
+            }
             _isFight = true;
             _lastFoe = now;
+            MeetFoes(player);
             if (health is > 0 and < LowHealth && now >= _nextBeat)
                 Beat(now, health);
         }
         else if (_isFight && now - _lastFoe > (IsSomebodyFalling() ? LongestFall : Victory))
         {
             _isFight = false;
-            if (health > 0 && _lastFoe - _begun > ShortestFight)
+            if (health > 0 && _lastFoe - _begun > ShortestFight && IsWon())
             {
-                GlobalAudioPlayer.PlaySFX("FightWon");
+                speech.PlayJingle("FightWon", JingleSeconds);
                 audioContext.EndFight();
             }
         }
     }
+
+    private void MeetFoes(IUnit player)
+    {
+        for (var i = 0; i < enemies.ActiveEnemy.Count; i++)
+            if (
+                enemies.ActiveEnemy[i].Unit is { State: { HasAgro: true, IsDead: false } } foe
+                && Vector3.Distance(foe.Body.Position, player.Body.Position) < Reach
+            )
+                _foes.Add(foe);
+    }
+
+    /// Whoever runs away, or falls, leaves foes behind.
+    private bool IsWon() => _foes.Count > 0 && _foes.All(static foe => foe.State.IsDead || foe.HasAttribute(UnitAttributesUtility.Dying));
 
     private bool IsSomebodyFalling()
     {

@@ -17,6 +17,7 @@ public static class ViewMediatorInstaller
         container.Bind<HitsDamageViewMediator>();
         container.Bind<TimeDialViewMediator>();
         container.Bind<PaceViewMediator>();
+        container.Bind<FoesBehindViewMediator>();
         container.Bind<BattlePassButtonViewMediator>();
         container.Bind<DailyRewardButtonViewMediator>();
         container.Bind<ShopButtonsViewMediator>();

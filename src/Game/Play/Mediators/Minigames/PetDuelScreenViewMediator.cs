@@ -7,9 +7,13 @@ namespace Korrin.UI.ViewMediators;
 public sealed class PetDuelScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
-    IPetDuelService petDuelService
+    IPetDuelService petDuelService,
+    ISpeechService speech
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
+    /// Seconds for which the music makes room for the end of a match.
+    private const float JingleSeconds = 2;
+
     private PetDuelScreenViewModel _viewModel = null!;
 
     public void Initialize()
@@ -46,6 +50,12 @@ public sealed class PetDuelScreenViewMediator(
             PetDuelOutcome.PlayerLost => PetDuelScreenState.Defeat,
             _ => PetDuelScreenState.None,
         };
+        if (outcome == PetDuelOutcome.Aborted)
+            return;
+        var isWon = outcome == PetDuelOutcome.PlayerWon;
+        speech.PlayJingle(isWon ? "FightWon" : "HeroDown", JingleSeconds);
+        if (isWon && petDuelService.Prize > 0)
+            GlobalAudioPlayer.PlaySFX("CashPile");
     }
 
     private static PetDuelSkillButtonData ButtonOf(IActiveSkill skill) =>
