@@ -15,6 +15,15 @@ out vec4 result;
 
 #ifdef SEA
 #include "glitter.glsl"
+
+uniform vec4 StormPlace; // middle, radius, height (m)
+
+// The sea before a storm lies in its shadow.
+vec3 BeforeStorm(vec2 at)
+{
+    float ahead = distance(at, StormPlace.xy) - StormPlace.z;
+    return mix(vec3(1.0), vec3(0.34, 0.25, 0.22), (1.0 - smoothstep(60.0, 340.0, ahead)) * step(1.0, StormPlace.z) * (1.0 - Dust));
+}
 #endif
 
 #ifdef VESSEL
@@ -73,6 +82,7 @@ void main()
     vec3 back = reflect(way, normal);
     float grazing = Grazing(way, normal);
     seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing) + Glitter(at.xz, way, shore); // rough water never becomes a mirror
+    seen *= BeforeStorm(at.xz);
 #else
     glow = color * (surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow) + ThroughPaper(normal, way) * float(kind == Paper));
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;

@@ -25,8 +25,8 @@ vec3 Skin(float turn, float up)
     float puff = Puff(Swirl(turn, up), Round).z, swirl = turn + Time * 0.05;
     float crown = StormPlace.w * (0.78 + 0.10 * sin(swirl * 4.0 + 1.3) + 0.05 * sin(swirl * 9.0));
     float rise = up * (1.6 - 0.6 * up), close = smoothstep(0.7, 1.0, up);
-    float reach = StormPlace.z * (0.9 + 0.34 * rise * rise) + 46.0 * puff - 12.0 - 80.0 * close * close + 55.0 * exp(-up * 14.0); // a skirt of spray on the water
-    return vec3(StormPlace.x + sin(turn) * reach, crown * rise + 50.0 * puff * up - 3.0, StormPlace.y + cos(turn) * reach);
+    float reach = StormPlace.z * (0.9 + 0.34 * rise * rise) + 30.0 * puff - 4.0 - 80.0 * close * close + 34.0 * exp(-up * 9.0); // a skirt of spray on the water
+    return vec3(StormPlace.x + sin(turn) * reach, crown * rise + 36.0 * puff * up - 3.0, StormPlace.y + cos(turn) * reach);
 }
 
 void main()
@@ -46,9 +46,16 @@ void main()
     vec3 haze = Haze(vec3(0.0), Eye, at), clear = Haze(vec3(1.0), Eye, at) - haze;
     shade = vec3(0.38, 0.20, 0.15) * (AmbientSky * 0.75 + SunLight * 0.06) * mix(0.5, 1.1, up) * clear + haze;
     sunny = (vec3(0.38, 0.20, 0.15) * AmbientSky * 0.6 + mix(vec3(0.7, 0.3, 0.14), vec3(0.9, 0.62, 0.36), lit) * SunLight * 0.5 * lit) * clear;
+    // At its foot the dust is sand that drives over the water.
+    vec3 sand = vec3(0.80, 0.50, 0.25) * (SunLight * 0.22 + AmbientSky * 0.3) * clear + haze;
+    float foot = 0.5 * exp(-max(at.y, 0.0) / 30.0);
+    shade = mix(shade, sand, foot);
+    sunny *= 1.0 - foot;
     fire = vec3(1.0, 0.68, 0.38) * (SunLight * (0.55 + 0.6 * pow(max(dot(normalize(at - Eye), ToSun), 0.0), 3.0)) + AmbientSky * 0.3) * clear + haze;
     small = Swirl(turn, up + 0.05 * sin(turn * 3.0)) * vec2(2.0, 1.9);
-    thick = min(mix(1.0, abs(dot(side, normalize(Eye - at))) * 2.0, smoothstep(0.05, 0.25, up)), up * 14.0 - 0.3); // at its edge there is none, not even in the puffs
+    // Down to the water it hides the island; only where the eye looks past its side it is thin.
+    float beside = abs(dot(normalize(at.xz - StormPlace.xy), normalize(Eye.xz - at.xz)));
+    thick = mix(min(beside * 4.0, 1.4), abs(dot(side, normalize(Eye - at))) * 2.0, smoothstep(0.1, 0.4, up));
     thick = min(thick, 3.2 - 3.5 * up); // the crown is torn
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     gl_Position = ViewProjection * vec4(at, 1.0);
