@@ -7,35 +7,40 @@ public sealed class EnemyMark : SceneComponent
     public required Label State { get; init; }
 }
 
-/// Writes above the head of each enemy what they have left and what they are about.
+/// Writes above the head of each enemy and each friend what they have left, what they are about, and how they move meanwhile.
 public sealed class EnemyMarksDrawer : SceneComponent
 {
     private const float Height = 2.15f; // metres above the feet
 
     private readonly List<EnemyMark> _marks = [];
     private IActiveEnemyProvider _enemies = null!;
+    private ICompanionsManager _companions = null!;
 
     public required SceneObject Mark { get; init; }
 
-    public void Construct(IActiveEnemyProvider enemies) => _enemies = enemies;
+    public void Construct(IActiveEnemyProvider enemies, ICompanionsManager companions) => (_enemies, _companions) = (enemies, companions);
 
     protected override void OnLateFrame()
     {
         var shown = 0;
-        foreach (var controller in _enemies.ActiveEnemy)
-        {
-            var enemy = controller.Unit;
-            if (enemy.State.IsDead || Graphics.MainCamera?.ToView(enemy.Body.Position + Vector3.Up * Height) is not { Z: > 0 } place)
-                continue;
-            if (shown == _marks.Count)
-                _marks.Add(Mark.Copy(Transform).Get<EnemyMark>());
-            var mark = _marks[shown++];
-            mark.SceneObject.IsActive = true;
-            mark.Get<UiBox>().Offset = (new Vector2(place.X, place.Y) - new Vector2(0.5f)) * Get<UiBox>().Size;
-            mark.Name.Text = $"{enemy.Stats.Preset.Id}  {enemy.State.Health.CurrentValue}";
-            mark.State.Text = controller.DebugState.Replace("EnemyBehaviour", "").Replace("State", "");
-        }
+        foreach (var enemy in _enemies.ActiveEnemy)
+            Show(enemy.Unit, enemy.DebugState.Replace("EnemyBehaviour", ""), enemy.CurrentMoveTactic, ref shown);
+        foreach (var friend in _companions.ActiveCompanions)
+            Show(friend.Unit, friend.DebugState.Replace("Companion", ""), friend.CurrentMoveTactic, ref shown);
         for (var i = shown; i < _marks.Count; i++)
             _marks[i].SceneObject.IsActive = false;
+    }
+
+    private void Show(IUnit unit, string state, string? tactic, ref int shown)
+    {
+        if (unit.State.IsDead || Graphics.MainCamera?.ToView(unit.Body.Position + Vector3.Up * Height) is not { Z: > 0 } place)
+            return;
+        if (shown == _marks.Count)
+            _marks.Add(Mark.Copy(Transform).Get<EnemyMark>());
+        var mark = _marks[shown++];
+        mark.SceneObject.IsActive = true;
+        mark.Get<UiBox>().Offset = (new Vector2(place.X, place.Y) - new Vector2(0.5f)) * Get<UiBox>().Size;
+        mark.Name.Text = $"{unit.Stats.Preset.Id}  {unit.State.Health.CurrentValue}";
+        mark.State.Text = $"{state.Replace("State", "")}  {tactic?.Replace("Movement", "").Replace("Tactic", "")}";
     }
 }

@@ -6,6 +6,7 @@ namespace Korrin.Cheats;
 public sealed class DebugEnemiesCheatOptions(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) : ICheatOptions
 {
     private const string Folder = "Units/Enemies";
+    private static readonly AfraidModel Fear = new() { Key = "Scared", Duration = 6 };
 
     [CheatOption(CheatCategory.DebugEnemies, "Enemy Count", 0, Min = 1, Max = 12)]
     public int EnemyCount { get; set; } = 3;
@@ -28,6 +29,13 @@ public sealed class DebugEnemiesCheatOptions(IPlayerProvider playerProvider, IAc
     {
         foreach (var enemy in enemies.AliveNonStaticEnemies.ToArray())
             enemy.DeathHandler.ForceDeath();
+    }
+
+    [CheatOption(CheatCategory.DebugEnemies, "Scare All", 3)]
+    public void ScareAll()
+    {
+        foreach (var enemy in enemies.AliveNonStaticEnemies)
+            enemy.CombatManager.PassiveSkills?.Add(Fear);
     }
 
     public IEnumerable<string> GetEnemies() =>

@@ -113,6 +113,42 @@ public sealed class EnemyMindTests : EngineTest
         Assert.Equal(0, enemy.State.Threat);
     }
 
+    [Fact]
+    public void Runs_while_it_is_afraid_and_leaves_its_turn_to_others()
+    {
+        var (coward, other) = (_arena.AddEnemy(new(3, 0, -1)), _arena.AddEnemy(new(-3, 0, -1)));
+        Until(() => coward.EnemyController!.Bot.Token is not null, 10);
+        coward.CombatManager.PassiveSkills!.Add(new AfraidModel { Key = "fear", Duration = 5 });
+        Run(0.5f);
+        _arena.Blows.Clear();
+        for (var end = Clock.Now + 4; Clock.Now < end; Host.Update())
+            Assert.Null(coward.EnemyController!.Bot.Token);
+        Assert.InRange(coward.Body.Position.Length(), 9, 40);
+        Assert.Contains(other, _arena.Blows);
+        Until(() => _arena.Blows.Contains(coward), 20);
+        Assert.Contains(coward, _arena.Blows);
+    }
+
+    [Fact]
+    public void Stands_before_whom_it_has_beaten_until_there_is_somebody_to_fight()
+    {
+        var enemy = _arena.AddEnemy(new(3, 0, -1));
+        Until(() => _arena.Blows.Count > 0, 10);
+        _arena.Hero.State.SetHealth(0);
+        Run(1.5f);
+        var place = enemy.Body.Position;
+        Run(1);
+        Assert.Equal(nameof(EnemyBehaviourTargetDeadState), enemy.EnemyController!.DebugState);
+        Assert.Null(enemy.EnemyController.Bot.Token);
+        Assert.InRange(Vector3.Distance(place, enemy.Body.Position), 0, 0.1f);
+        Assert.Contains(((LabAnimator)(object)enemy.Animator).Fired, trigger => trigger.StartsWith("Taunt"));
+
+        _arena.Hero.State.SetHealth(100);
+        _arena.Blows.Clear();
+        Until(() => _arena.Blows.Count > 0, 10);
+        Assert.NotEmpty(_arena.Blows);
+    }
+
     /// Degrees around the hero in which nobody stands.
     private float WidestGap()
     {

@@ -45,6 +45,7 @@ public sealed class EnemyBehaviour
         );
 
         SM.From(empty, (searching, () => State.IsInitialized));
+        SM.From(afraid, (wait, () => State is { IsAfraid: false, IsTargetFound: true }), (searching, () => !State.IsAfraid));
         SM.From(targetDead, (searching, () => !State.IsTargetDead));
         SM.From(spawning, (searching, () => State.IsInitialized));
         SM.From(wait, (ready, IsReady), (targetLost, () => IsTargetLost), (evasion, () => CanEvade));
@@ -89,10 +90,16 @@ public sealed class EnemyBehaviour
         && State.EvasionsInARow < Configuration.MaxEvasionsInARow
         && RandomServiceProvider.GetDefault().Value < Configuration.EvasionChance;
 
+    private static bool IsBeaten(IUnit target) => target.State.Health.CurrentValue <= 0;
+
     private bool HasToken => _enemyController.Bot.Token is not null;
 
     /// Goes on; transitions come first.
-    public void OnUpdate() => SM.OnUpdate();
+    public void OnUpdate()
+    {
+        State.IsTargetDead = State.Target is { IsExist: true } && State.TargetsAround.All(IsBeaten);
+        SM.OnUpdate();
+    }
 
     public void OnLightUpdate() => SM.OnLightUpdate();
 

@@ -13,6 +13,8 @@ public sealed class EnemyBehaviourStateData
 
     /// Whether it walks from where it appeared to its first position.
     public bool HasSpawningPoint { get; set; }
+
+    /// Whether it runs from its target instead of fighting.
     public bool IsAfraid { get; set; }
 
     /// Where it stands when there is nothing to do.
@@ -31,6 +33,7 @@ public sealed class EnemyBehaviourStateData
     /// Metres to the target that the next blow needs.
     public Vector2 KeepInRange { get; set; }
 
+    /// Whether its target lies there, and it knows of nobody else to fight.
     public bool IsTargetDead { get; set; }
     public bool IsTargetChanged { get; set; }
     public bool IsTargetLost { get; set; }

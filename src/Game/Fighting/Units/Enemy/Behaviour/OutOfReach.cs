@@ -29,11 +29,11 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
         if (!isOutOfReach || Clock.Now < _nextTime || !unit.CanMove)
             return false;
 
-        var dice = RandomServiceProvider.GetDefault();
         unit.Movement.StopMove();
         unit.Movement.LookAtTarget(target!.Body.Transform, ignoreState: false);
-        _showsUntil = Clock.Now + unit.Animator.SetTrigger(Taunt, dice.Range(0, Taunts));
+        ShowOff();
         _nextTime = _showsUntil + RandomUtility.GetRandom(BetweenTaunts);
+        var dice = RandomServiceProvider.GetDefault();
         if (calls.Count > 0 && dice.Value < CallChance)
         {
             var call = calls[dice.Range(0, calls.Count)];
@@ -41,4 +41,6 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
         }
         return true;
     }
+
+    public void ShowOff() => _showsUntil = Clock.Now + unit.Animator.SetTrigger(Taunt, RandomServiceProvider.GetDefault().Range(0, Taunts));
 }

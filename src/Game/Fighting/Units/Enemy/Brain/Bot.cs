@@ -24,12 +24,14 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
     private IUnit Unit => enemyController.Unit;
     private IBotsBrain Brain => brainProvider.Get(enemyController.BotsBrainId!);
     private IUnit? Target => enemyController.Target;
+    private bool IsAfraid => enemyController.Data is { IsAfraid: true };
     private bool HasRunningSkill => Unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
     /// Whether it could attack now: nobody reaches the air with bare hands.
     public bool IsAvailableForToken(IUnit target) =>
         Token is null
         && Target == target
+        && !IsAfraid
         && Unit.CanUseSkill
         && enemyController.ReadyToAttack
         && (GroupId != BotGroupId.Melee || target.State.IsOnGround);
@@ -38,7 +40,7 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
 
     public bool TryReceiveToken(IAttackToken token)
     {
-        if (Token is not null || !Unit.CanUseSkill || !enemyController.ReadyToAttack || !enemyController.EnableAI)
+        if (Token is not null || IsAfraid || !Unit.CanUseSkill || !enemyController.ReadyToAttack || !enemyController.EnableAI)
             return false;
         token.Target = Target;
         token.GroupId = GroupId;
