@@ -1,5 +1,19 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
+/// A kind of thing that is thrown. Metres and seconds.
+public sealed record TriggeredElementConfig
+{
+    public required PoolableElementId PoolableElementId { get; init; }
+    public Vector3 ElementScale { get; init; } = Vector3.One;
+
+    /// How long it flies.
+    public float Duration { get; init; } = 1.1f;
+
+    /// What is seen and heard where it comes down.
+    public EffectId? DamageEffect { get; init; }
+    public SoundKey? ExplodeSound { get; init; }
+}
+
 /// What is thrown in a high arc, and how. Metres and seconds.
 public sealed record CurvedThrow
 {
@@ -8,12 +22,14 @@ public sealed record CurvedThrow
     /// How it gets hold of the thing, if that takes long.
     public AnimatorTriggerInfo? TakeAnimation { get; init; }
 
-    /// What is thrown: one of these.
-    public required IReadOnlyList<PoolableElementId> Things { get; init; }
-    public Vector3 Scale { get; init; } = Vector3.One;
+    /// What is thrown: one of these, drawn each time.
+    public required IReadOnlyList<TriggeredElementConfig> PoolableElements { get; init; }
     public HumanBone Bone { get; init; } = HumanBone.RightHand;
-    public float FlightTime { get; init; } = 1.1f;
-    public float Height { get; init; } = 3.5f;
+
+    /// The top of its arc. The curves say over the share of its time how high it is, and how far on its way.
+    public float MaxHeight { get; init; } = 3.5f;
+    public Curve HeightCurve { get; init; } = new(new(0, 0, 4, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, -4));
+    public Curve DistanceCurve { get; init; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
 
     /// The share of the target's way that it allows for: who only runs on is met there.
     public float Lead { get; init; }
@@ -24,8 +40,6 @@ public sealed record CurvedThrow
     /// The sign on the ground where it will come down.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
-    public EffectId? LandEffect { get; init; }
-    public SoundKey? LandSound { get; init; }
 }
 
 /// Takes something into the hand, throws it where the target stands, and lets the target see where it will come down.
@@ -40,6 +54,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
 {
     private readonly DangerMark _mark = new(effects);
     private TriggeredPoolableElement? _thing;
+    private TriggeredElementConfig _kind = null!;
     private bool _isStopped;
 
     protected abstract CurvedThrow Throw { get; }
@@ -61,11 +76,11 @@ public abstract class AbstractCurvedThrowSkill<T>(
         if (_thing is null || (target.IsExist ? target : Target) is not { } seen)
             yield break;
         var goal = Ground.Below(Aim(seen));
-        _mark.Show(Throw.Mark, goal, Throw.MarkSize, Throw.FlightTime);
+        _mark.Show(Throw.Mark, goal, Throw.MarkSize, _kind.Duration);
         OnThrown(_thing.Transform);
         yield return Wait.For(Fly(_thing, goal));
-        GlobalAudioPlayer.PlaySFXAtPosition(Throw.LandSound, _thing.Transform.Position);
-        effects.ShowAt(Throw.LandEffect, _thing.Transform.Position);
+        GlobalAudioPlayer.PlaySFXAtPosition(_kind.ExplodeSound, _thing.Transform.Position);
+        effects.ShowAt(_kind.DamageEffect, _thing.Transform.Position);
         Land(goal);
     }
 
@@ -73,7 +88,10 @@ public abstract class AbstractCurvedThrowSkill<T>(
     protected virtual Vector3 Aim(IUnit target) =>
         target.Body.Position
         + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
-        + target.Body.Velocity.Flat * (Throw.FlightTime * Throw.Lead);
+        + target.Body.Velocity.Flat * (_kind.Duration * Throw.Lead);
+
+    /// The kind of thing that comes next.
+    protected virtual TriggeredElementConfig ChooseKind() => RandomUtility.GetRandom(Throw.PoolableElements);
 
     /// The thing has just left the hand.
     protected virtual void OnThrown(Transform thing) { }
@@ -101,12 +119,12 @@ public abstract class AbstractCurvedThrowSkill<T>(
 
     private void Take()
     {
-        var kind = Throw.Things[RandomServiceProvider.GetDefault().Range(0, Throw.Things.Count)];
-        _thing = PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(kind);
+        _kind = ChooseKind();
+        _thing = PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(_kind.PoolableElementId);
         if (_thing is null)
             return;
         _thing.Transform.AttachTo(Unit.Animator.Bones.GetBone(Throw.Bone), new(Vector3.Zero, Quaternion.Identity));
-        _thing.Transform.LocalScale = Throw.Scale;
+        _thing.Transform.LocalScale = _kind.ElementScale;
     }
 
     private Routine Fly(TriggeredPoolableElement thing, Vector3 goal)
@@ -114,10 +132,11 @@ public abstract class AbstractCurvedThrowSkill<T>(
         thing.Transform.AttachTo(null);
         thing.TriggerEnter += Touch;
         var from = thing.Transform.Position;
-        for (var time = 0f; time < Throw.FlightTime && !_isStopped; time += Clock.Delta)
+        for (var time = 0f; time < _kind.Duration && !_isStopped; time += Clock.Delta)
         {
-            var share = time / Throw.FlightTime;
-            thing.Transform.Position = Vector3.Lerp(from, goal, share) + Vector3.Up * (Throw.Height * 4 * share * (1 - share));
+            var share = time / _kind.Duration;
+            thing.Transform.Position =
+                Vector3.Lerp(from, goal, Throw.DistanceCurve.At(share)) + Vector3.Up * (Throw.MaxHeight * Throw.HeightCurve.At(share));
             Unit.SetAttackThreatProgress(share);
             yield return Wait.Frame;
         }

@@ -165,7 +165,7 @@ public sealed class SpellShootSkill(
     {
         var effect = effects.RetrieveElement<EffectPoolableElement, Transform>(
             kind,
-            wand.ProjectilePosition ?? wand.MuzzleFlash,
+            wand.EffectsParent ?? wand.ProjectilePosition ?? wand.MuzzleFlash,
             static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero))
         );
         if (SpellColor is { } color)

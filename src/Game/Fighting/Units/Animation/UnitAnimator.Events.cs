@@ -7,6 +7,7 @@ namespace Korrin.Units.Animation;
 public sealed partial class UnitAnimator
 {
     private const string Landing = "Land";
+    private static readonly ShakeCameraSettings Tremor = new() { Amplitude = 0.3f, Duration = 0.2f };
 
     private readonly Queue<IWebRenderer> _spawnedWebs = new();
     private ISoundsConfiguration? _soundsConfiguration;
@@ -121,6 +122,16 @@ public sealed partial class UnitAnimator
                 break;
             case "PlayGameEffect":
                 PlayGameEffect(Assets.Load<GameEffectPreset>(cue.Text));
+                break;
+            case "EnableSkillLayer":
+                (Unit as AbstractUnit)?.EnableSkillLayer();
+                break;
+            case "ResetLayer":
+                (Unit as AbstractUnit)?.ResetLayer();
+                break;
+            // Landings and roars. Skills shake the picture by themselves where they hit.
+            case SHAKE_CAM when Unit is { Team: not UnitTeam.Neutral, CombatManager.ActiveSkills: not { HasRunningSkill: true } }:
+                Camera.CamShake(Tremor);
                 break;
             // Clips tell the end of a blow in two ways, which are one.
             case "check4HitStop":

@@ -12,10 +12,25 @@ public sealed class CompanionFlight(IUnit unit)
     private const float Approach = 1.6f;
     private const string FlyTrigger = "Fly";
     private const string AheadParameter = "FlyZ";
+    private const string AsideParameter = "FlyX";
     private const string SeatParameter = "IsOnBroom";
+
+    /// Degrees that it leans into a curve, and that it lifts or lowers the nose, at most.
+    private const float MostRoll = 28;
+    private const float MostPitch = 26;
+
+    /// Degrees between its nose and its way at which it leans as far as it can.
+    private const float SharpTurn = 22;
+
+    /// Shares of what is missing, each second.
+    private const float LeanSpeed = 5;
+
+    /// Metres a second from which on its broom draws trails.
+    private const float TrailsSpeed = 8;
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir];
 
     private Vector3 _velocity;
+    private Vector2 _lean;
 
     public bool IsFlying { get; private set; }
 
@@ -32,6 +47,7 @@ public sealed class CompanionFlight(IUnit unit)
         _velocity = Vector3.MoveTowards(_velocity, ((place - body.Position) * Approach).AtMost(FastestFlight), Acceleration * Clock.Delta);
         body.Move(_velocity * Clock.Delta);
         var ahead = _velocity.Flat.Length() > 1 ? _velocity.Flat : (leader.Body.Position - body.Position).Flat;
+        Lean(ahead);
         if (ahead.HasLength)
             body.Transform.Rotation = Quaternion.Slerp(
                 body.Transform.Rotation,
@@ -52,6 +68,8 @@ public sealed class CompanionFlight(IUnit unit)
         unit.State.Attributes.TryRemove(Marks);
         unit.Equipment?.BroomSlot.Unequip();
         unit.Animator.Driver.SetBool(SeatParameter, false);
+        unit.StraightenSkin();
+        FindTrails()?.Enable(false);
         unit.Body.Velocity = Vector3.Zero;
         unit.Body.Gravity = true;
     }
@@ -62,6 +80,8 @@ public sealed class CompanionFlight(IUnit unit)
             return;
         IsFlying = true;
         _velocity = Vector3.Zero;
+        _lean = Vector2.Zero;
+        FindTrails()?.Enable(true);
         unit.Movement.StopMove();
         unit.Body.Gravity = false;
         unit.State.Attributes.TryApply(Marks);
@@ -70,4 +90,20 @@ public sealed class CompanionFlight(IUnit unit)
         unit.Animator.Driver.SetBool(SeatParameter, !string.IsNullOrEmpty(unit.Equipment?.BroomSlot.CurrentEquipmentId));
         unit.Animator.Driver.SetTrigger(FlyTrigger);
     }
+
+    /// Banks into curves, climbs with its nose up and dives with its nose down.
+    private void Lean(Vector3 ahead)
+    {
+        var turn = ahead.HasLength ? Math.Clamp(Vector3.Angle(unit.Body.Forward, ahead, Vector3.Up) / SharpTurn, -1, 1) : 0;
+        var rise = Math.Clamp(_velocity.Y / FastestFlight * 2, -1, 1);
+        _lean = Vector2.Lerp(_lean, new(-rise * MostPitch, -turn * MostRoll), (LeanSpeed * Clock.Delta).Clamped01);
+        if (unit.Animator.SkinTransform is { } skin)
+            skin.LocalRotation = Quaternion.Angles(_lean.X, 0, _lean.Y);
+        unit.Animator.Driver.SetFloat(AsideParameter, -_lean.Y / MostRoll);
+        foreach (var element in FindTrails()?.Elements ?? [])
+            if (element is Trail trail)
+                trail.Emits = _velocity.Length() >= TrailsSpeed;
+    }
+
+    private AvatarElementContainer? FindTrails() => unit.Animator.Visuals.GetElementContainer(AvatarMeshElement.WindTrails);
 }

@@ -12,7 +12,13 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;
 
-    /// What the last of his throws grows into, where it falls.
+    /// Seconds from the first look at him to his first throw.
+    public float DelayBeforeThrowing { get; init; } = 1;
+
+    /// The last thing that he throws, by which one sees in his hand that it will take root; none: one like the others.
+    public TriggeredElementConfig? DestroyableThrowingConfig { get; init; }
+
+    /// What that grows into, where it falls.
     public UnitPreset? DestroyableObject { get; init; }
 
     /// Where that may grow: one of these places of his stage.
@@ -55,6 +61,7 @@ public sealed class BossThrowObjectsActiveSkill(
     protected override Routine SkillSequence()
     {
         _view.LookAtBoss();
+        yield return Wait.Seconds(Data.DelayBeforeThrowing);
         for (
             var left = RandomServiceProvider.GetDefault().Range(Data.MinThrows, Data.MaxThrows + 1);
             left > 0 && Target is not null;
@@ -87,6 +94,9 @@ public sealed class BossThrowObjectsActiveSkill(
     /// Where he throws: what grows does so where somebody can get at it.
     protected override Vector3 Aim(IUnit target) =>
         _isRooting ? LandingPoints.Choose(spawnPoints, Data.DestroyableObjectPoints, target) : base.Aim(target);
+
+    protected override TriggeredElementConfig ChooseKind() =>
+        _isRooting && Data.DestroyableThrowingConfig is { } rooting ? rooting : base.ChooseKind();
 
     protected override void Land(Vector3 goal)
     {

@@ -4,6 +4,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class RageRunSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo BeginAnimation { get; init; }
+
+    /// How many times as fast as his usual pace he winds up.
+    public float PreparationAnimationSpeed { get; init; } = 1;
+
     public required AnimatorTriggerInfo RunAnimation { get; init; }
 
     /// The animation after a run, which takes as long as he needs to come round.
@@ -49,10 +53,14 @@ public sealed class RageRunFromTokenSkill(
                 Data.Zone,
                 UnitBody.Position,
                 new Vector3(Data.Width * 2, 1, Data.RunningDistance),
-                Unit.Animator.Driver.GetDuration(Data.BeginAnimation),
+                Unit.Animator.Driver.GetDuration(Data.BeginAnimation) / Data.PreparationAnimationSpeed,
                 UnitBody.Transform.Rotation
             );
-            yield return Wait.For(Unit.StartThreatAnimation(Data.BeginAnimation, null));
+            Unit.Animator.Driver.Speed = Data.PreparationAnimationSpeed;
+            yield return Wait.For(
+                Unit.StartThreatAnimation(Data.BeginAnimation, null, triggerDurationModifier: 1 / Data.PreparationAnimationSpeed)
+            );
+            Unit.Animator.Driver.Speed = 1;
             _zone.Hide();
             Unit.Animator.SetTrigger(Data.RunAnimation);
             _wave = Unit.Animator.Effects.CreateAndPlayEffect(Data.Wave);
@@ -68,6 +76,7 @@ public sealed class RageRunFromTokenSkill(
     {
         EndWave();
         _zone.Hide();
+        Unit.Animator.Driver.Speed = 1;
         Unit.State.ResetThreat();
         base.FinalizeSkill();
     }

@@ -95,6 +95,7 @@ public sealed partial class WebSwingingSkill(
         Attributes.TryRemove(PlayingWebJumpAnimation);
         Attributes.TryRemove(WebSwinging);
         LetGoOfWeb();
+        Unit.Sounds?.StopSwingSound();
         // The skin is set straight here, since on a wall nobody else does it.
         Unit.StraightenSkin();
         _lean = 0;
@@ -118,7 +119,9 @@ public sealed partial class WebSwingingSkill(
                 yield break;
 
             cameraManager.SetCamera(CameraType.WebSwing);
+            Unit.Sounds?.PlaySwingSound();
             yield return Wait.For(Swing());
+            Unit.Sounds?.StopSwingSound();
             yield return Wait.For(Release());
             _selectedSwingPoint = null;
         } while (!IsReleased && Data.AutoSwinging && !IsOnGround);

@@ -7,6 +7,7 @@ public interface IUnitAnimatorVisuals
 {
     DangerIndicator? DangerIndicator { get; }
     IWingsSuit? Wings { get; }
+    ILimbThrustersSystem? LimbThrusters { get; }
     SkinnedRenderer? SelectedSkin { get; }
 
     /// The meshes of the shown variant, the finest first.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// A camera of a skin: while it is on, no game camera is. A companion has none, and where a wall would be in its way the player's stays.
+/// A camera of a skin: while it is on, no game camera is. Friends have none, nor figures in a window, and where a wall would be in its way the player's stays.
 /// It goes with the animation that has switched it on, also when another takes over before that has switched it off again.
 public sealed class SkillCameraController : SceneComponent
 {
@@ -16,7 +16,7 @@ public sealed class SkillCameraController : SceneComponent
 
     private NameId Animation => Find<Animator>(In.Parents)?.Acting ?? default;
 
-    private bool IsForPlayer => Find<IUnit>(In.Parents) is not { Team: UnitTeam.Player } unit || unit.IsPlayer();
+    private bool IsForPlayer => Find<IUnit>(In.Parents) is { Team: not UnitTeam.Neutral };
 
     public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
 

@@ -14,6 +14,7 @@ internal sealed class StaticUnitAnimatorVisuals(StaticUnitAnimator owner) : IUni
 
     public DangerIndicator? DangerIndicator => null;
     public IWingsSuit? Wings => null;
+    public ILimbThrustersSystem? LimbThrusters => null;
     public SkinnedRenderer? SelectedSkin => null;
     public IReadOnlyList<SkinnedRenderer> SelectedSkinMeshes => [];
     public ReadOnlyReactiveProperty<bool> Invisible => _invisible;

@@ -9,7 +9,13 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
 
     // How high it feels for a wall to hang on, in heights of the body.
     private const float HangingHeight = 1.8f;
-    private static readonly Color Seen = new(0, 1, 0);
+
+    // What each feeler looks for, when they are drawn.
+    private static readonly Color Surface = new(0, 0, 1);
+    private static readonly Color Edge = new(1, 0.92156863f, 0.015686275f);
+    private static readonly Color Wall = new(0, 1, 0);
+    private static readonly Color AboveAndBelow = new(1, 0, 0);
+    private static readonly Color WallWhileClimbing = new(1, 0, 1);
 
     public bool ShowDebug { get; set; }
     public ObstaclesDetectorSettings Settings { get; init; } = new();
@@ -28,13 +34,14 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
         Physics.Sweep(Shape.Sphere(radius), ray, rayLength, layerMask, out hit);
 
     public bool HasSurface(out Hit surfaceHit, Vector3 offset, Vector3 directionToSurface, float rayLength) =>
-        FindHit(out surfaceHit, new(Body.Position + offset, directionToSurface), rayLength);
+        FindHit(out surfaceHit, new(Body.Position + offset, directionToSurface), rayLength, Surface);
 
     public bool IsSurfaceOnWallDetected(out Hit surfaceHit, Vector3 moveDirection, Vector3 normalToSurface, Vector3 rayStartOffset) =>
         FindHit(
             out surfaceHit,
             new(Body.Position + moveDirection * Settings.DetectEgdeDistance + rayStartOffset, normalToSurface),
-            Reach * Body.Radius
+            Reach * Body.Radius,
+            Edge
         );
 
     public bool HasWallForward(out Hit wallHit) => HasWallOnDirection(out wallHit, Body.Forward);
@@ -46,27 +53,27 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
         HasWallOnDirection(out wallHit, direction, Vector3.Up * Settings.WallMinimalHeight);
 
     public bool HasWallOnDirection(out Hit wallHit, Vector3 direction, Vector3 offset) =>
-        FindHit(out wallHit, new(Body.Position + offset, direction), Body.Radius * Settings.WallRayLength);
+        FindHit(out wallHit, new(Body.Position + offset, direction), Body.Radius * Settings.WallRayLength, Wall);
 
     public bool HasWallUnderBody(out Hit wallHit, float forwardOffset) =>
-        FindHit(out wallHit, new(Body.ColliderCenter + Body.Forward * forwardOffset, -Up), ReachUnderBody * Body.Radius);
+        FindHit(out wallHit, new(Body.ColliderCenter + Body.Forward * forwardOffset, -Up), ReachUnderBody * Body.Radius, AboveAndBelow);
 
     public bool HasWallUpperBody(out Hit wallHit, float heightMultiplier, float forwardOffset) =>
-        FindHit(out wallHit, new(Body.ColliderCenter + Body.Forward * forwardOffset, Up), Body.Height * heightMultiplier);
+        FindHit(out wallHit, new(Body.ColliderCenter + Body.Forward * forwardOffset, Up), Body.Height * heightMultiplier, AboveAndBelow);
 
     public bool HasWallForwardClimbing(out Hit roofHit) =>
-        FindHit(out roofHit, new(Body.ColliderCenter, Body.Forward), Body.Radius * (Settings.DetectEgdeDistance + 1));
+        FindHit(out roofHit, new(Body.ColliderCenter, Body.Forward), Body.Radius * (Settings.DetectEgdeDistance + 1), WallWhileClimbing);
 
     public bool HasEdgeForwardWhileClimbing(out Hit edgeHit) => HasEdgeForwardWhileClimbing(out edgeHit, Settings.DetectEgdeDistance);
 
     public bool HasEdgeForwardWhileClimbing(out Hit hit, float edgeDistance) =>
-        FindHit(out hit, new(Body.Position + Up * (2 * Body.Radius) + Body.Forward * edgeDistance, -Up), Reach * Body.Radius);
+        FindHit(out hit, new(Body.Position + Up * (2 * Body.Radius) + Body.Forward * edgeDistance, -Up), Reach * Body.Radius, Surface);
 
     public bool HasSurfaceUnderEdge(out Hit surfaceHit, Vector3 currentWall) =>
         HasSurfaceUnderEdge(out surfaceHit, currentWall, Settings.DetectEgdeDistance);
 
     public bool HasSurfaceUnderEdge(out Hit hit, Vector3 currentWall, float edgeDistance) =>
-        FindHit(out hit, new(currentWall + Up * edgeDistance + Body.Forward * (2 * Body.Radius), -Up), Body.Radius + edgeDistance);
+        FindHit(out hit, new(currentWall + Up * edgeDistance + Body.Forward * (2 * Body.Radius), -Up), Body.Radius + edgeDistance, Edge);
 
     public bool HasCeiling(Vector3 bodyCenter, float height) => HasRayHit(new(bodyCenter, Vector3.Up), height, Settings.WallsLayer);
 
@@ -74,8 +81,10 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
     {
         var bone = Unit.Animator.Bones.GetBone(UnitAnimatorUtility.GetBone(ikGoal))?.Position ?? Body.Position;
         var from = bone + Up * (2 * Body.Radius);
-        if (!FindHit(out var hit, new(from, -Up), Body.Radius * (Settings.WallRayLength + ClimbReach)))
+        if (!FindHit(out var hit, new(from, -Up), Body.Radius * (Settings.WallRayLength + ClimbReach), Surface))
             return from;
+        if (ShowDebug)
+            Graphics.DrawLine(hit.Point, hit.Point + hit.Normal, AboveAndBelow);
         return hit.Point
             + Up * (ikGoal is Limb.LeftFoot or Limb.RightFoot ? Settings.FootsOnWallAttachOffset : Settings.HandsOnWallAttachOffset);
     }
@@ -90,10 +99,10 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
         return HasWallOnDirection(out wall, -right) || HasWallOnDirection(out wall, right) ? (true, wall) : default;
     }
 
-    private bool FindHit(out Hit hit, Ray ray, float rayLength)
+    private bool FindHit(out Hit hit, Ray ray, float rayLength, Color color)
     {
         if (ShowDebug)
-            Graphics.DrawLine(ray.Origin, ray.Origin + ray.Direction.Normalized * rayLength, Seen);
+            Graphics.DrawLine(ray.Origin, ray.Origin + ray.Direction.Normalized * rayLength, color);
         return HasRayHit(ray, rayLength, Settings.WallsLayer, out hit);
     }
 }

@@ -4,7 +4,9 @@ namespace Korrin.Units.CoreUnit;
 public sealed record SoundConfiguration
 {
     public required SoundSource AudioSource { get; init; }
-    public IReadOnlyList<Sound> Clips { get; init; } = [];
+
+    /// Effects, of which one is drawn each time.
+    public IReadOnlyList<SoundKey> Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
 
     /// Seconds before it swells, and also before it fades.

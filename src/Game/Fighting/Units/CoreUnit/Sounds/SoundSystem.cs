@@ -2,11 +2,14 @@ namespace Korrin.Units.CoreUnit;
 
 public sealed class SoundSystem : UnitComponent, ISoundSystem
 {
+    private SoundShelf? _shelf;
     private Tween _fallingSoundTween;
     private Tween _swingSoundTween;
 
     public SoundConfiguration? FallingSoundConfiguration { get; init; }
     public SoundConfiguration? SwingSoundConfiguration { get; init; }
+
+    public void Construct(SoundShelf shelf) => _shelf = shelf;
 
     public void PlayFallingSound() => Play(FallingSoundConfiguration, ref _fallingSoundTween);
 
@@ -16,13 +19,16 @@ public sealed class SoundSystem : UnitComponent, ISoundSystem
 
     public void StopSwingSound() => Stop(SwingSoundConfiguration, ref _swingSoundTween);
 
-    private static void Play(SoundConfiguration? sound, ref Tween fade)
+    private void Play(SoundConfiguration? sound, ref Tween fade)
     {
-        if (sound is not { Clips.Count: > 0 })
+        if (sound is not { Clips.Count: > 0 } || !Device.HasSound)
             return;
+        var clip = sound.Clips[RandomServiceProvider.GetDefault().Range(0, sound.Clips.Count)];
+        if (_shelf?.Effect(clip.ToString()!, Clock.RealNow) is not { } effect)
+            return; // it is still being made
         fade.Stop();
         var source = sound.AudioSource;
-        source.Sound = sound.Clips[RandomServiceProvider.GetDefault().Range(0, sound.Clips.Count)];
+        source.Sound = effect;
         source.Volume = 0;
         source.Play();
         fade = Fade(source, sound.Volume, sound.FadeInDuration).With(sound.FadeInEase).After(sound.FadeInDelay);

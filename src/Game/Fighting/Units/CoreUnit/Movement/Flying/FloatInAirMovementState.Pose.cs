@@ -12,11 +12,16 @@ public sealed partial class FloatInAirMovementState
     /// The speed below which there is nothing to divide by.
     private const float SmallestSpeed = 0.01f;
 
+    /// How strong jets burn in a hover, as a share of full speed, and how much stronger those are that push upwards.
+    private const float HoverPower = 0.35f;
+    private const float LiftFactor = 1.6f;
+
     private readonly NameId _flyXKey;
     private readonly NameId _flyYKey;
     private readonly NameId _flyZKey;
     private readonly AvatarElementContainer? _windTrails;
 
+    private ILimbThrustersSystem? _thrusters;
     private FloatTransition _inertiaTransition = null!;
     private Vector3 _inertiaDirection;
     private Quaternion _baseSkinLocalRotation;
@@ -29,6 +34,7 @@ public sealed partial class FloatInAirMovementState
     private void BeginPresentation()
     {
         _baseSkinLocalRotation = Skin.LocalRotation;
+        _thrusters = Animator.Visuals.LimbThrusters;
         _compensation = default;
         _pitch = default;
         _roll = default;
@@ -61,6 +67,15 @@ public sealed partial class FloatInAirMovementState
         foreach (var element in _windTrails.Elements)
             if (element is Trail trail)
                 trail.Emits = emits;
+    }
+
+    private void FeedThrusters()
+    {
+        if (_thrusters is null)
+            return;
+        var fastest = BaseHorizontalSpeed * MathF.Max(_settings.FlightBoostSpeedMultiplier, 1);
+        _thrusters.Power = float.Lerp(HoverPower, 1, ShareOf(Body.Velocity.Length(), fastest));
+        _thrusters.LeftFoot = _thrusters.RightFoot = Body.Velocity.Y > SmallestSpeed ? LiftFactor : 1;
     }
 
     private void TurnBody(Vector3 target)

@@ -134,6 +134,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         _currentSpeed = Body.KeepNoseFree(_currentSpeed, Clock.Delta * Clock.Scale);
         Body.Velocity = _currentSpeed;
         HandleWindTrails();
+        FeedThrusters();
         TurnBody(target);
         Body.ApplyVelocity(Clock.Delta);
         UpdateAnimatorState(target);
