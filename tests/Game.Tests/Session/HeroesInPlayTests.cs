@@ -1,3 +1,4 @@
+using Korrin.Common.Metagame.Configuration;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Session;
@@ -221,5 +222,24 @@ public sealed class HeroesInPlayTests : IDisposable
         var offer = _game.Services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
         _game.Update(5);
         return offer;
+    }
+
+    [Fact]
+    public void A_tap_is_enough_to_swing_where_that_is_switched_on()
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        _game.Services.Get<IGameConfigProvider>().Get().GameFeatures.IsWebSwingOnTapEnabled = true;
+        _game.SendTo("LongAvenue", 30);
+        _game.Update(20);
+        var start = hero.Body.Position;
+        _game.Player.Play("move 0 1\nwait 0.2\npress WebSwing");
+        var swung = 0;
+        for (var frame = 0; frame < 150; frame++)
+        {
+            _game.Update();
+            swung += hero.HasAttribute(UnitAttributesUtility.WebSwinging) ? 1 : 0;
+        }
+        Assert.InRange(swung, 40, 130);
+        Assert.True(hero.Body.Position.X > start.X + 15, $"{start} to {hero.Body.Position}");
     }
 }

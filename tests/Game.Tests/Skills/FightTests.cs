@@ -872,6 +872,26 @@ public sealed class FightTests : EngineTest
         }
     }
 
+    /// From close by, or with a dash as the first blow.
+    [Theory]
+    [InlineData(1.2f, 0.3f)]
+    [InlineData(3, 0.55f)]
+    public void The_fourth_blow_knocks_down(float distance, float firstPause)
+    {
+        var fight = new Fight(_lab, "Vuvivor", new Vector3(0, 0, distance));
+        Play(0.5f);
+        var enemy = fight.Enemies[0];
+        enemy.State.InitHealthLimit(500);
+        for (var blow = 1; blow <= 4; blow++)
+        {
+            Assert.False(enemy.HasAttribute(Laying), $"He lies there before blow {blow}");
+            Tap(Attack);
+            Play(blow == 1 ? firstPause : 0.3f);
+        }
+        Host.UpdateUntil(() => enemy.HasAttribute(Laying), 2);
+        Assert.True(enemy.HasAttribute(Laying), $"{enemy.State.Health.CurrentValue} left, {enemy.State.Attributes}");
+    }
+
     [Fact]
     public void A_combo_goes_on_with_the_next_enemy()
     {

@@ -36,7 +36,10 @@ public sealed class KneeFinishSkill(IUnit unit, KneeFinishSkillModel model, ICon
         yield return Wait.For(
             JumpTo(Data.JumpAnimation, beside with { Y = Victim.Animator.Bones.GetBone(HumanBone.Head).Position.Y + Data.JumpOffset.Y })
         );
-        yield return Wait.For(StartTrigger(Data.AttackAnimation));
+        var blow = ConstructDamage(Data.MainDamage);
+        blow.AddAttribute(DamageAttributesUtility.DisableFacing);
+        yield return Wait.For(StateMachine.Enter<DamageAnimation, DamageAnimationSettings>(new(Victim, blow, Data.AttackAnimation)).Play());
+        StateMachine.Exit();
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.InAir);
         if (Unit.CombatManager.ReactionManager is { } reactions)
         {
@@ -49,10 +52,8 @@ public sealed class KneeFinishSkill(IUnit unit, KneeFinishSkillModel model, ICon
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
-            return;
-        Hit(Victim, Data.MainDamage, DamageAttributesUtility.DisableFacing);
-        HitAround(UnitBody.Position, Data.SplashRadius, Data.SplashDamage, except: Victim);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            HitAround(UnitBody.Position, Data.SplashRadius, Data.SplashDamage, except: Victim);
     }
 
     protected override void OnWebHit()

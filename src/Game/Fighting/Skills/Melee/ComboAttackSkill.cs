@@ -106,6 +106,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         if ((isInAir || IsOutOfReach) && CanDash)
         {
             yield return Wait.For(DashTo(_target!, RandomUtility.GetRandom(Data.DashConfigs)));
+            _attack++; // the dash was the first blow of the row
             if (!_isPressed)
                 yield break;
         }

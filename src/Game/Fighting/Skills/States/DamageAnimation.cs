@@ -23,7 +23,7 @@ public sealed class DamageAnimation(IUnit unit) : BaseSkillState(unit), IPayload
     private void AnimatorEventsListener(string eventName)
     {
         HandleTrigger?.Invoke(eventName);
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _settings.Target.IsExist)
             Unit.CombatManager.SendDamage(_settings.Damage, [_settings.Target]);
     }
 }

@@ -22,7 +22,7 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
     public override SkillManner Manner => SkillManner.Ranged;
 }
 
-/// A throw in two presses: the first picks something up, the second throws it at somebody.
+/// Picks something up and throws it at somebody.
 public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : VeziThrowSkillModel
 {

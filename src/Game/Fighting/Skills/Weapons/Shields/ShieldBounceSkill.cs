@@ -49,7 +49,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     protected override void FinalizeSkill()
     {
-        _flight?.Stop();
+        _flight?.Recall();
         base.FinalizeSkill();
     }
 

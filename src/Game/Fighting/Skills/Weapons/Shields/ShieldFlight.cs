@@ -61,6 +61,18 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         _shield = null;
     }
 
+    /// Lets the shield come back to the hand, wherever it is; it strikes nobody on the way.
+    public void Recall()
+    {
+        if (!IsFlying || unit is not { IsExist: true, IsActive: true })
+        {
+            Stop();
+            return;
+        }
+        Edge?.StopCheckHit();
+        _way.Start(Return());
+    }
+
     /// Flies to a goal, which may move.
     public Routine FlyTo(Func<Vector3> goal)
     {
@@ -94,6 +106,11 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     private Routine ThereAndBack(Routine way)
     {
         yield return Wait.For(way);
+        yield return Wait.For(Return());
+    }
+
+    private Routine Return()
+    {
         yield return Wait.For(FlyTo(() => Hand));
         Stop();
     }

@@ -97,7 +97,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     protected override void FinalizeSkill()
     {
         foreach (var flight in _flights)
-            flight.Stop();
+            flight.Recall();
         _selectedTarget = _firstTarget = null;
         _hits.Clear();
         base.FinalizeSkill();

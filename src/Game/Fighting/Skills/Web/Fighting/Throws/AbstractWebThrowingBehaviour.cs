@@ -82,6 +82,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
 
     protected override Routine Throw()
     {
+        StartWindUp();
         yield return Wait.For(
             Turn(data.PullAngle, UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger), RotateHeight, data.RotateHeightCurve)
         );
@@ -94,6 +95,8 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     }
 
     protected virtual void StartSwing() { }
+
+    protected virtual void StartWindUp() { }
 
     protected virtual void StartFlight() { }
 

@@ -67,6 +67,7 @@ public sealed class WebThrowSkillModel : WebSkillModel
     public AnimatorTriggerInfo EnemyStunnTrigger { get; init; } = new();
     public AnimatorTriggerInfo EnemyPullTrigger { get; init; } = new();
     public AnimatorTriggerInfo EnemyRotateLoopTrigger { get; init; } = new();
+    public AnimatorTriggerInfo EnemyRotateToThrowTrigger { get; init; } = new();
     public AnimatorTriggerInfo EnemyFallTrigger { get; init; } = new();
 
     public Vector2 EnvironmentMinMaxSearchRadius { get; init; }

@@ -45,6 +45,8 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
         Stun(Data.EnemyRotateLoopTrigger);
     }
 
+    protected override void StartWindUp() => Stun(Data.EnemyRotateToThrowTrigger);
+
     protected override void StartFlight() => Stun(Data.EnemyFallTrigger);
 
     protected override void Land()
