@@ -22,6 +22,7 @@ internal sealed record Options
           --panel             give developers their panel: F1
           --ads NotReady      what becomes of every free thing: Success, NotReady, NoInternet, NotDisplayed …
           --supplies          make city, letters, bodies, sounds and shaders beside the program, so that no first game has to, and end
+          --shaders FOLDER    write all shaders into this folder as the driver gets them, for glslangValidator, and end
           --help              say this
         """;
 
@@ -32,6 +33,7 @@ internal sealed record Options
     public bool HasPanel { get; init; }
     public ShowAdResult? Ads { get; init; }
     public bool MakesSupplies { get; init; }
+    public string? Shaders { get; init; }
     public string? Screenshot { get; init; }
     public string? Gallery { get; init; }
     public float? Seconds { get; init; }
@@ -61,7 +63,7 @@ internal sealed record Options
     public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
 
     /// Whether the game itself runs. Pictures of sights need nobody's game.
-    public bool IsPlayed => !MakesSupplies && (!IsForFiles || Seconds is not null);
+    public bool IsPlayed => !MakesSupplies && Shaders is null && (!IsForFiles || Seconds is not null);
 
     /// Whether somebody plays, for whom errors are told in a window.
     public bool HasPlayer => IsPlayed && Seconds is null && Scenario is null;
@@ -89,6 +91,7 @@ internal sealed record Options
             options = args[i++] switch
             {
                 "--screenshot" => options with { Screenshot = value },
+                "--shaders" => options with { Shaders = value },
                 "--gallery" => options with { Gallery = value },
                 "--at" => options with { At = value },
                 "--time" => options with { Time = value },

@@ -28,6 +28,11 @@ try
         others.GetAwaiter().GetResult();
         return 0;
     }
+    if (options.Shaders is { } shaders)
+    {
+        ShaderSupplies.Write(shaders);
+        return 0;
+    }
     if (options.IsPlayed || options.Data is not null)
     {
         if (options is { Scenario: not null, Data: null })

@@ -5,6 +5,9 @@ namespace Engine.Desktop;
 /// Hears of each click from the system itself: the window forgets a click that is over before the game asks for it.
 internal sealed unsafe partial class ClickWatch
 {
+    private const int BetweenLooks = 4; // milliseconds
+    private const string CoreGraphics = "/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics";
+
     private readonly List<(int Button, double Began)> _taps = [];
     private readonly double[] _downSince = new double[3];
     private readonly Func<double> _now;
@@ -16,11 +19,22 @@ internal sealed unsafe partial class ClickWatch
             (
                 OperatingSystem.IsWindows() ? WatchWindows
                 : OperatingSystem.IsLinux() ? WatchLinux
-                : (ThreadStart?)null
+                : OperatingSystem.IsMacOS() ? WatchMac
+                : (Action?)null
             ) is
             { } watch
         )
-            new Thread(watch) { IsBackground = true, Name = "Clicks" }.Start();
+            new Thread(() => Try(watch)) { IsBackground = true, Name = "Clicks" }.Start();
+    }
+
+    /// A system without such a library tells of no clicks, and the window alone does.
+    private static void Try(Action watch)
+    {
+        try
+        {
+            watch();
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
     }
 
     /// The clicks that began and ended since the last call, with when they began. Left, right and middle are 0, 1 and 2.
@@ -47,14 +61,36 @@ internal sealed unsafe partial class ClickWatch
     private void WatchWindows()
     {
         const int swapsButtons = 23;
-        const int betweenLooks = 4; // milliseconds
         while (true)
         {
             var left = GetSystemMetrics(swapsButtons) == 0 ? 0 : 1;
             Tell(left, GetAsyncKeyState(1) < 0);
             Tell(1 - left, GetAsyncKeyState(2) < 0);
             Tell(2, GetAsyncKeyState(4) < 0);
-            Thread.Sleep(betweenLooks);
+            Thread.Sleep(BetweenLooks);
+        }
+    }
+
+    /// macOS counts presses: so a trackpad's tap is noticed that was over between two looks.
+    private void WatchMac()
+    {
+        const int session = 0;
+        var pressed = (uint[])[1, 3, 25]; // the kinds of event, for the left, the right and any other button
+        var counts = new uint[pressed.Length];
+        for (var button = 0; button < pressed.Length; button++)
+            counts[button] = CGEventSourceCounterForEventType(session, pressed[button]);
+        while (true)
+        {
+            for (var button = 0; button < pressed.Length; button++)
+            {
+                var count = CGEventSourceCounterForEventType(session, pressed[button]);
+                if (count != counts[button])
+                    Tell(button, true);
+                counts[button] = count;
+                if (CGEventSourceButtonState(session, (uint)button) == 0)
+                    Tell(button, false);
+            }
+            Thread.Sleep(BetweenLooks);
         }
     }
 
@@ -139,6 +175,12 @@ internal sealed unsafe partial class ClickWatch
 
     [LibraryImport("user32")]
     private static partial int GetSystemMetrics(int index);
+
+    [LibraryImport(CoreGraphics)]
+    private static partial uint CGEventSourceCounterForEventType(int source, uint kind);
+
+    [LibraryImport(CoreGraphics)]
+    private static partial byte CGEventSourceButtonState(int source, uint button);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XOpenDisplay(nint name);

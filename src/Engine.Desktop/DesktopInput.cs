@@ -9,6 +9,7 @@ public sealed class DesktopInput : IInputDevice
     private const int Pads = 4;
     private const int SettlingPolls = 3;
     private const float TriggerRest = 0.12f;
+    private const double PadPatience = 30; // seconds after its last use in which a pad still trembles
     private const double ClickLag = 0.01; // seconds by which the watch may see a press later than the window
 
     private static readonly (Key Key, KeyboardKey Raw)[] Keys =
@@ -68,6 +69,12 @@ public sealed class DesktopInput : IInputDevice
     private readonly double[] _pressedAt = new double[3];
     private readonly ClickWatch _clicks = new(Raylib.GetTime);
     private readonly Dictionary<int, Vector2> _touches = [];
+    private readonly IPadMotors? _motors =
+        OperatingSystem.IsWindows() ? new WindowsMotors()
+        : OperatingSystem.IsLinux() ? new LinuxMotors()
+        : null;
+    private int _pads;
+    private double _padHeld = double.NegativeInfinity;
     private Vector2 _moved;
     private Vector2 _wheel;
     private (bool IsInFront, bool IsCaught) _hold;
@@ -87,6 +94,11 @@ public sealed class DesktopInput : IInputDevice
             if (Raylib.IsGamepadAvailable(pad))
                 ReadPad(reading, pad);
         ReadTouches(reading);
+        if (_pads != reading.Pads)
+            HasMotors = _motors?.Find() ?? false;
+        _pads = reading.Pads;
+        if (Current.Input.Kind == InputKind.Pad)
+            _padHeld = Raylib.GetTime();
     }
 
     public string NameOf(Key key) =>
@@ -107,8 +119,14 @@ public sealed class DesktopInput : IInputDevice
         Raylib.SetMousePosition((int)at.X, (int)at.Y);
     }
 
-    /// Raylib knows no way to a pad's motors on the desktop: its own function only says so.
-    public void Rumble(float deep, float high) { }
+    public bool HasMotors { get; private set; }
+
+    /// Leaves a pad alone that lies on the table while somebody plays with the keys.
+    public void Rumble(float deep, float high)
+    {
+        if (Raylib.GetTime() - _padHeld < PadPatience || (deep, high) == default)
+            _motors?.Turn(deep, high);
+    }
 
     /// Pixels for each unit in which the system tells where the pointer is.
     private static Vector2 Scale =>

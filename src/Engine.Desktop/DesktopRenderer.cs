@@ -111,7 +111,10 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     public void SavePicture(string file)
     {
         var (width, height, all) = ReadPicture();
-        fixed (byte* pixels = all)
+        fixed (
+            byte* pixels = all,
+                kind = ".png\0"u8
+        )
         {
             // Raylib frees what it flips: it gets a copy of its own.
             var image = Raylib.ImageCopy(
@@ -125,10 +128,25 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
                 }
             );
             Raylib.ImageFlipVertical(ref image);
-            var isWritten = Raylib.ExportImage(image, file);
+            // Raylib itself can't write to a folder on Windows whose name has letters such as "é".
+            int length;
+            var packed = Raylib.ExportImageToMemory(image, (sbyte*)kind, &length);
             Raylib.UnloadImage(image);
-            if (!isWritten)
-                throw new DesktopException($"The picture could not be written to {file}.");
+            if (packed == null)
+                throw new DesktopException($"The picture could not be packed for {file}.");
+            try
+            {
+                using var into = File.Create(file);
+                into.Write(new(packed, length));
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                throw new DesktopException($"The picture could not be written to {file}: {error.Message}");
+            }
+            finally
+            {
+                Raylib.MemFree(packed);
+            }
         }
     }
 

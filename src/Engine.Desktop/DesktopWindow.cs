@@ -15,12 +15,17 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     private const double LongestSilence = 0.2; // seconds
 
+    private readonly AwakeScreen _awake = new();
+    private bool _staysAwake;
     private bool _catchesPointer;
     private double _polled;
     private bool _hadFocus;
     private double _inFrontSince = double.PositiveInfinity;
 
-    /// A hidden window only serves to draw pictures for files.
+    /// The share of the screen's edge that a window fills at most when it opens.
+    private const float LargestShare = 0.9f;
+
+    /// Width and height count as on a screen with 96 dots an inch. A hidden window only serves to draw pictures for files, in just this size.
     public DesktopWindow(string title, int width, int height, bool isHidden = false)
     {
         DriverMemory.Keep();
@@ -39,6 +44,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         Drawing = new();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
+        if (!isHidden && !OperatingSystem.IsMacOS())
+            FitDots(width, height);
     }
 
     public Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -67,9 +74,19 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     public void SetFull(bool full)
     {
-        if (full != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
-            Raylib.ToggleBorderlessWindowed();
+        if (OperatingSystem.IsMacOS())
+        {
+            MacWindow.SetFull((nint)Raylib.GetWindowHandle(), full);
+            return;
+        }
+        if (full == Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            return;
+        Raylib.ToggleBorderlessWindowed();
+        // Raylib keeps such a window before all others, also when the player goes to another program.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
+
+    public void SetAwake(bool awake) => _staysAwake = awake;
 
     public void SetPointerHidden(bool hidden)
     {
@@ -95,6 +112,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         _hadFocus |= HasFocus;
         _inFrontSince = IsInFront ? Math.Min(_inFrontSince, Raylib.GetTime()) : double.PositiveInfinity;
         CatchPointer();
+        _awake.Keep(_staysAwake && HasFocus, _polled);
         Polled?.Invoke();
     }
 
@@ -109,6 +127,22 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
             Raylib.DisableCursor();
         else
             Raylib.EnableCursor();
+    }
+
+    /// Windows and X count a window's size in dots: on a screen with fine dots it needs more of them. macOS does this by itself.
+    private static void FitDots(int width, int height)
+    {
+        var screen = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
+        var size = new Vector2(width, height);
+        var most = room * LargestShare / size;
+        var scale = MathF.Min(Raylib.GetWindowScaleDPI().Y, MathF.Min(most.X, most.Y));
+        if (scale <= 1)
+            return;
+        size *= scale;
+        var corner = Raylib.GetMonitorPosition(screen) + (room - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     public void Dispose()

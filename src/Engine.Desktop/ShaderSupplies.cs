@@ -19,4 +19,14 @@ public static class ShaderSupplies
             DriverCache.Complete();
         });
     }
+
+    /// Writes the text of all shaders into a folder, each program as the driver gets it: `*.vert` and `*.frag` of one name.
+    public static void Write(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        using var window = new DesktopWindow("Korrin", 64, 64, isHidden: true);
+        ShaderProgram.Folder = folder;
+        window.Drawing.Do(WarmUp.DrawAll);
+        ShaderProgram.Folder = null;
+    }
 }

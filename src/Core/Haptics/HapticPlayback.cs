@@ -12,6 +12,9 @@ public static class HapticPlayback
         set => Preferences.Set(Switch, value ? 1 : 0);
     }
 
+    /// Whether there is a device that can be felt, such as a gamepad with motors.
+    public static bool IsFelt => Outside.Haptics.IsFelt;
+
     /// True while something else has the device, such as an ad.
     public static bool IsSilent { get; set; }
 

@@ -39,12 +39,6 @@ internal static unsafe class Gl
         nint,
         void*,
         void>)Find("glBufferSubData");
-    public static readonly delegate* unmanaged<uint, nint, nint, void*, void> GetBufferSubData = (delegate* unmanaged<
-        uint,
-        nint,
-        nint,
-        void*,
-        void>)Find("glGetBufferSubData");
     public static readonly delegate* unmanaged<uint> GetError = (delegate* unmanaged<uint>)Find("glGetError");
     public static readonly delegate* unmanaged<uint, uint> CheckFramebufferStatus = (delegate* unmanaged<uint, uint>)Find(
         "glCheckFramebufferStatus"

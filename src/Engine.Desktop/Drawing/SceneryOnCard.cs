@@ -52,8 +52,6 @@ internal sealed unsafe class SceneryOnCard
     private readonly Dictionary<string, Thing> _named = [];
 
     private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
-    private readonly SceneryVertex[] _readVertices = new SceneryVertex[SceneryChunk.MaxVertices];
-    private readonly ushort[] _readIndices = new ushort[Hindrances.MostRead];
     private int[] _counts = new int[256];
     private int[] _bases = new int[256];
     private nint[] _places = new nint[256];
@@ -259,7 +257,7 @@ internal sealed unsafe class SceneryOnCard
         _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole, sight?.Around, sight?.Beside, row);
     }
 
-    /// What was not lent is only on the card.
+    /// Reads the city in our own memory: to ask the card for it in the middle of a picture would stop both.
     private void ReadChunk(
         in SceneryChunk chunk,
         int first,
@@ -269,27 +267,8 @@ internal sealed unsafe class SceneryOnCard
     )
     {
         var store = Scenery.Store;
-        if (!store.Indices.IsEmpty)
-        {
-            indices = store.Indices.Slice(first, count);
-            vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount);
-            return;
-        }
-        indices = Fetch(_triangles, _readIndices.AsSpan(), first, count);
-        var (least, most) = (int.MaxValue, 0);
-        foreach (var index in indices)
-            (least, most) = (Math.Min(least, index), Math.Max(most, index));
-        Fetch(_corners, _readVertices.AsSpan(least), chunk.FirstVertex + least, most - least + 1);
-        vertices = _readVertices;
-    }
-
-    private static Span<T> Fetch<T>(uint buffer, Span<T> room, int first, int count)
-        where T : unmanaged
-    {
-        Gl.BindBuffer(GlName.ArrayBuffer, buffer);
-        fixed (T* into = room)
-            Gl.GetBufferSubData(GlName.ArrayBuffer, (nint)first * sizeof(T), count * sizeof(T), into);
-        return room[..count];
+        indices = store.Indices.Slice(first, count);
+        vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount);
     }
 
     private static LightZone ZoneOf(in SceneryChunk chunk, LightZones? zones)
@@ -628,8 +607,6 @@ internal sealed unsafe class SceneryOnCard
             Hand(GlName.ElementBuffer, _triangles, first, (nint)store.Indices.Length * sizeof(ushort), isLent);
         if (isLent)
             store.Lend();
-        else
-            store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));
@@ -638,7 +615,7 @@ internal sealed unsafe class SceneryOnCard
     }
 
     /// Hands memory to the card. If it is lent, it stays where it is. Else it goes piece
-    /// by piece, each given back at once: two whole cities would take too much room.
+    /// by piece: the driver would take a whole city more room on its way.
     private static void Hand(uint place, uint buffer, void* from, nint size, bool isLent)
     {
         if (isLent)
@@ -653,10 +630,7 @@ internal sealed unsafe class SceneryOnCard
         Gl.BufferData(place, size, null, GlName.StaticDraw);
         for (nint at = 0; at < size; at += Piece)
         {
-            var piece = (byte*)from + at;
-            var bytes = Math.Min(Piece, size - at);
-            Gl.BufferSubData(place, at, bytes, piece);
-            DriverMemory.Forget(piece, bytes);
+            Gl.BufferSubData(place, at, Math.Min(Piece, size - at), (byte*)from + at);
         }
     }
 

@@ -11,6 +11,9 @@ internal sealed unsafe partial class ShaderProgram
     /// Defined for a program whose few triangles cover much of the picture: see `HandOn`.
     public const string Wide = "WIDE";
 
+    /// Gets the text of each program as the driver does, for `glslangValidator`. None in play.
+    public static string? Folder { get; set; }
+
     private static readonly string Head =
         "#version 330\n"
         + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
@@ -33,8 +36,12 @@ internal sealed unsafe partial class ShaderProgram
         var corners = Read(vertex);
         var pixels = Read(fragment);
         _isWide = Gl.IsSoftware && definitions.Contains(Wide);
+        Write(vertex, fragment, definitions, head + corners, head + pixels);
         if (_isWide)
+        {
             HandOn(ref corners, ref pixels);
+            Write(vertex, fragment, [.. definitions, "HANDED"], head + corners, head + pixels);
+        }
         var parts = (Compile(GlName.VertexShader, vertex, head + corners), Compile(GlName.FragmentShader, fragment, head + pixels));
         Gl.AttachShader(_id, parts.Item1);
         Gl.AttachShader(_id, parts.Item2);
@@ -45,6 +52,16 @@ internal sealed unsafe partial class ShaderProgram
             throw new InvalidOperationException($"{vertex} and {fragment} do not fit together: {Log(Gl.GetProgramInfoLog, _id)}");
         Forget(parts.Item1);
         Forget(parts.Item2);
+    }
+
+    private static void Write(string vertex, string fragment, string[] definitions, string corners, string pixels)
+    {
+        if (Folder is null)
+            return;
+        string[] parts = [Path.GetFileNameWithoutExtension(vertex), Path.GetFileNameWithoutExtension(fragment), .. definitions];
+        var name = Path.Combine(Folder, string.Join('-', parts));
+        File.WriteAllText(name + ".vert", corners);
+        File.WriteAllText(name + ".frag", pixels);
     }
 
     /// The linked program needs its parts no more. As long as they are attached the driver would keep them, with all their text.

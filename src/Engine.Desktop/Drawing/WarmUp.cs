@@ -59,6 +59,25 @@ internal static unsafe class WarmUp
         from make in FramesOf(mood).Append(() => Things(mood)).Append(() => Glass(mood))
         select (Action)(() => Try(make, quality, kit));
 
+    /// Draws one of everything, in the look of each quality. What a driver refuses is thrown.
+    public static void DrawAll()
+    {
+        foreach (var draw in Interfaces())
+            draw();
+        foreach (var mood in (Mood[])[Mood.Day, Mood.Dark])
+        {
+            Func<DrawFrame>[] frames = [.. FramesOf(mood), .. RareFramesOf(mood)];
+            foreach (var make in frames)
+                JobOf(make)();
+            foreach (var quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.Best])
+            {
+                var kit = new DrawKit();
+                foreach (var make in frames)
+                    Draw(make(), quality, kit);
+            }
+        }
+    }
+
     private static void Try(Func<DrawFrame> make, GraphicsQuality quality, DrawKit kit)
     {
         try
@@ -73,7 +92,7 @@ internal static unsafe class WarmUp
 
     private static void Draw(DrawFrame frame, GraphicsQuality quality, DrawKit kit)
     {
-        frame.Quality = quality with { Resolution = 1, ShadowPixels = CardPixels };
+        frame.Quality = quality with { Resolution = MathF.Floor(quality.Resolution), ShadowPixels = CardPixels };
         var count = new DrawCount();
         var view = frame.Views[0];
         kit.Items.Prepare(frame);
@@ -285,6 +304,7 @@ internal static unsafe class WarmUp
                     }),
                 ],
                 MapArea = new(-100, -100, 200, 200),
+                SeaLevel = -1, // below the eye: the sea mirrors
                 Relief = new(64, new Half[64 * 64 * 4]),
                 Lamps = NoScenery.Make().Lamps,
                 Facades = new Vector4[5],

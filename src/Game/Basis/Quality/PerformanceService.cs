@@ -34,6 +34,7 @@ public sealed class PerformanceService : IPerformanceService
 
     public void Initialize()
     {
+        Screen.StaysAwake = true;
         ApplyFramerate();
         Clock.FixedDelta = _qualitySettingsConfiguration.FixedTimestep;
         Apply(_qualitySettingsConfiguration.GetPerformanceSettings(CurrentQualityLevel));

@@ -3,6 +3,9 @@ namespace Korrin.Cheats;
 /// What the hands feel.
 public sealed class HapticCheatOptions : ICheatOptions
 {
+    [CheatOption(CheatCategory.Haptics, "Gamepad with motors", -1)]
+    public string Motors => HapticPlayback.IsFelt ? "ready" : "none";
+
     [CheatOption(CheatCategory.Haptics, "Frequency", 0, Min = 0, Max = 1, Step = 0.1)]
     public float Frequency { get; set; } = 0.3f;
 

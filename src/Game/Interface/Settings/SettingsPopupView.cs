@@ -2,6 +2,10 @@ namespace Korrin.UI;
 
 public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 {
+    /// Units from one row to the next.
+    private const float RowStep = 88;
+
+    private Vector2 _panelSize;
     private SecondPress _restart = null!;
     private SecondPress _quit = null!;
 
@@ -14,6 +18,10 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required SettingsToggleView SoundsToggleView { get; init; }
     public required SettingsToggleView MusicToggleView { get; init; }
     public required SettingsToggleView VibroToggleView { get; init; }
+
+    /// The last row. The panel is made for the others, and grows by it.
+    public required SceneObject RumbleRow { get; init; }
+    public required UiBox Panel { get; init; }
     public required SettingsToggleView FullScreenToggleView { get; init; }
     public required SettingsToggleView HeroesPartyToggleView { get; init; }
     public required SettingsToggleView AutoBattleToggleView { get; init; }
@@ -35,6 +43,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 
     protected override void OnPrepared()
     {
+        _panelSize = Panel.Size;
         _restart = Asking(RestartMissionButton, "settings/Restart", "settings/RestartSure");
         _quit = Asking(QuitButton, "settings/Quit", "settings/QuitSure");
     }
@@ -47,6 +56,14 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         Follow(model.IsQualityLevelEnabled, isEnabled => GraphicToggleView.IsActive = isEnabled);
 
         Follow(model.CanRestart, canRestart => RestartMissionButton.SceneObject.IsActive = canRestart);
+        Follow(
+            model.HasRumble,
+            hasRumble =>
+            {
+                RumbleRow.IsActive = hasRumble;
+                Panel.Size = _panelSize with { Y = _panelSize.Y + (hasRumble ? RowStep : 0) };
+            }
+        );
         Follow(model.HasPrivacyPolicy, hasPage => ShowPrivacyPolicyBtn.SceneObject.IsActive = hasPage);
 
         OnClick(

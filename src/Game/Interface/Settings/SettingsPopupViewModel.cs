@@ -27,6 +27,9 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
 
     /// True while there is a mission to begin anew.
     public ReactiveProperty<bool> CanRestart { get; } = new();
+
+    /// True while there is a gamepad that can tremble.
+    public ReactiveProperty<bool> HasRumble { get; } = new();
     public ReactiveProperty<bool> HasPrivacyPolicy { get; } = new();
     public string PlayerNickname { get; set; } = "";
     public IActionCommand ShowPrivacyPolicy { get; } = new ActionCommand();

@@ -79,6 +79,7 @@ public sealed class SettingsPopupViewMediator(
         _viewModel.Show.Execute(null);
         _viewModel.CanRestart.Value = Restartable is not null;
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
+        _viewModel.HasRumble.Value = HapticPlayback.IsFelt;
         ShowSwitches();
         Screen.Resized += ShowSwitches; // a key may have turned the full screen on or off
         ShowQualityLevel();
