@@ -106,6 +106,44 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_countdown_to_an_act_makes_room_for_windows()
+    {
+        Model<NextArenaLevelPopupViewModel>().TryShow.Execute(null);
+        _game.Update(5);
+        var countdown = Shown<NextArenaLevelPopupView>().Single().Get<UiGroup>();
+        var shop = Model<ShopPopupViewModel>();
+        foreach (var isOpen in new[] { false, true, false })
+        {
+            if (isOpen)
+                shop.TryShow.Execute(null);
+            else
+                shop.Hide.Execute(null);
+            _game.Update(5);
+            Assert.Equal(isOpen ? 0 : 1, countdown.Alpha);
+        }
+    }
+
+    [Fact]
+    public void Another_round_of_gifts_has_its_own_days()
+    {
+        var gifts = Model<DailyRewardsPopupViewModel>();
+        foreach (var (round, days) in new[] { ("Weekly", 7), ("Festival", 3) })
+        {
+            gifts.SelectedDailyRewardSet.Value = round;
+            gifts.OpeningReason = OpeningReasonType.Manual;
+            gifts.TryShow.Execute(null);
+            _game.Update(5);
+            Assert.Equal(days, gifts.Items.Count);
+            if (round == "Weekly")
+                gifts.Close.Execute();
+        }
+        gifts.ClaimReward.Execute();
+        UntilView("ClaimCashScreenViewMediator");
+        Assert.Equal(20, _game.State.Inventory.Toxin.Amount);
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void What_has_a_price_is_bought_at_once_and_only_with_enough_cash()
     {
         var inventory = _game.State.Inventory;

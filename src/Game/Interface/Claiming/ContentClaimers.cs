@@ -69,17 +69,14 @@ public sealed class CashAndMore(Cash cash, IReadOnlyList<IContent> more) : ICont
 
     public IContent Clone() => new CashAndMore(Cash, More);
 
-    /// Puts the resources of a reward together if cash is among them.
+    /// Puts the trust and the pink salt of a reward together with its first cash.
     public static IReadOnlyList<IContent> Gather(IReadOnlyList<IContent> reward)
     {
-        var resources = reward.OfType<ResourceContent>().ToList();
-        if (resources.Count < 2 || resources.Find(content => content.Resource is Cash { Amount: > 0 }) is not { Resource: Cash cash } first)
+        IContent[] more = [.. reward.Where(content => content is ResourceContent { Resource: CharacterParts or Toxin })];
+        var first = reward.FirstOrDefault(content => content is ResourceContent { Resource: Cash { Amount: > 0 } });
+        if (more.Length == 0 || first is not ResourceContent { Resource: Cash cash })
             return reward;
-        return
-        [
-            .. reward.Where(content => content is not ResourceContent),
-            new CashAndMore(cash, [.. resources.Where(content => content != first)]),
-        ];
+        return [.. reward.Except(more).Select(content => content == first ? new CashAndMore(cash, more) : content)];
     }
 }
 
@@ -151,12 +148,8 @@ public sealed class CharacterContentClaimer(IWindowProvider windowProvider, ICha
     }
 }
 
-public sealed class SkillContentClaimer(
-    IWindowProvider windowProvider,
-    ISkillFactory skillFactory,
-    IAssetDatabase assetDatabase,
-    ICharacterProvider characterProvider
-) : AbstractContentClaimer<SkillContent>
+public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFactory skillFactory, IAssetDatabase assetDatabase)
+    : AbstractContentClaimer<SkillContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(SkillContent content)
     {
@@ -166,11 +159,6 @@ public sealed class SkillContentClaimer(
         window.SkillIcon.Value = assetDatabase.GetSprite(skill.IconId);
         window.SkillName.Value = skill.LocalizedNameKey.ToString()!;
         window.Title.Value = skill.LocalizedDescriptionKey.ToString()!;
-        var owner = characterProvider.Find(skill.Id);
-        window.Owner.Value = (
-            owner is null ? "" : $"hero/{owner.Id}",
-            owner is null ? null : assetDatabase.GetSprite(owner.CharactersListIconId)
-        );
         await window.ShowAsync(() => window.TryShow.Execute(null));
         return true;
     }

@@ -16,12 +16,6 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
 
     /// Goes to the first of these products that is there, and points at it.
     public INotifyCommand<IReadOnlyList<string>> SelectAvailableOffer { get; } = new NotifyCommand<IReadOnlyList<string>>();
-
-    public void ShowOffer(string offerId)
-    {
-        TryShow.Execute(null);
-        SelectAvailableOffer.Execute([offerId]);
-    }
 }
 
 public sealed class ShopCategoryViewModel : ComponentViewModelBase
@@ -268,7 +262,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
             {
                 AdsButton.SceneObject.IsActive = !isCollected;
                 AdsCollected.IsActive = isCollected;
-                Amount.SceneObject.IsActive = !isCollected;
+                Amount.SceneObject.IsActive = LabelLocalize.SceneObject.IsActive = !isCollected;
                 Frame.Color = isCollected ? Theme.Faint : model.FrameColor;
                 Background.Sprite = isCollected ? AdsTimerCollectedSprite : model.BackgroundSprite;
                 Preview.Sprite = isCollected ? model.ContentCollectedPreview ?? model.ContentPreview : model.ContentPreview;

@@ -6,10 +6,20 @@ public sealed class UnlockSkillViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
     IPlayerProvider playerProvider,
-    UnitsSkillsDictionary skillsDictionary
+    UnitsSkillsDictionary skillsDictionary,
+    ICharacterSkillConfiguration skillConfiguration,
+    ICharacterProvider characterProvider,
+    HeroFaces faces
 ) : LastingGiftViewMediator<UnlockSkillScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private readonly IWindowModelsFactory _windowModelsFactory = windowModelsFactory;
+
+    protected override void OnEnable()
+    {
+        if (skillConfiguration.TryGetOwnerId(new(ViewModel.SkillId.Value), out var owner))
+            ViewModel.Owner.Value = ($"hero/{owner}", faces.Of(characterProvider.Get(owner)));
+        base.OnEnable();
+    }
 
     protected override void Leave()
     {

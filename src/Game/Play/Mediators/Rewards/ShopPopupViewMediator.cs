@@ -59,7 +59,7 @@ public sealed class ShopPopupViewMediator(
         _disposables.DisposeAll();
     }
 
-    /// Most open the shop over their own window, which is still there. Others have gone for it, and come back.
+    /// From the street the navigator leads here and back. Other windows open the shop over themselves, and are still there.
     private void Leave()
     {
         if (navigator.IsEqualToLastWindow(_viewModel))
@@ -218,7 +218,7 @@ public sealed class ShopPopupViewMediator(
     {
         if (IsEnabled || !_views.IsCurrentViewBattleScreen || outfit is not null && heroPages.TryShowOutfits(outfit.CharacterSkinId))
             return;
-        _viewModel.TryShow.Execute(null);
+        navigator.Show(_viewModel);
         _viewModel.SelectCategory.Execute(shelf.ToString()!);
     }
 }

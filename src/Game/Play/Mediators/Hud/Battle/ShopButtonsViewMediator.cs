@@ -6,7 +6,7 @@ public sealed class ShopButtonsViewMediator(
     IGameStateStorage gameStateStorage,
     IDateTimeProvider dateTimeProvider,
     IShopAdsConfiguration shopAdsConfiguration,
-    IWindowProvider windowProvider,
+    IUINavigator navigator,
     ISignalObserver signals
 ) : IBattleScreenPart
 {
@@ -41,8 +41,8 @@ public sealed class ShopButtonsViewMediator(
         }
     }
 
-    private void OpenShop() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
+    private void OpenShop() => navigator.Show<ShopPopupViewModel>(asSingle: true);
 
     private void OpenChest() =>
-        windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).ShowOffer(shopAdsConfiguration.OfferId.ToString()!);
+        navigator.Show<ShopPopupViewModel>(asSingle: true).SelectAvailableOffer.Execute([shopAdsConfiguration.OfferId.ToString()!]);
 }
