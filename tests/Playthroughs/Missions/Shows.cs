@@ -45,7 +45,8 @@ public sealed class Shows
         {
             courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
             courier.Fight("The act is over", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 120);
-            game.Update(30);
+            game.Player.Press(Key.PadEast); // whoever still steps aside after the last blow has not taken a bow
+            game.Update(60);
         }
     }
 

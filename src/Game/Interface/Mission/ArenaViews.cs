@@ -7,6 +7,9 @@ public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
 {
     /// Acts of the whole show. Set it before the count.
     public int ArenaMissionsProgressBarCount { get; set; } = 1;
+
+    /// Whether only the acts are counted. Set it before the count.
+    public bool NeedToSkipProgressBar { get; set; }
     public ReactiveProperty<int> RewardAmount { get; } = new();
     public ReactiveProperty<int> MissionCount { get; } = new();
     public ReactiveProperty<Color> MainColor { get; } = new(Theme.Amber);
@@ -21,6 +24,7 @@ public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
     public ReactiveProperty<Sprite?> RewardSprite { get; } = new();
     public ReactiveList<ArenaContentViewModel> Items { get; } = new();
     public ReactiveProperty<bool> IsContinueEnabled { get; } = new(true);
+    public ReactiveProperty<bool> IsLeaveButtonEnabled { get; } = new(true);
     public IActionCommand Continue { get; } = new ActionCommand();
     public IActionCommand Exit { get; } = new ActionCommand();
 }
@@ -46,6 +50,8 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     private const float LookSeconds = 0.5f;
     private const float WaySeconds = 0.6f;
 
+    /// Pixels from the middle to each button; one alone stands in the middle.
+    private const float ButtonAside = 190;
     private static readonly IReadOnlyList<Key> LeaveKeys = [Key.Escape, Key.PadEast];
 
     private Tween _way;
@@ -82,24 +88,17 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
             model.MissionCount,
             count =>
             {
-                MissionProgressCountText.Text = $"{count}/{model.ArenaMissionsProgressBarCount}";
+                var hasWay = !model.NeedToSkipProgressBar && count <= model.ArenaMissionsProgressBarCount;
+                MissionProgressCountText.Text = hasWay ? $"{count}/{model.ArenaMissionsProgressBarCount}" : $"{count}";
                 MissionProgressSlider.Parts = model.ArenaMissionsProgressBarCount;
+                MissionProgressSlider.SceneObject.IsActive = hasWay;
             }
         );
         ShowEach(model.Items, ContentParent);
-        Follow(model.IsContinueEnabled, OfferNext);
+        Follow(model.IsContinueEnabled, _ => PlaceButtons(model));
+        Follow(model.IsLeaveButtonEnabled, _ => PlaceButtons(model));
         OnClick(ContinueButton, model.Continue);
         OnClick(ExitButton, model.Exit);
-    }
-
-    /// After the last act the only button stands in the middle and takes the keys of both.
-    private void OfferNext(bool isOffered)
-    {
-        ContinueButton.SceneObject.IsActive = isOffered;
-        var box = ExitButton.Get<UiBox>();
-        box.Offset = box.Offset with { X = isOffered ? -ContinueButton.Get<UiBox>().Offset.X : 0 };
-        ExitButton.Get<ButtonFace>().Action = isOffered ? "Back" : "Accept";
-        ExitButton.Get<KeyClick>().Keys = isOffered ? LeaveKeys : [.. LeaveKeys, Key.E, Key.PadSouth, Key.PadUp];
     }
 
     /// The latest act is added before everybody's eyes, and with it the prize that waits there.
@@ -120,6 +119,19 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
     }
 
     protected override void OnDisabled() => _way.Stop();
+
+    /// A button alone stands in the middle. After the last act the bow takes the keys of both.
+    private void PlaceButtons(ArenaMissionCompleteViewModel model)
+    {
+        var (goesOn, leaves) = (model.IsContinueEnabled.Value, model.IsLeaveButtonEnabled.Value);
+        ContinueButton.SceneObject.IsActive = goesOn;
+        ExitButton.SceneObject.IsActive = leaves;
+        var aside = goesOn && leaves ? ButtonAside : 0;
+        ContinueButton.Get<UiBox>().Offset = ContinueButton.Get<UiBox>().Offset with { X = aside };
+        ExitButton.Get<UiBox>().Offset = ExitButton.Get<UiBox>().Offset with { X = -aside };
+        ExitButton.Get<ButtonFace>().Action = goesOn ? "Back" : "Accept";
+        ExitButton.Get<KeyClick>().Keys = goesOn ? LeaveKeys : [.. LeaveKeys, Key.E, Key.PadSouth, Key.PadUp];
+    }
 
     private void Paint(Color color)
     {

@@ -6,12 +6,16 @@ public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootO
 public sealed class SpawnEnemyAction(
     SpawnEnemyActionConfig config,
     IUnitFactory unitFactory,
-    IBotsBrainFactory botsBrainFactory,
+    IBotsBrainConfigStorage botsBrainConfigStorage,
     IBotsBrainProvider botsBrainProvider,
+    IBotsBrainFactory botsBrainFactory,
     IPlayerProvider playerProvider
 ) : InstantInteractableAction
 {
-    private readonly LonelyEnemy _enemy = new(unitFactory, botsBrainFactory, botsBrainProvider, playerProvider);
+    private readonly LonelyEnemy _enemy = new(
+        new(unitFactory, botsBrainConfigStorage, botsBrainProvider, botsBrainFactory),
+        playerProvider
+    );
 
     public override void Dispose() => _enemy.Dispose();
 

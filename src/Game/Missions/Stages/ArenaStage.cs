@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Korrin.UI;
 
 namespace Korrin.Missions;
@@ -11,9 +12,23 @@ public sealed record ArenaAct
     /// A prize that waits here besides, and is seen on the way.
     public IContent? Prize { get; init; }
     public SpriteAssetId? PrizeIcon { get; init; }
+    public PrizeLook PrizeLook { get; init; } = new();
 
     /// The hero whom the prize is about.
     public SpriteAssetId? HeroIcon { get; init; }
+}
+
+/// How a prize's picture lies on the way.
+public sealed record PrizeLook
+{
+    public Vector2 Scale { get; init; } = Vector2.One;
+    public bool IsFlip { get; init; }
+
+    /// Pixels from its place on the way.
+    public Vector2 Offset { get; init; }
+
+    /// Degrees, counter-clockwise.
+    public float ZRotationAngle { get; init; }
 }
 
 /// An arena: one fight after the other, each harder. After each the player may take a bow or go on.
@@ -28,6 +43,12 @@ public sealed record ArenaStageConfig : AbstractMissionStageConfig
     /// Its name for whoever counts victories.
     public ArenaId? ArenaId { get; init; }
     public bool DisableArenaProgressionPopup { get; init; }
+
+    /// Whether the window after an act only counts the acts, and shows no way to the last one.
+    public bool NeedToSkipProgressBar { get; init; }
+
+    /// Whether the player may leave before the last act is won.
+    public bool IsLeaveButtonEnabled { get; init; } = true;
     public ArenaLook Look { get; init; } = new();
     public override IEnumerable<FightWaveSetConfig> Fights => Acts.Select(act => act.WaveSetConfig);
     public override string StageName => "Arena";
@@ -47,6 +68,10 @@ public sealed class ArenaStage(
     /// Seconds of counting down, and of applause.
     private const int Countdown = 3;
     private const float Applause = 1.5f;
+
+    /// What the player reads who was promised a costume and leaves without, and the seconds for it.
+    private const string Unpicked = "arena/Unpicked";
+    private const float Reading = 4;
 
     /// Seconds of looking at who is won next.
     private const float Outlook = 3;
@@ -94,7 +119,7 @@ public sealed class ArenaStage(
         fight.OnNextWave += TellWave;
         _progress.TryShow.Execute(null);
         _hints.HoldsNewsBack = true;
-        Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(true));
+        Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(Config.IsLeaveButtonEnabled));
         _screen.LeaveArena.AddListener(Leave);
         Play(_end.Token).Forget();
     }
@@ -111,11 +136,13 @@ public sealed class ArenaStage(
         _progress.IsPopupEnabled.Value = false;
         _next.Hide.Execute(null);
         fight.ClearWaves();
+        if (_actsWon > 0 && _actsWon < Config.Acts.Count && _heroes.Count > 0 && IsToWin(Config.Acts[^1].Prize))
+            Services.UiNotificationsService.ShowNotificationAsync(Unpicked, default, Reading).Forget();
     }
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        fight.End();
+        fight.End(clearReason);
         return Task.CompletedTask;
     }
 
@@ -150,7 +177,7 @@ public sealed class ArenaStage(
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
             if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
                 metrics.WriteMetric(new CompleteArenaMetric(arena));
-            _screen.YouCanLeave.Value = true;
+            _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
             var goesOn = await ShowResult(act, token);
             await Give(Config.Acts[act].Prize, token);
             await ShowHeroes(act, token);
@@ -194,11 +221,18 @@ public sealed class ArenaStage(
                             ContentIcon = Services.AssetDatabase.GetSprite(icon),
                             IsCollected = i <= act,
                             Share = (i + 1f) / Config.Acts.Count,
+                            IconScale = Config.Acts[i].PrizeLook.Scale,
+                            IsFlip = Config.Acts[i].PrizeLook.IsFlip,
+                            IconOffset = Config.Acts[i].PrizeLook.Offset,
+                            ZRotationAngle = Config.Acts[i].PrizeLook.ZRotationAngle,
                         }
                     );
             Describe(window, new Cash(Config.Acts[act].Cash));
+            window.NeedToSkipProgressBar = Config.NeedToSkipProgressBar;
             window.MissionCount.OnNext(act + 1);
-            window.IsContinueEnabled.Value = act + 1 < Config.Acts.Count;
+            var isLast = act + 1 == Config.Acts.Count;
+            window.IsContinueEnabled.Value = !isLast;
+            window.IsLeaveButtonEnabled.Value = isLast || Config.IsLeaveButtonEnabled;
             window.TryShow.Execute(null);
             await Wait.Until(() => goesOn is not null).With(token);
             return goesOn == true;
@@ -254,12 +288,14 @@ public sealed class ArenaStage(
 
     private async Task Give(IContent? prize, CancellationToken token)
     {
-        if (prize is null || contentService.IsOwned(prize))
+        if (!IsToWin(prize))
             return;
         contentService.ApplyContent(prize, new("Arena", ""));
         claims.ClaimContent(prize);
         await Wait.Seconds(0.5f).With(token);
     }
+
+    private bool IsToWin([NotNullWhen(true)] IContent? prize) => prize is not null && !contentService.IsOwned(prize);
 
     private void ShowProgress(float progress) => _progress.Progress.Value = progress;
 

@@ -132,7 +132,7 @@ public sealed class DefendUnitStage(
         _health?.Dispose();
         _popup.DefendMissionActivated.Value = false;
         _popup.Hide.Execute(null);
-        fight.End();
+        fight.End(clearReason);
         brainConfigStorage.ResetConfig(unit);
         if (unit.IsExist)
             unit.DestroyUnit();
@@ -226,13 +226,9 @@ public sealed class DefendUnitStage(
             return;
         _isFight = false;
         Services.SignalBus.Fire(new StopInfinityWavesSignal());
-        if (isWon)
-        {
-            fight.SendHome();
-            return;
-        }
-        fight.ClearWaves();
-        crowd?.Hush();
+        fight.SendHome();
+        if (!isWon)
+            crowd?.Hush();
     }
 
     private Task PrepareFight(CancellationToken cancellationToken) =>

@@ -10,10 +10,18 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
 
     /// How the enemies take turns; without it they do as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
+
+    /// Whether those who are left vanish as soon as the stage is lost, and not only with the mission.
     public bool ClearWavesOnExit { get; init; }
+
+    /// Whether the beaten lie there until they crumble. Where somebody takes a boss's place at once, they don't.
+    public bool LeavesBodies { get; init; } = true;
 
     /// The share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
+
+    /// Metres from which the fight is marked. A story's fight is marked wherever the player is.
+    public float MarkDistance { get; init; } = float.PositiveInfinity;
 
     /// The equal parts into which a boss's health is divided. A player who
     /// falls begins the last one again; with one part, the whole fight.
@@ -54,6 +62,8 @@ public sealed class FightWithWavesStage(
     private SceneObject? _environment;
 
     public override float Progress => fight.Progress;
+    public override IReadOnlyDictionary<string, object> ExtraCompleteInfo =>
+        new Dictionary<string, object> { ["Attacks"] = fight.TotalAttacks };
 
     private IUnit? Boss => fight.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
 
@@ -81,7 +91,7 @@ public sealed class FightWithWavesStage(
         recovery.Begun += BeginRound;
         if (!IsStageComplete)
         {
-            _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage);
+            _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage, Config.MarkDistance);
             _guide.PlayerNoticed += () => FireStageMetaDataAnalytic(new EnemyHasAggroToPlayerEvent());
             _guide.Start(StagePosition);
         }
@@ -104,16 +114,25 @@ public sealed class FightWithWavesStage(
         else
             RememberRound();
         fight.Leave();
-        if (response != MissionStageProgressResponse.Success || Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit)
+        if (response == MissionStageProgressResponse.Success && !Config.LeavesBodies)
+            fight.ClearWaves(withBodies: true);
+        else if (Player is { State.IsDead: true })
             fight.ClearWaves();
+        else if (
+            response != MissionStageProgressResponse.Interrupted
+            && (Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit)
+        )
+            fight.SendHome();
     }
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         if (fight.IsPrepared && clearReason == MissionClearReason.Complete)
             await Wait.Seconds(ClearDelay).Unless(cancellationToken);
+        else if (clearReason == MissionClearReason.Fail)
+            fight.SendHome();
         _guide?.Stop();
-        fight.End();
+        fight.End(clearReason);
         if (_environment is { IsAlive: true } environment)
             Services.GameObjectFactory.Destroy(environment);
         _environment = null;

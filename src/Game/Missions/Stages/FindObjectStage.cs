@@ -65,8 +65,14 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         OnExit(default);
+        // What was found stays as long as somebody looks at it.
         if (_hidden is { IsAlive: true } hidden)
-            Services.GameObjectFactory.Destroy(hidden.SceneObject);
+        {
+            if (clearReason == MissionClearReason.Complete)
+                hidden.SceneObject.Add(new LeavesUnseen());
+            else
+                Services.GameObjectFactory.Destroy(hidden.SceneObject);
+        }
         _hidden = null;
         return Task.CompletedTask;
     }

@@ -23,6 +23,9 @@ public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
     public required UnitPresetSerializableRandomizer RandomEnemy { get; init; }
     public required IntSerializableRandomizer RandomEnemyAmount { get; init; }
 
+    /// How its enemies take turns; without it they do as everywhere.
+    public IBotsBrainConfig? BotsBrainConfig { get; init; }
+
     /// Metres at which its enemies go; at 0 they stay.
     public float EnemyDespawnDistance { get; init; } = 30;
     public int RewardAmount { get; init; } = 500;
@@ -42,7 +45,8 @@ public sealed class RandomMeteorEventStage(
     private const float EnemyRoom = 1.5f;
 
     private readonly CoroutineContainer _nights = new();
-    private readonly List<LonelyEnemy> _enemies = [];
+    private readonly List<IUnit> _enemies = [];
+    private readonly EnemySpawnWrapper _spawner = new(container.Make<EnemySpawnHelper>(), services.PlayerProvider, config.BotsBrainConfig);
     private MeteorController? _meteor;
     private PositionId? _place;
     private int _destroyed;
@@ -109,23 +113,40 @@ public sealed class RandomMeteorEventStage(
         {
             if (Config.RandomEnemy.GetRandomValue() is not { } preset)
                 continue;
-            var spot = new SceneObject("Meteor enemy");
             var at = place + new Vector3(0, 0, EnemyRoom).Turned(i * 137);
-            spot.Transform.Place = Place.Facing(at, Player is { } player ? (player.Body.Position - at).Flat : Vector3.Forward);
-            var enemy = container.Make<LonelyEnemy>();
-            enemy.Spawn(preset, spot, Config.EnemyDespawnDistance);
-            spot.Destroy();
-            _enemies.Add(enemy);
+            var look = Quaternion.Look(Player is { } player ? (player.Body.Position - at).Flat : Vector3.Forward);
+            _enemies.Add(
+                _spawner.Spawn(
+                    preset,
+                    new()
+                    {
+                        Id = new($"{preset.Id}"),
+                        Position = at,
+                        Rotation = look,
+                    }
+                )
+            );
         }
-        while (_enemies.Exists(enemy => enemy.Unit is { IsExist: true, IsActive: true, State.IsDead: false }))
+        // Also the last one falls and crumbles before anything else goes on.
+        while (_enemies.Exists(IsThere))
+        {
+            foreach (var enemy in _enemies)
+                if (IsThere(enemy) && Config.EnemyDespawnDistance > 0 && IsFar(enemy))
+                    _spawner.Despawn(enemy);
             yield return Wait.Frame;
+        }
         RemoveEnemies();
+
+        bool IsFar(IUnit enemy) => Services.PlayerProvider.IsPlayerFar(enemy.Body.Position, Config.EnemyDespawnDistance);
     }
+
+    private static bool IsThere(IUnit enemy) => enemy.IsExist && enemy.Body.Transform.SceneObject.IsActiveInScene;
 
     private void RemoveEnemies()
     {
-        _enemies.ForEach(enemy => enemy.Dispose());
+        _enemies.ForEach(_spawner.Despawn);
         _enemies.Clear();
+        _spawner.Dispose();
     }
 
     private void RemoveMeteor()

@@ -5,6 +5,9 @@ namespace Korrin.Missions;
 /// The enemies of one wave, seen as one sum of health.
 public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId enemyGroupId) : IAdditionalUnitSpawner
 {
+    /// Seconds after which a fallen body goes at the latest.
+    private const float LongestFall = 5;
+
     private readonly ReactiveProperty<int> _currentHealth = new();
     private readonly List<IDisposable> _disposables = [];
 
@@ -46,14 +49,19 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         IsAdditionalUnitSpawnAllowed = IsPrepared = true;
     }
 
-    /// Takes all units out of the world.
-    public void Clear()
+    /// Takes all units out of the world. Bodies that still fall or crumble finish that, unless they are to go, too.
+    public void Clear(bool withBodies = false)
     {
         if (!IsPrepared)
             return;
         RefuseMoreUnits();
         for (var i = Enemies.Count - 1; i >= 0; i--)
-            if (Enemies[i].IsExist)
+            if (!withBodies && IsFalling(Enemies[i]))
+            {
+                Enemies[i].EnemyController?.Outlive();
+                Routines.Start(DestroyOnceGone(Enemies[i]));
+            }
+            else if (Enemies[i].IsExist)
                 Enemies[i].DestroyUnit();
         Enemies.Clear();
         EnemiesSpawnRoutines.Clear();
@@ -61,6 +69,16 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         _disposables.ForEach(listener => listener.Dispose());
         _disposables.Clear();
         IsPrepared = false;
+    }
+
+    /// Lets all who have come vanish in a puff. Nobody follows them.
+    public void SendHome()
+    {
+        if (!IsPrepared)
+            return;
+        RefuseMoreUnits();
+        foreach (var enemy in AliveEnemies)
+            End(enemy);
     }
 
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config)
@@ -97,13 +115,26 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         RefuseMoreUnits();
         _currentHealth.Value = 0;
         foreach (var enemy in Enemies.ToArray())
-        {
-            if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
-                continue;
-            enemy.CombatManager.PassiveSkills?.Clear(); // from here on nobody comes back, calls others or bursts
-            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
-            enemy.DeathHandler.Death();
-        }
+            if (!enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+                End(enemy);
+    }
+
+    private static void End(IUnit enemy)
+    {
+        enemy.CombatManager.PassiveSkills?.Clear(); // from here on nobody comes back, calls others or bursts
+        enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
+        enemy.DeathHandler.Death();
+    }
+
+    private static bool IsFalling(IUnit enemy) =>
+        enemy is { IsExist: true, State.Health.CurrentValue: <= 0 } && enemy.Body.Transform.SceneObject.IsActiveInScene;
+
+    private static Routine DestroyOnceGone(IUnit enemy)
+    {
+        for (var end = Clock.Now + LongestFall; IsFalling(enemy) && Clock.Now < end; )
+            yield return Wait.Frame;
+        if (enemy.IsExist)
+            enemy.DestroyUnit();
     }
 
     private void RefuseMoreUnits()

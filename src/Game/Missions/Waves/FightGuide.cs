@@ -4,7 +4,13 @@ namespace Korrin.Missions;
 
 /// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof, or backed away too far, come back, and
 /// whoever has lost the player in the middle of it is told where he is.
-public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider playerProvider, IPointsOfInterestStorage points)
+public sealed class FightGuide(
+    WavesFight fight,
+    TaskMark mark,
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage points,
+    float markDistance
+)
 {
     /// Metres at which the player is in the fight, has left its middle and all who fight, has left the place whoever follows, or has nobody to strike.
     private const float There = 16;
@@ -75,7 +81,11 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 if (isThere && _isNoticed && EnemyBehaviourUtility.IsValidTargetState(player))
                     Wake(enemies, player);
-                mark.Show(!isThere, () => new MissionPointOfInterest(where, IndicatorType.Fight), () => fight.Progress);
+                mark.Show(
+                    !isThere && toMiddle < markDistance,
+                    () => new MissionPointOfInterest(where, IndicatorType.Fight),
+                    () => fight.Progress
+                );
                 var comes =
                     !_isNoticed
                     || enemies.Any(enemy => enemy.State.HasAgro) && nearest?.HasAttribute(UnitAttributesUtility.StaticUnit) != true;

@@ -41,6 +41,9 @@ public sealed class WavesFight(
     public float Progress =>
         _waves.Sum(wave => wave.MaxHealth) is var all and > 0 ? 1 - (float)_waves.Sum(wave => wave.CurrentHealth.CurrentValue) / all : 1;
 
+    /// How often this fight's enemies have struck until now.
+    public int TotalAttacks => _botsBrain?.TotalAttacks ?? 0;
+
     public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
 
     /// The enemy whom the player reaches first. While nothing hurts a boss it is whoever or whatever he has called.
@@ -112,11 +115,12 @@ public sealed class WavesFight(
         _disposables.Clear();
     }
 
-    public void ClearWaves()
+    /// Takes everybody away. Only the beaten finish their fall, unless their bodies are to go, too.
+    public void ClearWaves(bool withBodies = false)
     {
         Leave();
         foreach (var wave in _waves)
-            wave.Clear();
+            wave.Clear(withBodies);
         _waves.Clear();
     }
 
@@ -124,17 +128,14 @@ public sealed class WavesFight(
     public void SendHome()
     {
         Leave();
-        foreach (var enemy in AliveEnemies)
-        {
-            enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
-            enemy.DeathHandler.Death();
-        }
+        foreach (var wave in _waves)
+            wave.SendHome();
     }
 
-    /// Takes away all that is left of the fight.
-    public void End()
+    /// Takes away all that is left of the fight. What begins again, in the dark, finds no bodies.
+    public void End(MissionClearReason reason)
     {
-        ClearWaves();
+        ClearWaves(withBodies: reason == MissionClearReason.Restart);
         if (_botsBrain is not { } brain)
             return;
         if (playerProvider.Unit is { } player)

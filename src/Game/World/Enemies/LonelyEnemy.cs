@@ -1,38 +1,28 @@
 namespace Korrin.World;
 
 /// One enemy with a brain of its own, who goes when the player leaves.
-public sealed class LonelyEnemy(
-    IUnitFactory unitFactory,
-    IBotsBrainFactory botsBrainFactory,
-    IBotsBrainProvider botsBrainProvider,
-    IPlayerProvider playerProvider
-) : IDisposable
+public sealed class LonelyEnemy(EnemySpawnHelper helper, IPlayerProvider playerProvider) : IDisposable
 {
     private static readonly Wait Pause = Wait.Seconds(0.1f);
 
     private readonly CoroutineContainer _watch = new();
-    private IBotsBrain? _botsBrain;
+    private readonly EnemySpawnWrapper _spawner = new(helper, playerProvider);
 
     public IUnit? Unit { get; private set; }
 
     /// The distance is in metres; at 0 the enemy stays.
     public void Spawn(UnitPreset preset, SceneObject root, float despawnDistance)
     {
-        _botsBrain = botsBrainFactory.Create();
-        _botsBrain.SetPlay(true);
-        botsBrainProvider.Add(_botsBrain);
         var place = root.Transform.Place;
-        Unit = unitFactory.SpawnEnemy(
+        Unit = _spawner.Spawn(
             preset,
-            place.Position,
-            place.Rotation,
-            _botsBrain.Id,
-            new($"{root.Id}"),
-            new EmptyAdditionalUnitSpawner(preset.Id)
+            new()
+            {
+                Id = new($"{root.Id}"),
+                Position = place.Position,
+                Rotation = place.Rotation,
+            }
         );
-        Unit.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
-        Unit.EnemyController.EnableAI = true;
-        Unit.IsActive = true;
         if (despawnDistance > 0)
             _watch.Start(Watch(Unit, despawnDistance));
     }
@@ -40,12 +30,10 @@ public sealed class LonelyEnemy(
     public void Dispose()
     {
         _watch.Stop();
-        if (Unit is { IsExist: true } unit)
-            unit.DestroyUnit();
+        if (Unit is { } unit)
+            _spawner.Despawn(unit);
         Unit = null;
-        if (_botsBrain is { } brain)
-            botsBrainProvider.Remove(brain.Id);
-        _botsBrain = null;
+        _spawner.Dispose();
     }
 
     private Routine Watch(IUnit enemy, float distance)

@@ -285,6 +285,14 @@ public sealed class EnemyController : UnitComponent, IAIController
             BotsBrain.RegisterBot(Bot);
     }
 
+    /// Lets it go on without its brain, which ends with the fight: its body may still fall.
+    public void Outlive()
+    {
+        EnableAI = false;
+        LeaveBrain();
+        BotsBrainId = null;
+    }
+
     /// Leaves its brain, which may be gone with the fight.
     private void LeaveBrain()
     {

@@ -152,8 +152,15 @@ public sealed class SpawnEnemyAction : WorldStep
 
     public override void Cleanup() => _enemy?.Dispose();
 
-    protected override void Do() =>
-        (
-            _enemy = new(Service<IUnitFactory>(), Service<IBotsBrainFactory>(), Service<IBotsBrainProvider>(), Service<IPlayerProvider>())
-        ).Spawn(Preset, RootObject, DespawnDistance);
+    protected override void Do()
+    {
+        var helper = new EnemySpawnHelper(
+            Service<IUnitFactory>(),
+            Service<IBotsBrainConfigStorage>(),
+            Service<IBotsBrainProvider>(),
+            Service<IBotsBrainFactory>()
+        );
+        _enemy = new(helper, Service<IPlayerProvider>());
+        _enemy.Spawn(Preset, RootObject, DespawnDistance);
+    }
 }
