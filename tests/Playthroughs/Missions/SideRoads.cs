@@ -47,6 +47,28 @@ public sealed class SideRoads
         Assert.NoErrors(game.Errors);
     }
 
+    /// The straight way to the fight leads through the camp.
+    [Fact]
+    public void A_camp_gives_way_to_the_story_s_fight_beside_it()
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        var courier = new Courier(game);
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var story = game.Services.Get<IMainQuestService>();
+        var camp = Places.Get(new("Boathouse1")).Position;
+        bool IsCampFought() => enemies.ActiveEnemy.Any(enemy => enemy.EnemyGroup == new EnemyGroupId("Camp") && !enemy.Unit.State.IsDead);
+
+        courier.Appear(camp);
+        courier.WaitFor("The camp's fight", IsCampFought);
+        courier.Appear(Places.Get(new("HarbourGate")).Position);
+        courier.WaitFor("The story's fight is near", () => story.FightPlace is not null);
+        courier.WaitFor("The camp's gang goes", () => !IsCampFought(), 5);
+        courier.Appear(camp);
+        game.Update(300);
+        Assert.False(IsCampFought());
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void Whoever_is_sent_somewhere_finds_room_there()
     {
@@ -460,7 +482,9 @@ public sealed class SideRoads
         game.Update(20);
         Take();
         courier.Appear(Places.Get(new("GlassCourt")).Position);
-        courier.Fight("They have signed", () => !jobs.HasAcceptedMission());
+        courier.Fight("Nobody stands before who signs", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        courier.FollowMark(IndicatorType.SideMission, 4);
+        courier.WaitFor("The signature", () => !jobs.HasAcceptedMission(), 20);
         game.Update(20);
         const int twoJobs = 2 * 100;
         const int aWave = 4 * 4;

@@ -7,6 +7,9 @@ public enum CampFailReason
     Distance,
     PlayerDead,
     OnSceneChanged,
+
+    /// A mission of the story has begun.
+    CampaignMissionConflict,
 }
 
 /// A camp that stands in the city: what is seen of it, its sign, and the fight that begins when the player walks in.
@@ -105,7 +108,7 @@ public sealed class Camp : IDisposable
     {
         Status = reason switch
         {
-            CampFailReason.MissionRestart => CampStatus.FailByMissionRestart,
+            CampFailReason.MissionRestart or CampFailReason.CampaignMissionConflict => CampStatus.FailByMissionRestart,
             CampFailReason.Distance => CampStatus.FailByDistance,
             CampFailReason.PlayerDead => CampStatus.FailByDeath,
             CampFailReason.OnSceneChanged => CampStatus.FailBySceneChange,

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.Missions;
 
 /// Says when camps may come, and what is in it for whoever clears one.
@@ -10,7 +12,8 @@ public sealed class CampMissionController(
     IRewardSpawner rewardSpawner,
     IPlayerProvider playerProvider,
     IRateUsService rateUsService,
-    IInterstitialAdsService interstitials
+    IInterstitialAdsService interstitials,
+    IGameplayActivityProvider activities
 ) : INeedInitialize, ITick, IDisposable
 {
     /// Seconds between the last blow and the end of it all.
@@ -35,6 +38,7 @@ public sealed class CampMissionController(
 
     private bool _isInitialized;
     private float _spawnCheckTimer;
+    private IDisposable? _storyListener;
 
     public void Initialize()
     {
@@ -44,6 +48,13 @@ public sealed class CampMissionController(
         signalBus.Subscribe<MissionRestartSignal>(FailByRestart);
         signalBus.Subscribe<RevivePlayerFailSignal>(FailByDeath);
         signalBus.Subscribe<CampCompletedSignal>(OnCampCompleted);
+        _storyListener = activities
+            .GetIsRunningState(GameplayActivityType.MainQuests)
+            .Subscribe(isRunning =>
+            {
+                if (isRunning)
+                    campMissions.FailAcceptedCamps(CampFailReason.CampaignMissionConflict);
+            });
     }
 
     public void Dispose()
@@ -54,6 +65,7 @@ public sealed class CampMissionController(
         signalBus.Unsubscribe<MissionRestartSignal>(FailByRestart);
         signalBus.Unsubscribe<RevivePlayerFailSignal>(FailByDeath);
         signalBus.Unsubscribe<CampCompletedSignal>(OnCampCompleted);
+        _storyListener?.Dispose();
     }
 
     public void Tick()

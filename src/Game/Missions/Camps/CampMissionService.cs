@@ -38,6 +38,7 @@ public sealed class CampMissionService(
     IPointsOfInterestStorage pointsOfInterest,
     IDateTimeProvider dateTimeProvider,
     IUiNotificationService notifications,
+    IMainQuestService story,
     CampFactory camps
 ) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
@@ -46,6 +47,9 @@ public sealed class CampMissionService(
 
     /// Seconds of a fight below which somebody has only come by, and is told nothing when he goes.
     private const float Passage = 8;
+
+    /// Metres from a fight of the story within which no camp joins in.
+    private const float BesideStory = 100;
 
     private readonly List<Camp> _spawnedCamps = [];
     private readonly List<Camp> _acceptedCamps = [];
@@ -221,7 +225,7 @@ public sealed class CampMissionService(
             case CampStatus.Initialize or CampStatus.FailByDistance or CampStatus.FailByDeath or CampStatus.FailByMissionRestart:
                 camp.Activate();
                 break;
-            case CampStatus.Active when !isPassing && camp.IsAtAcceptDistance(playerPosition):
+            case CampStatus.Active when !isPassing && camp.IsAtAcceptDistance(playerPosition) && !IsBesideStory(camp):
                 _acceptedCamps.Add(camp);
                 camp.Accept().Forget();
                 break;
@@ -231,6 +235,9 @@ public sealed class CampMissionService(
         }
         camp.ToggleVisuals(playerPosition);
     }
+
+    private bool IsBesideStory(Camp camp) =>
+        story.FightPlace is { } fight && Vector3.Distance(fight, camp.SpawnPoint.Position) < BesideStory;
 
     private void CompleteCamp(Camp camp)
     {

@@ -8,6 +8,9 @@ public interface IQuestService
     event Action? OnMissionCleared;
     string? LastCompletedMission { get; }
 
+    /// What the stage in play counts, by name.
+    IReadOnlyDictionary<string, object>? StageInfo { get; }
+
     /// Done when the player has seen all that the last mission brought.
     Task Thanks { get; }
 
@@ -85,6 +88,7 @@ public abstract class AbstractQuestService<TDatabase>(
     public event Action? OnMissionCleared;
 
     public string? LastCompletedMission { get; private set; }
+    public IReadOnlyDictionary<string, object>? StageInfo => _currentMissionLoop?.StageInfo;
     public Task Thanks { get; private set; } = Task.CompletedTask;
 
     protected IMissionChainProgressService Progress => progress;

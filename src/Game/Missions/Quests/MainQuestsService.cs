@@ -7,6 +7,9 @@ public interface IMainQuestService : IQuestService
 
     /// The time at which the accepted mission plays, if it has one of its own.
     FreezeDayTimeRevertableActionConfig? Time { get; }
+
+    /// The place of the running mission's fight, from the talk before it until it is won; none while there is nobody to fight.
+    Vector3? FightPlace { get; }
 }
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
@@ -34,6 +37,16 @@ public sealed class MainQuestsService(
     public FreezeDayTimeRevertableActionConfig? Time =>
         HasAcceptedMission()
             ? GetAcceptedEntry().MissionConfig.Events.Revertable.OfType<FreezeDayTimeRevertableActionConfig>().FirstOrDefault()
+            : null;
+
+    public Vector3? FightPlace =>
+        IsMissionPrepared && HasAcceptedMission() && GetAcceptedEntry().MissionConfig is var mission
+            ? mission
+                .Stages.Skip(Progress.GetAcceptedMissionProgress().StagesComplete)
+                .Take(2)
+                .Where(stage => stage.Fights.Any())
+                .Select(stage => mission.GetPositionConfig(stage.PositionId)?.Position)
+                .FirstOrDefault()
             : null;
 
     /// The stage at which the accepted mission begins. Whoever fell goes on with what was lost, not with what was done.

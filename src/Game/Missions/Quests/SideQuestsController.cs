@@ -66,7 +66,8 @@ public sealed class SideQuestsController(
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(Breath);
-        Notifications.TellFailure("GivenUp", Notice);
+        if (!sideQuestService.HasAcceptedMission()) // a player may have taken it again already
+            Notifications.TellFailure("GivenUp", Notice);
     }
 
     protected override async Task PlayNextMission(CancellationToken token)

@@ -75,6 +75,7 @@ public sealed class Mission(
 
     public IMissionStateInfo StateInfo { get; } = new MissionStateInfo(config.MissionId.ToString()!);
     public Vector3 Position => CurrentStage.StagePosition;
+    public IReadOnlyDictionary<string, object>? StageInfo => _stagesDone < _stages.Count ? CurrentStage.ExtraCompleteInfo : null;
 
     private IMissionStage CurrentStage => _stages[_stagesDone];
     private int CurrentStageIndex => _startStageIndex + _stagesDone;

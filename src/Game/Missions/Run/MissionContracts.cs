@@ -78,6 +78,9 @@ public interface IMission : IMissionEvents
     /// The position of the current stage.
     Vector3 Position { get; }
     IMissionStateInfo StateInfo { get; }
+
+    /// What the current stage counts, by name.
+    IReadOnlyDictionary<string, object>? StageInfo { get; }
     Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken);
     Task<MissionResponse> StartAsync(CancellationToken cancellationToken);
     Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken);
