@@ -22,4 +22,7 @@ public enum EncounterAnalyticStatus
     FailByCampaignMissionConflict,
     FailByRestart,
     Complete,
+
+    /// What the scuffle was about went wrong: the time was up, or somebody was not kept from harm.
+    FailByMission,
 }

@@ -45,6 +45,28 @@ public sealed class PassiveSkillTests : EngineTest
     }
 
     [Fact]
+    public void What_was_switched_off_for_a_scene_works_again_after_it()
+    {
+        _skills.Add(new AddAttributesModel { Key = "sharp", Attributes = [CanAutoMeleeBlock] });
+        _skills.Add(
+            new AddAttributesModel
+            {
+                Key = "over",
+                Duration = 0.2f,
+                Attributes = [FlightDisabled],
+            }
+        );
+        Pass(0.5f);
+        _skills.Suspend();
+        Pass(0.5f);
+        Assert.False(_hero.HasAttribute(CanAutoMeleeBlock));
+        _skills.Resume();
+        Pass(0.1f);
+        Assert.True(_hero.HasAttribute(CanAutoMeleeBlock));
+        Assert.False(_hero.HasAttribute(FlightDisabled));
+    }
+
+    [Fact]
     public void Numbers_are_what_they_were_when_it_is_gone()
     {
         const string stat = StatsUtility.BASE_DAMAGE_MULTIPLIER;

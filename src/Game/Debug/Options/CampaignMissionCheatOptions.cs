@@ -1,3 +1,5 @@
+using Korrin.Missions.Campaign;
+
 namespace Korrin.Cheats;
 
 /// Takes the story to any of its missions, there and back.
@@ -6,7 +8,9 @@ public sealed class CampaignMissionCheatOptions(
     MainQuestChainsProgressService progress,
     IGameStateStorage gameStateStorage,
     ISignalBus signalBus,
-    ILastCollectedRewardStorage lastReward
+    ILastCollectedRewardStorage lastReward,
+    IMainQuestService mainQuests,
+    ISideQuestService sideQuests
 ) : ICheatOptions
 {
     /// Begins the chosen mission: all before it count as done, without their rewards.
@@ -42,6 +46,20 @@ public sealed class CampaignMissionCheatOptions(
                 .GetReward()
                 .Select(content => $"{ContentAnalyticsUtility.GetContentType(content)} {ContentAnalyticsUtility.GetContentValue(content)}")
         );
+
+    /// The phases that run in the story's stage, and in that of the job beside it, with the seconds since each began.
+    [CheatOption(CheatCategory.CampaignMission, "Phases", 3)]
+    public string Phases =>
+        string.Join(
+            ", ",
+            new IQuestService[] { mainQuests, sideQuests }
+                .SelectMany(quests => quests.StageInfo?.GetValueOrDefault("Phases") as IEnumerable<PhaseDetails> ?? [])
+                .SelectMany(FindRunning)
+                .Select(phase => $"{phase.PhaseType} {phase.DurationMilliseconds / 1000} s")
+        );
+
+    private static IEnumerable<PhaseDetails> FindRunning(PhaseDetails phase) =>
+        phase.State == MissionState.InProgress ? phase.NestedDetails.SelectMany(FindRunning).Prepend(phase) : [];
 
     public IReadOnlyList<MissionId> GetMissions() => [.. Chain.Missions.Select(mission => mission.MissionConfig.MissionId)];
 }

@@ -7,7 +7,7 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<IStage> Stages { get; init; }
 
-    /// The reason that the player reads who has lost.
+    /// The reason that the player reads who has lost, unless the phase that was lost knows a better one.
     public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
     public override string StageName => $"Campaign stages ({Stages.Count})";
     public override IEnumerable<WorldCollectableItemId> Errands =>
@@ -33,6 +33,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     private readonly ProgressionObjective? _objective;
     private IDisposable? _listener;
     private bool _isLost;
+    private FailMissionStageReason? _failReason;
 
     public CampaignStage(
         CampaignStageConfig config,
@@ -64,7 +65,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
 
     public event Action? OnStageStateChanged;
     bool IChangeStageStateProvider.IsFailed => _isLost;
-    IEnumerable<FailMissionStageReason> IChangeStageStateProvider.FailReasons => [Config.FailReason];
+    IEnumerable<FailMissionStageReason> IChangeStageStateProvider.FailReasons => [_failReason ?? Config.FailReason];
 
     private bool IsScuffle => Services.ActivityType == GameplayActivityType.Encounter;
 
@@ -149,6 +150,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     private bool GoesOnAfter(IPhase over)
     {
         _isLost = over.State == MissionState.CompleteWithFail;
+        _failReason = over.FailReason;
         OnStageStateChanged?.Invoke();
         return !_isLost;
     }

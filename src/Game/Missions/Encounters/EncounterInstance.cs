@@ -110,7 +110,12 @@ public sealed class EncounterInstance : IEncounterInstance
         _isMissionCompleted = response.IsSuccess;
         if (response.IsSuccess)
             return;
-        AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
+        AnalyticStatus = response.FailReason switch
+        {
+            FailMissionStageReason.PlayerDead => EncounterAnalyticStatus.FailByDeath,
+            FailMissionStageReason.PlayerMovedAway or FailMissionStageReason.PlayerLeftBounds => EncounterAnalyticStatus.FailByDistance,
+            _ => EncounterAnalyticStatus.FailByMission,
+        };
         if (response.FailReason != FailMissionStageReason.PlayerDead) // whoever fell knows
             _notifications.TellFailure(response.FailReason);
     }

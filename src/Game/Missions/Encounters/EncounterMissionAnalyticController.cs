@@ -24,6 +24,7 @@ public sealed class EncounterMissionAnalyticController(
             EncounterAnalyticStatus.FailByDeath => (AnalyticEvent.EncounterFailed, "Death", true),
             EncounterAnalyticStatus.FailByCampaignMissionConflict => (AnalyticEvent.EncounterFailed, "CampaignMissionConflict", true),
             EncounterAnalyticStatus.FailByRestart => (AnalyticEvent.EncounterFailed, "Restart", true),
+            EncounterAnalyticStatus.FailByMission => (AnalyticEvent.EncounterFailed, "Mission", true),
             EncounterAnalyticStatus.Complete => (AnalyticEvent.EncounterCompleted, (string?)null, true),
             var status => throw new ArgumentOutOfRangeException(nameof(status), status, "There is no event for it."),
         };

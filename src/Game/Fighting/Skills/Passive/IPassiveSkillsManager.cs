@@ -16,6 +16,12 @@ public interface IPassiveSkillsManager : ISkillManager
     /// Every enabled skill works anew.
     void Refresh();
 
+    /// Switches off every skill that works, until Resume.
+    void Suspend();
+
+    /// Lets exactly those skills work again that Suspend has switched off.
+    void Resume();
+
     /// Once a frame.
     void Tick(float step);
 }

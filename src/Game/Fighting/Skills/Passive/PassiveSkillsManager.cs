@@ -6,6 +6,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPassiveSkillsManager, IDisposable
 {
     private IPassiveSkill[] _skills = [];
+    private IPassiveSkill[] _suspended = [];
     private IDisposable? _healthListener;
     private bool _initialized;
 
@@ -53,6 +54,29 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
                 Activate(skill);
     }
 
+    public void Suspend()
+    {
+        IPassiveSkill[] working = [.. _skills.Where(skill => skill is { IsActive: true, IsEnabled: true })];
+        _suspended = [.. _suspended, .. working];
+        foreach (var skill in working)
+        {
+            skill.Deactivate();
+            skill.IsEnabled = false;
+            OnDeactivated?.Invoke(skill);
+        }
+    }
+
+    public void Resume()
+    {
+        var suspended = _suspended;
+        _suspended = [];
+        foreach (var skill in suspended)
+        {
+            skill.IsEnabled = true;
+            Activate(skill);
+        }
+    }
+
     public void Tick(float step)
     {
         for (var i = 0; i < _skills.Length; i++)
@@ -69,7 +93,7 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
     public void Clear()
     {
         var skills = _skills;
-        _skills = [];
+        _skills = _suspended = [];
         foreach (var skill in skills)
             if (skill.IsActive)
                 skill.Deactivate();

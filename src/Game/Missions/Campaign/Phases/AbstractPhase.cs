@@ -6,6 +6,8 @@ namespace Korrin.Missions.Campaign;
 public abstract class AbstractPhase<T>(T config) : IPhase
     where T : class, IPhaseConfig
 {
+    private static readonly Dictionary<string, object> NoValues = [];
+
     private readonly ReactiveProperty<float> _progress = new();
     private double _startTime;
     private double _stopTime;
@@ -17,9 +19,19 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     public MissionState State { get; private set; }
     public ReadOnlyReactiveProperty<float> Progress => _progress;
     public PhaseDetails Details =>
-        new(GetType().Name, (long)((_isEntered ? Clock.RealNow : _stopTime) * 1000 - _startTime * 1000), State, [.. NestedDetails]);
+        new(
+            TrackDetails,
+            Name,
+            (long)((_isEntered ? Clock.RealNow : _stopTime) * 1000 - _startTime * 1000),
+            State,
+            [.. NestedDetails.Where(nested => nested.TrackDetails)],
+            GetPhaseDetails()
+        );
+    public virtual FailMissionStageReason? FailReason => null;
 
     protected T Config => config;
+    protected virtual string Name => GetType().Name;
+    protected virtual bool TrackDetails => true;
     protected virtual IEnumerable<PhaseDetails> NestedDetails => [];
 
     /// The state of a phase that its owner ends before it has ended by itself.
@@ -73,6 +85,12 @@ public abstract class AbstractPhase<T>(T config) : IPhase
         yield break;
     }
 
+    /// What the kind counts, by name.
+    protected virtual IReadOnlyDictionary<string, object> GetPhaseDetails() => NoValues;
+
+    /// Lets the phase's time begin now, for one that is entered long before anything happens.
+    protected void RestartTime() => _startTime = Clock.RealNow;
+
     protected void SetProgress(float progress) => _progress.Value = progress;
 
     /// Ends the phase, once. Whoever has left it is not told any more.
@@ -90,5 +108,6 @@ public abstract class FunctionPhase<T>(T config) : AbstractPhase<T>(config)
     where T : class, IPhaseConfig
 {
     public override float ImpactToProgress => 0;
+    protected override bool TrackDetails => false;
     protected override MissionState StateWhenBrokenOff => MissionState.CompleteWithSuccess;
 }

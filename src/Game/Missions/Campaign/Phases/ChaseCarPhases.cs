@@ -16,6 +16,21 @@ public sealed class CarChase
     }
 }
 
+/// What a player reads who has the car within reach for the first time. Time slows down meanwhile.
+public sealed record ChaseCarTutorial
+{
+    /// The way onto the roof, for the heroes who have it, and the way to stop the car from outside.
+    public required KeyHint Zip { get; init; }
+    public required KeyHint Destroy { get; init; }
+    public IReadOnlyList<CharacterId> AvailableCharacters { get; init; } = [];
+
+    /// Real seconds in which time slows down, stays slow, and comes back.
+    public float TimeFreezeDuration { get; init; } = 0.25f;
+    public float ReadingDuration { get; init; } = 2.5f;
+    public float TimeUnfreezeDuration { get; init; } = 0.3f;
+    public float TimeScale { get; init; } = 0.15f;
+}
+
 public abstract record ChaseCarPhaseConfig : IPhaseConfig
 {
     public required CarChase Chase { get; init; }
@@ -28,19 +43,31 @@ public abstract record ChaseCarPhaseConfig : IPhaseConfig
 }
 
 /// Done when the hero stands on the roof, however they got there.
-public sealed record ZipToChaseCarPhaseConfig : ChaseCarPhaseConfig;
+public sealed record ZipToChaseCarPhaseConfig : ChaseCarPhaseConfig
+{
+    public ChaseCarTutorial? Tutorial { get; init; }
+}
 
 public sealed class ZipToChaseCarPhase(
     ZipToChaseCarPhaseConfig config,
     ISpawnPointsProvider spawnPoints,
     IPlayerProvider playerProvider,
     IPointsOfInterestStorage pointsOfInterest,
-    ICarChaseMissionConfiguration carChase
+    ICarChaseMissionConfiguration carChase,
+    IWindowProvider windows,
+    ITimeScaleService timeScale,
+    IHeroTeamConfiguration heroTeam
 ) : AbstractPhase<ZipToChaseCarPhaseConfig>(config)
 {
+    /// Seconds for which the hints stay when time goes on.
+    private const float Reminder = 4;
+
     private readonly CoroutineContainer _watch = new();
+    private readonly CoroutineContainer _teaching = new();
     private readonly PointMark _mark = new(pointsOfInterest);
+    private readonly TutorialPopupViewModel _popup = windows.GetPopup<TutorialPopupViewModel>(asSingle: true);
     private ChasedCar? _car;
+    private bool _isSlow;
 
     protected override void OnEnter()
     {
@@ -50,11 +77,19 @@ public sealed class ZipToChaseCarPhase(
             OfferHold(hero);
         _mark.Show(ChaseCarPhaseConfig.MarkOf(car));
         _watch.Start(Watch(car));
+        if (Config.Tutorial is { } tutorial)
+            _teaching.Start(Teach(car, tutorial));
     }
 
     protected override void OnExit()
     {
         _watch.Stop();
+        if (_teaching.IsPlaying)
+            _popup.Lesson.Value = [];
+        _teaching.Stop();
+        if (_isSlow)
+            timeScale.ResetTimeScale();
+        _isSlow = false;
         _mark.Hide();
         playerProvider.OnSpawnPlayer -= OfferHold;
         if (_car is { IsAlive: true } car)
@@ -65,6 +100,24 @@ public sealed class ZipToChaseCarPhase(
     {
         if (_car is { IsAlive: true } car)
             car.OfferHold(carChase.GetWebHandleSizeForCharacter(hero.Stats.Preset.Id));
+    }
+
+    private Routine Teach(ChasedCar car, ChaseCarTutorial tutorial)
+    {
+        while (!playerProvider.IsPlayerNear(car.Transform.Position, carChase.MissionCarSearchDistance))
+            yield return Wait.Frame;
+        var canZip =
+            playerProvider.Unit is { } hero
+            && heroTeam.GetCharacterId(hero.Stats.Preset) is { } character
+            && tutorial.AvailableCharacters.Contains(character);
+        _popup.Lesson.Value = canZip ? [tutorial.Zip, tutorial.Destroy] : [tutorial.Destroy];
+        _isSlow = true;
+        timeScale.SetTimeScale(tutorial.TimeFreezeDuration, tutorial.TimeScale);
+        yield return Wait.RealSeconds(tutorial.TimeFreezeDuration + tutorial.ReadingDuration);
+        timeScale.ResetTimeScale(tutorial.TimeUnfreezeDuration);
+        _isSlow = false;
+        yield return Wait.Seconds(Reminder);
+        _popup.Lesson.Value = [];
     }
 
     private Routine Watch(ChasedCar car)

@@ -9,6 +9,9 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
     protected List<IPhase> Phases { get; } = [];
     protected override IEnumerable<PhaseDetails> NestedDetails => Phases.Select(phase => phase.Details);
 
+    /// The reason of the phase that was lost; when only the time is up there is none.
+    public override FailMissionStageReason? FailReason => Phases.Find(phase => phase.State == MissionState.CompleteWithFail)?.FailReason;
+
     /// Prepares the phases one after another, each to the end. One that nobody can play is passed over.
     protected override Routine OnPrepare()
     {

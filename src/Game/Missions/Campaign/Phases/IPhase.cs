@@ -15,6 +15,9 @@ public interface IPhase
     float ImpactToProgress { get; }
     MissionState State { get; }
     PhaseDetails Details { get; }
+
+    /// Why the player has lost, if the phase knows.
+    FailMissionStageReason? FailReason { get; }
     ReadOnlyReactiveProperty<float> Progress { get; }
     Routine Prepare();
     void Enter();
@@ -26,10 +29,13 @@ public interface IPhase
     Routine Clear();
 }
 
-/// What became of a phase, for reports. The duration is real milliseconds from entry to exit.
+/// What became of a phase, for reports. The duration is real milliseconds from entry to exit. A phase without details of its own to track,
+/// such as a delay, is left out of its owner's list. The values are whatever else the kind counts.
 public sealed record PhaseDetails(
+    bool TrackDetails,
     string PhaseType,
     long DurationMilliseconds,
     MissionState State,
-    IReadOnlyList<PhaseDetails> NestedDetails
+    IReadOnlyList<PhaseDetails> NestedDetails,
+    IReadOnlyDictionary<string, object> Values
 );

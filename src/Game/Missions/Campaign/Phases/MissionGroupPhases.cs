@@ -23,18 +23,11 @@ public sealed class SetEnemyPassiveSkillEnablePhase(SetEnemyPassiveSkillEnablePh
     protected override void OnEnter()
     {
         foreach (var enemy in enemies.Of(Config.EnemyGroupId))
-        foreach (var skill in enemy.Unit.CombatManager.PassiveSkills?.Skills.ToArray() ?? [])
-            if (skill.IsEnabled && skill.IsActive != Config.IsEnabled)
-                Switch(skill);
+            if (Config.IsEnabled)
+                enemy.Unit.CombatManager.PassiveSkills?.Resume();
+            else
+                enemy.Unit.CombatManager.PassiveSkills?.Suspend();
         Complete();
-    }
-
-    private void Switch(IPassiveSkill skill)
-    {
-        if (Config.IsEnabled)
-            skill.Activate();
-        else
-            skill.Deactivate();
     }
 }
 

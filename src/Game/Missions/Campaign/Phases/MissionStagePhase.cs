@@ -11,6 +11,13 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
     private readonly CoroutineContainer _progress = new();
     private IMissionStage? _stage;
 
+    public override FailMissionStageReason? FailReason =>
+        _stage?.GetFailReasons().Select(reason => (FailMissionStageReason?)reason).FirstOrDefault();
+
+    protected override string Name => _stage?.ToString() ?? base.Name;
+
+    protected override IReadOnlyDictionary<string, object> GetPhaseDetails() => _stage?.ExtraCompleteInfo ?? base.GetPhaseDetails();
+
     protected override Routine OnPrepare()
     {
         var making = make(Config.Stage);
@@ -43,6 +50,9 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
     {
         while (true)
         {
+            // A fight begins with the first blow.
+            if (Progress.CurrentValue == 0 && stage.Progress > 0)
+                RestartTime();
             SetProgress(stage.Progress);
             yield return Wait.Frame;
         }

@@ -129,6 +129,9 @@ public sealed class FailByDistancePhase(FailByDistancePhaseConfig config, IPlaye
 {
     private readonly CoroutineContainer _watch = new();
 
+    public override FailMissionStageReason? FailReason => FailMissionStageReason.PlayerMovedAway;
+    protected override bool TrackDetails => false;
+
     protected override void OnEnter() => _watch.Start(Watch(spawnPoints.Get(Config.PointId).Position));
 
     protected override void OnExit() => _watch.Stop();

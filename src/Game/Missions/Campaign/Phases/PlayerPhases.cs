@@ -70,6 +70,7 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
         _hero = hero;
         hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         hero.Input.SetActiveInput(false);
+        hero.UseTransparentLayer(); // neither a shot under way nor a passer-by meets him
         hero.Movement.StopMove();
         _animation.Start(Last());
     }
@@ -86,6 +87,7 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
             return;
         if (!Config.IsCinematicStateOnExit)
             hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        hero.RestoreLayer();
         hero.Input.SetActiveInput(true);
         hero.Animator.HandleAction();
     }

@@ -23,6 +23,10 @@ public sealed class WaypointTrialPhase(
     /// The course marks its rings itself; this only says where the task is.
     private readonly PointMark _place = new(points);
     private readonly PointOfInterestDynamicPositionProvider _next = new(default, default);
+    private int _passed;
+
+    /// The ring to which the player flies: the number of those passed.
+    protected override IReadOnlyDictionary<string, object> GetPhaseDetails() => new Dictionary<string, object> { ["RingId"] = _passed };
 
     protected override Routine OnPrepare()
     {
@@ -66,6 +70,7 @@ public sealed class WaypointTrialPhase(
 
     private void Tell(int passed)
     {
+        _passed = passed;
         SetProgress((float)passed / course.Count);
         LeadOn();
         if (passed < course.Count)

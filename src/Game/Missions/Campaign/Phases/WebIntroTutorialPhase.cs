@@ -70,6 +70,8 @@ public sealed class WebIntroTutorialPhase(
 
     private readonly CoroutineContainer _lesson = new();
     private readonly SwingLessonPopupViewModel _popup = windowProvider.GetPopup<SwingLessonPopupViewModel>(asSingle: true);
+    private IUnit? _hero;
+    private bool _hasLeapt;
     private bool _isSlow;
     private bool _wasHeld;
 
@@ -89,15 +91,40 @@ public sealed class WebIntroTutorialPhase(
         : Lesson.ApplySecondBlockingTutorialDuration ? BlockingShare / settings.SecondBlockingTutorialDuration
         : FreezeTimeScale;
 
-    protected override void OnEnter() => _lesson.Start(Teach());
+    protected override void OnEnter()
+    {
+        _hero = playerProvider.Unit;
+        TieHands(true);
+        inputManager.States.OnSetState += PassOn;
+        _lesson.Start(Teach());
+    }
 
     protected override void OnExit()
     {
         _lesson.Stop();
+        inputManager.States.OnSetState -= PassOn;
+        TieHands(false);
         if (_isSlow)
             timeScaleService.ResetTimeScale();
         SetShown(false);
         LetGoOfThread();
+    }
+
+    /// Takes stick and buttons from the player: a step, a blow or a dodge would spoil the leap.
+    private void TieHands(bool isTied)
+    {
+        if (_hero is not { IsExist: true } hero)
+            return;
+        hero.State.DisableMovementInput = hero.State.DisableSkillInput = isTied || !hero.Input.IsActive;
+        if (isTied)
+            hero.Movement.StopMove();
+    }
+
+    /// Lets the one button through that the lesson is about, from the leap on.
+    private void PassOn(string action, ButtonState state, float duration)
+    {
+        if (_hasLeapt && action == Lesson.ButtonAction && _hero is { IsExist: true } hero)
+            hero.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 
     /// The thread of the first trial, if the clip was cut short.
@@ -112,6 +139,7 @@ public sealed class WebIntroTutorialPhase(
             if (leap > 0)
                 yield return Wait.For(GoBack(start));
             _waited = 0;
+            _hasLeapt = false;
             var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
             FaceAhead();
             if (leap == 0 && Lesson.TutorialAnimation is { } animation)
@@ -122,6 +150,7 @@ public sealed class WebIntroTutorialPhase(
             }
             FaceAhead(); // meanwhile he may have turned back to whom he talked with, and the picture to who stands beside him
             hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
+            _hasLeapt = true;
             yield return Wait.Seconds(0.3f);
             while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top)
                 yield return Wait.Frame;

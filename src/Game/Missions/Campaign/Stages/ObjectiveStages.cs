@@ -107,6 +107,7 @@ public sealed record ChaseCarStage : BaseStage
 
     /// Seconds that the car stands before the street has it back; none: it stands until the mission's cars are removed.
     public float? RestSeconds { get; init; } = 3;
+    public ChaseCarTutorial? Tutorial { get; init; }
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
@@ -114,7 +115,12 @@ public sealed record ChaseCarStage : BaseStage
         yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
         yield return new CompleteAnyPhaseConfig([
             new NonLoosePhasesQueuePhaseConfig([
-                new ZipToChaseCarPhaseConfig { Chase = chase, Near = near },
+                new ZipToChaseCarPhaseConfig
+                {
+                    Chase = chase,
+                    Near = near,
+                    Tutorial = Tutorial,
+                },
                 new StopCarCinematicPhaseConfig
                 {
                     Chase = chase,
