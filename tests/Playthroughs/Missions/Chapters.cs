@@ -244,6 +244,7 @@ public sealed class Chapters
                 Assert.True(courier.FindMark(IndicatorType.Delivery) is not null, "The letter went up to the Pilot from the hall below.");
                 courier.Appear(deck + Vector3.Forward * -3);
                 courier.FollowMark(IndicatorType.Delivery, 3);
+                courier.Use();
             },
             isLearnt: true
         );

@@ -18,6 +18,9 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     /// Somebody of the mission who waits at the point and catches it.
     public MissionEntityId? Receiver { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
+
+    /// The button with which the player hands it over; without one it leaves the hand as soon as he is there.
+    public LocalizationId? ButtonLabel { get; init; }
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
     public AnimatorTriggerInfo? DropAnimation { get; init; } = "Use 3";
 
@@ -40,7 +43,8 @@ public sealed class BringCollectableItemToPointStage(
     EffectsPoolsManger effects,
     INavigationService navigation,
     ICameraLockService cameraLockService,
-    IPointOfInterestVisibilityService marks
+    IPointOfInterestVisibilityService marks,
+    IInteractableButtonsService buttons
 ) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
 {
     /// Metres above and below the place that still belong to it.
@@ -65,10 +69,14 @@ public sealed class BringCollectableItemToPointStage(
     private const float HandHeight = 1.1f;
     private const float TurnSeconds = 0.35f;
 
+    /// Metres over the place at which its button is seen.
+    private const float ButtonHeight = 1.5f;
+
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _reading = new();
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd: null);
     private IPlayerDetector? _detector;
+    private IInteractableButton? _button;
     private SceneObject? _thrown;
     private IDisposable? _line;
 
@@ -91,6 +99,7 @@ public sealed class BringCollectableItemToPointStage(
             Height = Storey,
         };
         _detector.OnPlayerEnter += PlayerDetected;
+        _detector.OnPlayerExit += HideButton;
         _reading.Start(CoroutineExtention.WaitAndStart(Config.ReadingTime, _detector.Activate));
     }
 
@@ -112,6 +121,36 @@ public sealed class BringCollectableItemToPointStage(
     }
 
     private void PlayerDetected(IUnit player)
+    {
+        if (Config.ButtonLabel is { } label)
+            ShowButton(label);
+        else
+            Drop(player);
+    }
+
+    private void ShowButton(LocalizationId label)
+    {
+        HideButton(null);
+        _button = new SimpleInteractionButton(Press, At(Config.TargetPoint, Vector3.Up * ButtonHeight), label);
+        buttons.AddButton(_button);
+    }
+
+    private void HideButton(IUnit? _)
+    {
+        if (_button is { } button)
+            buttons.RemoveButton(button);
+        _button = null;
+    }
+
+    private Task Press()
+    {
+        HideButton(null);
+        if (Player is { } player)
+            Drop(player);
+        return Task.CompletedTask;
+    }
+
+    private void Drop(IUnit player)
     {
         _detector!.OnPlayerEnter -= PlayerDetected;
         PlayDropItemToPointAsync(player, _end.Token).Forget();
@@ -221,5 +260,6 @@ public sealed class BringCollectableItemToPointStage(
             detector.OnPlayerEnter -= PlayerDetected;
             detector.Deactivate();
         }
+        HideButton(null);
     }
 }

@@ -3,6 +3,8 @@ namespace Korrin.Missions;
 /// Coins to be gathered in a place where the player may stay for a while only. Whoever comes again finds what they left there.
 public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
 {
+    /// The scene of the place, which is there only for the run; without one it is part of the city.
+    public SceneId? Location { get; init; }
     public int SingleCoinReward { get; init; }
 
     /// Seconds.
@@ -18,7 +20,7 @@ public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageCo
     public SoundId TicId { get; init; } = new("ClockTick");
     public SoundId TacId { get; init; } = new("TimerTick");
     public override string StageName =>
-        $"Teleport to ({TeleportPosition}) and collect {RewardPositionSet.Count} coins during {TimeToCollect}sec.";
+        $"Teleport to ({Location?.ToString() ?? TeleportPosition.ToString()}) and collect {RewardPositionSet.Count} coins during {TimeToCollect}sec.";
 }
 
 public sealed class CollectRewardDuringTimeStage(
@@ -26,7 +28,8 @@ public sealed class CollectRewardDuringTimeStage(
     BaseMissionStageServicesContainer services,
     IRewardSpawner rewardSpawner,
     ISoundsManager soundsManager,
-    ITeleportPlayerService teleportPlayerService
+    ITeleportPlayerService teleportPlayerService,
+    ISceneLoadService scenes
 ) : AbstractMissionStage<CollectRewardDuringTimeStageConfig>(config, services)
 {
     private const float FadeSeconds = 0.4f;
@@ -48,6 +51,8 @@ public sealed class CollectRewardDuringTimeStage(
     private readonly CoroutineContainer _timer = new();
     private readonly CancellationTokenSource _end = new();
     private PositionConfig? _cachedPlayerPosition;
+    private CollectRewardEnvironmentController? _sleeper;
+    private SceneId? _location;
 
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
@@ -64,6 +69,13 @@ public sealed class CollectRewardDuringTimeStage(
 
     private async Task GoIn()
     {
+        if (Config.Location is { } location)
+        {
+            _location = location;
+            _sleeper = await scenes.LoadAdditiveAndGetComponentAsync<CollectRewardEnvironmentController>(location.ToString()!);
+        }
+        else
+            _sleeper = Scenes.Find<CollectRewardEnvironmentController>();
         foreach (var position in Config.RewardPositionSet.Where(position => !rewardSpawner.IsTaken(Once(position))))
             _rewardEmitters.Add(
                 await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward, Once(position))
@@ -73,7 +85,7 @@ public sealed class CollectRewardDuringTimeStage(
         else if (Player is { Body: var body })
             _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
         Player?.Events.Fire(new PlayerDisableSignal());
-        Scenes.Find<CollectRewardEnvironmentController>()?.Rest(); // it may have woken when the round before was left
+        _sleeper?.Rest(); // it may have woken when the round before was left
         await teleportPlayerService.TeleportByDoorAsync(Positions.Get(Config.TeleportPosition));
     }
 
@@ -109,6 +121,11 @@ public sealed class CollectRewardDuringTimeStage(
             await emitter.ObserveCollectionAsync(new(true)); // cancelled before it has begun, the emitter goes back at once
         _rewardEmitters.Clear();
         await GoBack();
+        _sleeper = null;
+        if (_location is not { } location)
+            return;
+        _location = null;
+        await scenes.UnloadAsync(location.ToString()!);
     }
 
     private void StopCounting()
@@ -122,7 +139,6 @@ public sealed class CollectRewardDuringTimeStage(
     {
         var nextTick = Tick;
         var ticks = 0;
-        var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
         var firstEnd = _rewardEmitters.Count > 0 ? 0 : LookRound;
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
@@ -142,7 +158,7 @@ public sealed class CollectRewardDuringTimeStage(
             timeLeft.Progress = time / Config.TimeToCollect;
             MarkLast();
             if (Config.TimeToCollect - time <= Last)
-                sleeper?.NotifyTimeRunningOut();
+                _sleeper?.NotifyTimeRunningOut();
             if (time >= nextTick)
             {
                 soundsManager.Play((ticks++ % 2 == 0 ? Config.TicId : Config.TacId).ToString()!);
@@ -150,10 +166,10 @@ public sealed class CollectRewardDuringTimeStage(
             }
             yield return Wait.Frame;
         }
-        if (sleeper?.DragonAwakeCutscene is { } waking)
+        if (_sleeper?.DragonAwakeCutscene is { } waking)
             yield return Wait.For(Watch(waking));
         yield return Wait.For(GoBack());
-        sleeper?.Rest();
+        _sleeper?.Rest();
         IsStageComplete = true;
     }
 
@@ -207,20 +223,20 @@ public sealed class CollectRewardEnvironmentController : SceneComponent
 
     /// The cutscene that the player sees last.
     public Cutscene? DragonAwakeCutscene { get; init; }
-    public required Animator Sleeper { get; init; }
+    public Animator? Sleeper { get; init; }
 
     public void NotifyTimeRunningOut()
     {
         if (_isAwake)
             return;
         _isAwake = true;
-        Sleeper.Set(Sleeping, false);
+        Sleeper?.Set(Sleeping, false);
     }
 
     public void Rest()
     {
         _isAwake = false;
-        Sleeper.Set(Sleeping, true);
+        Sleeper?.Set(Sleeping, true);
     }
 
     protected override void OnStarted() => Rest();

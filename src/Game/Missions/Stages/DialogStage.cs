@@ -19,6 +19,7 @@ public sealed class DialogStage(
     BaseMissionStageServicesContainer services,
     ICameraLockService cameraLockService,
     IPointOfInterestVisibilityService marks,
+    ITemporaryCompanionsConfiguration helpers,
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
@@ -35,6 +36,12 @@ public sealed class DialogStage(
     private const float Close = 2;
     private const float Called = 14;
     private const float StepsUp = 1.6f;
+
+    /// Seconds for which the last foe is seen to fall before anybody talks.
+    private const float Fall = 1.2f;
+
+    /// Seconds within which a helper who was beaten in the fight before is back.
+    private const float Return = 3;
 
     /// Who listens strikes nobody, for a hand may still tap on from the fight before, and nobody hurts them: they can't step aside.
     private static readonly UnitAttribute[] Listening = [UnitAttributesUtility.DisableSkills, UnitAttributesUtility.Invulnerable];
@@ -61,7 +68,6 @@ public sealed class DialogStage(
     protected override void OnEnter()
     {
         _ids = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct()];
-        _speakers = [.. _ids.Select(FindSpeaker)];
         if (Player is { } player)
         {
             player.Movement.StopMove();
@@ -77,6 +83,18 @@ public sealed class DialogStage(
         End();
         return Task.CompletedTask;
     }
+
+    private bool IsLastFoeFalling() =>
+        Player?.Stats.LastAttack.Targets is [{ IsExist: true, State.Health.CurrentValue: <= 0 } last, ..]
+        && last.Body.Transform.SceneObject.IsActiveInScene;
+
+    private bool IsOnTheWayBack(PositionId id) =>
+        helpers.Companions.Any(helper => helper.CharacterId.ToString() == Path.GetFileName(id.ToString()))
+        && TalkManners.FindFriend(id) is null
+        && (
+            TalkManners.FindPerson(id, Positions.Get(id).Position) is not { } person
+            || person.Find<IUnit>(In.Parents) is { State.IsDead: true }
+        );
 
     private Vector3 FindSpeaker(PositionId id)
     {
@@ -104,6 +122,14 @@ public sealed class DialogStage(
 
     private async Task Talk()
     {
+        if (IsLastFoeFalling())
+            await Wait.While(IsLastFoeFalling, Fall).With(_end.Token);
+        if (_ids.Any(IsOnTheWayBack))
+        {
+            Halt(true);
+            await Wait.Until(() => !_ids.Any(IsOnTheWayBack), Return).With(_end.Token);
+        }
+        _speakers = [.. _ids.Select(FindSpeaker)];
         if (_speakers.Length > 0)
         {
             if (!Config.IsFromAfar)

@@ -1,10 +1,13 @@
 namespace Korrin.Missions;
 
 /// An offer of somebody to help, unless they are there already. It waits until the hero is calm, and is over when the player has answered,
-/// whatever that was.
+/// whatever that was. Whoever moves on meanwhile reads the objective, which leads on.
 public sealed record TryHeroStageConfig : AbstractMissionStageConfig
 {
     public required CharacterId CharacterId { get; init; }
+
+    /// The place of the objective's mark.
+    public PositionId IndicatorPositionId { get; init; } = new();
     public override string StageName => $"Offer {CharacterId}";
 }
 
@@ -18,6 +21,9 @@ public sealed class TryHeroStage(
     ICalmHero hero
 ) : AbstractMissionStage<TryHeroStageConfig>(config, services)
 {
+    /// Seconds after which a player who is still on the move is told where to go.
+    private const float Pause = 2;
+
     private readonly CancellationTokenSource _end = new();
     private TryHeroScreenViewModel? _screen;
 
@@ -31,9 +37,15 @@ public sealed class TryHeroStage(
         Offer().Forget();
     }
 
+    private bool IsOfferDue => views.IsCurrentViewBattleScreen && hero.IsCalm;
+
     private async Task Offer()
     {
-        if (!await Wait.Until(() => views.IsCurrentViewBattleScreen && hero.IsCalm).Unless(_end.Token))
+        if (!await Wait.Until(() => IsOfferDue, Pause).Unless(_end.Token))
+            return;
+        if (Config.Objective is not null && !IsOfferDue)
+            Mark.Show(true, () => new MissionPointOfInterest(At(Config.IndicatorPositionId), IndicatorType.ReachPoint));
+        if (!await Wait.Until(() => IsOfferDue).Unless(_end.Token))
             return;
         _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, staysUntilTakenBack: true);
         _screen.Hide.AddListener(Finish);

@@ -82,7 +82,7 @@ internal static class TalkManners
             .FindAll<Figure>()
             .Where(figure => IsCalled(figure, id))
             .Select(figure => figure.Find<IUnit>(In.Parents))
-            .FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
+            .FirstOrDefault(unit => unit is { IsExist: true, State.IsDead: false, Team: not UnitTeam.Enemy });
 
     /// Brings a hero who greets in flight, or over a counter, before the other. Nobody talks from the saddle.
     public static void Come(IUnit player, Vector3 person)
