@@ -41,6 +41,29 @@ public sealed class RagdollTests : EngineTest
     }
 
     [Fact]
+    public void May_be_limp_from_the_beginning_and_leave_no_bodies_behind()
+    {
+        var skin = _enemy.Animator.SkinTransform!.SceneObject;
+        var doll = skin.Add(
+            new RagdollController
+            {
+                Snapshot = _doll.Snapshot,
+                StartRagdoll = true,
+                ClearRagdollOnDisable = true,
+            }
+        );
+        Pass(2);
+        Assert.InRange(Place(HumanBone.Head).Y, 0.02f, 0.6f);
+        doll.DisableRagdoll();
+        Pass(0.3f);
+        Assert.InRange(Place(HumanBone.Head).Y, 1.3f, 1.9f);
+        Assert.Empty(skin.FindAll<RigidBody>(In.AllChildren));
+        doll.EnableRagdoll();
+        Pass(2);
+        Assert.InRange(Place(HumanBone.Head).Y, 0.02f, 0.6f);
+    }
+
+    [Fact]
     public void Hangs_where_it_is_hung()
     {
         _doll.EnableRagdoll();

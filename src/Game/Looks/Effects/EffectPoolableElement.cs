@@ -55,7 +55,13 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
         }
     }
 
-    protected internal override void OnReturned() => ColorBinder?.ResetColor();
+    protected internal override void OnReturned()
+    {
+        ColorBinder?.ResetColor();
+        // The body that its particles rose from may be gone by the next use.
+        foreach (var particles in FindAll<ParticleEffect>(In.AllChildren))
+            particles.Settings.Skin = null;
+    }
 
     protected override void OnFrame()
     {

@@ -33,6 +33,10 @@ public sealed record ProjectileConfig
     /// The way to the target's chest; without a target straight ahead.
     public IProjectileMovement MoveTo(IUnit? target) => Shots.To(target, ProjectileSpeed, ProjectileRotationSpeed, UseOnlyForwardMovement);
 
+    /// The way to a target on a ledge, where the straight one ends below it.
+    public (Vector3 Direction, IProjectileMovement Movement)? MoveOverLedge(IUnit? target, Vector3 from) =>
+        Shots.OverLedgeTo(target, from, ProjectileSpeed, ProjectileRotationSpeed);
+
     /// Fires one shot, with damage that is ready to be sent. None when there is no such kind.
     public Projectile? Shoot(
         IUnit unit,

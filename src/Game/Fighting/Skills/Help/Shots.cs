@@ -6,6 +6,10 @@ public static class Shots
     /// Degrees; what is farther to the side a shot does not follow.
     public const float WidestTurn = 60;
 
+    /// Metres above the chest of somebody on a ledge from which a shot comes down on them.
+    private const float OverLedge = 1.6f;
+    private static readonly Layers Ledges = Layers.Of("stage", "Environment", "EnvironmentDecor");
+
     /// A shot that can be started; none when nothing of that kind is there.
     public static Projectile? Prepare(
         PoolableElementId? kind,
@@ -41,6 +45,27 @@ public static class Shots
             ? new ForwardProjectileMovement(config, chest is null ? null : new TransformProjectileTarget(chest), WidestTurn)
             : new AimProjectileMovement(config, new TransformProjectileTarget(chest));
     }
+
+    /// The way up and over the ledge on which the target stands, for a shot that would burst below it.
+    /// None where the straight way is free, or this one is not.
+    public static (Vector3 Direction, IProjectileMovement Movement)? OverLedgeTo(IUnit? target, Vector3 start, float speed, float turnSpeed)
+    {
+        if (target is not { IsExist: true } || target.Animator.Bones.GetBone(HumanBone.Chest) is not { Position: var goal } chest)
+            return null;
+        var above = start with { Y = goal.Y + OverLedge };
+        if (goal.Y < start.Y || !IsBlocked(start, goal) || IsBlocked(start, above) || IsBlocked(above, goal))
+            return null;
+        var config = new ProjectileMovementConfig
+        {
+            Speed = speed,
+            TurnToTargetSpeed = turnSpeed,
+            Target = target,
+        };
+        return (Vector3.Up, new CurvedAimProjectileMovement(config, new TransformProjectileTarget(chest), (above.Y - start.Y) / speed));
+    }
+
+    private static bool IsBlocked(Vector3 from, Vector3 to) =>
+        Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Ledges, out _);
 
     /// The direction from a place of the unit's to the target's chest; without a target where the unit looks.
     public static Vector3 DirectionTo(this IUnit unit, IUnit? target, Vector3 from) =>

@@ -143,8 +143,11 @@ public sealed class SpellShootSkill(
             : UnitBody.Forward;
         if (config.UseOnlyForwardMovement && direction.Y < 0)
             direction.Y = 0;
+        var movement = config.MoveTo(target);
+        if (config.MoveOverLedge(target, from) is { } over)
+            (direction, movement) = over;
         var splash = config.HasSplash ? StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS) : 0;
-        var projectile = config.Shoot(Unit, damage, config.MoveTo(target), from, direction, splash);
+        var projectile = config.Shoot(Unit, damage, movement, from, direction, splash);
         if (color is { } tint)
             projectile?.SetColor(tint);
     }

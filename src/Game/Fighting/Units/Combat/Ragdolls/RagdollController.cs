@@ -20,6 +20,12 @@ public sealed class RagdollController : SceneComponent
     public float Spring { get; init; } = 3000;
     public float Damper { get; init; } = 5;
 
+    /// Whether the skin is limp from the beginning.
+    public bool StartRagdoll { get; init; }
+
+    /// Whether the bodies go again when the skin is no longer limp.
+    public bool ClearRagdollOnDisable { get; init; }
+
     /// Holds the doll up, while anything does.
     public SpringJoint? HangJoint { get; private set; }
     public RigidBody? ParentBody => _bodies.FirstOrDefault();
@@ -63,6 +69,8 @@ public sealed class RagdollController : SceneComponent
         foreach (var (bone, _, place) in _parts)
             if (bone.IsAlive)
                 bone.LocalPlace = place;
+        if (ClearRagdollOnDisable)
+            Clear();
     }
 
     public RigidBody? GetRandomBody()
@@ -106,7 +114,28 @@ public sealed class RagdollController : SceneComponent
             HangJoint = null;
     }
 
+    protected override void OnStarted()
+    {
+        if (StartRagdoll)
+            EnableRagdoll();
+    }
+
     protected override void OnGone() => ReleaseHang(HangJoint);
+
+    private void Clear()
+    {
+        foreach (var (bone, _, _) in _parts)
+        {
+            if (!bone.IsAlive)
+                continue;
+            bone.Find<LimbJoint>()?.Detach();
+            bone.Get<RigidBody>().Detach();
+            bone.Get<Collider>().Detach();
+        }
+        _parts.Clear();
+        _bodies.Clear();
+        _handles.Clear();
+    }
 
     private RigidBody Build(RagdollPart part, Dictionary<HumanBone, RigidBody> built)
     {

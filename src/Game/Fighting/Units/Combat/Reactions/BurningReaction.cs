@@ -11,6 +11,9 @@ public sealed class BurningReactionData : UnitReactionData
 
     /// Times a second.
     public float BurningDamageRate { get; init; } = 1;
+
+    /// How the fire sits on the body; none: around its middle.
+    public EffectPreset? Flames { get; init; }
 }
 
 /// Sets the unit on fire.
@@ -45,7 +48,9 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
 
     private Routine Burn(DamageTemporaryData source)
     {
-        _burningEffect = effectsPoolsManger.Attach(Fire, Unit);
+        _burningEffect = Data.Flames is { } flames
+            ? Unit.Animator.Effects.CreateAndPlayEffect(flames)
+            : effectsPoolsManger.Attach(Fire, Unit);
         var tick = 1 / Data.BurningDamageRate;
         for (var elapsed = 0f; elapsed < Data.BurningDuration; )
         {
