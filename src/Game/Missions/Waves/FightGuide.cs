@@ -37,6 +37,9 @@ public sealed class FightGuide(
     /// Seconds that a boss, and whoever fights already, waits for the first step of whoever has just come.
     private const float Courtesy = 4;
 
+    /// Seconds that those wait for it who have not begun to fight. By then they have said all that they had to say.
+    private const float Patience = 9;
+
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
     private readonly Dictionary<IUnit, float> _dozing = [];
@@ -74,10 +77,7 @@ public sealed class FightGuide(
                 var nearest = fight.Nearest;
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
                 var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
-                WaitForFirstStep(
-                    player,
-                    toMiddle < Apart && enemies.Any(enemy => enemy.State.HasAgro || enemy.HasAttribute(UnitAttributesUtility.Boss))
-                );
+                WaitForFirstStep(player, toMiddle < Apart, enemies);
                 isThere = toMiddle < Gone && MathF.Min(toMiddle, toNearest) < (isThere ? Apart : There);
                 if (isThere && _isNoticed && EnemyBehaviourUtility.IsValidTargetState(player))
                     Wake(enemies, player);
@@ -121,14 +121,15 @@ public sealed class FightGuide(
         PlayerNoticed?.Invoke();
     }
 
-    private void WaitForFirstStep(IUnit player, bool isInFight)
+    private void WaitForFirstStep(IUnit player, bool isNear, IReadOnlyList<IUnit> enemies)
     {
         var waits =
-            isInFight
+            isNear
             && player.HasAttribute(UnitAttributesUtility.JustSpawned)
             && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
         _waited = waits ? _waited + Step : 0;
-        if (_waited >= Courtesy)
+        var isFight = enemies.Any(enemy => enemy.State.HasAgro || enemy.HasAttribute(UnitAttributesUtility.Boss));
+        if (_waited >= (isFight ? Courtesy : Patience))
             player.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
     }
 
