@@ -224,6 +224,40 @@ public sealed class HeroesInPlayTests : IDisposable
         return offer;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Time_is_slow_while_a_shadow_strikes_and_comes_back_with_an_interruption(bool isInterrupted)
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Ruvizuri"), 1)]);
+        _game.Services.Get<IHeroesSquadService>().TryAddMember(new("Ruvizuri"));
+        _game.Services.Get<IHeroesSquadService>().TrySelectMember(new("Ruvizuri"));
+        _game.SendTo("PaperclipPlaza");
+        _game.Update(60);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var place = hero.Body.Position + hero.Body.Forward * 4;
+        var clerk = _game.Services.Get<IUnitsDatabase>().Get(new("Clerk"));
+        var enemy = _game.Services.Get<IUnitFactory>().SpawnEnemy(clerk, place, Quaternion.Identity, null, null, null, true);
+        enemy.State.InitHealthLimit(5000);
+        enemy.IsActive = true;
+        _game.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        _game.Update(10);
+        hero.Launch(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/ThreeOfMe"));
+        var speedOfBlow = 0f;
+        for (var frame = 0; frame < 200; frame++)
+        {
+            _game.Update();
+            if (isInterrupted && frame == 30)
+                hero.CombatManager.ActiveSkills!.InterruptAll();
+            if (speedOfBlow == 0 && enemy.State.Health.CurrentValue < 5000)
+                speedOfBlow = Clock.Scale;
+            if (isInterrupted && frame > 30)
+                Assert.Equal(1, Clock.Scale);
+        }
+        Assert.InRange(speedOfBlow, isInterrupted ? 0 : 0.1f, isInterrupted ? 0 : 0.5f);
+        Assert.Equal(1, Clock.Scale);
+    }
+
     [Fact]
     public void A_tap_is_enough_to_swing_where_that_is_switched_on()
     {

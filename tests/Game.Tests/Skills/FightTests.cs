@@ -837,20 +837,27 @@ public sealed class FightTests : EngineTest
         Assert.True(biscuit.IsActive);
     }
 
-    [Fact]
-    public void A_page_opens_behind_whoever_stands_before_the_reader()
+    /// Beside that place where somebody else stands there.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_page_opens_behind_whoever_stands_before_the_reader(bool isTaken)
     {
         var fight = new Fight(_lab, "WizardBoy");
         Play(0.5f);
         var start = fight.Hero.Body.Position;
         var enemy = fight.AddEnemy(start + Vector3.Forward * 4, 500);
         Play(0.2f);
+        var behind = isTaken ? fight.AddEnemy(enemy.Body.Position - enemy.Body.Forward * 0.8f, 500) : null;
+        Play(0.1f);
         fight
             .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage"))
             .Use(ButtonState.Press, [enemy]);
         Play(1);
-        Assert.InRange(fight.Hero.Body.Position.Z - start.Z, 4.3f, 6);
-        Assert.True(Vector3.Dot(fight.Hero.Body.Forward, Vector3.Forward) < -0.9f);
+        Assert.InRange(fight.Hero.Body.Position.Z - start.Z, 4.1f, 6);
+        Assert.True(Vector3.Dot(fight.Hero.Body.Forward, (enemy.Body.Position - fight.Hero.Body.Position).Flat.Normalized) > 0.9f);
+        if (behind is not null)
+            Assert.True(Vector3.Distance(behind.Body.Position, fight.Hero.Body.Position) > 0.5f);
     }
 
     [Fact]

@@ -29,6 +29,12 @@ public sealed class TeleportationSkillModel : ActiveSkillModel
 public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<TeleportationSkillModel>(unit, model, configs)
 {
+    /// Degrees round the target from one place that may be free to the next.
+    private const float Step = 40;
+
+    private static readonly Layers Hindrances = Layers.Of("Environment", "EnvironmentDecor", "DestroyableObject", "Car", "Enemy");
+    private static readonly Collider[] Met = new Collider[8];
+
     private readonly ISkillPositionsProvider _positionsProvider = model.TpPointModel.Build(unit);
 
     protected override void OnUse(ButtonState buttonState)
@@ -54,7 +60,7 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         foreach (var place in _positionsProvider.GetPosition(FoundTargets))
         {
             Unit.UseSkillLayer(); // past whoever stands in between
-            UnitBody.ForceMoveTo(place);
+            UnitBody.ForceMoveTo(FindRoom(place));
             yield return Wait.Frame;
             Unit.RestoreLayer();
             TurnTo(FirstTarget);
@@ -62,6 +68,29 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         }
         ShowPassage();
         yield return Wait.For(StartTrigger(Data.TpCompleteAnimation));
+    }
+
+    /// The place itself, or the nearest beside it round the target where nobody and nothing stands.
+    private Vector3 FindRoom(Vector3 place)
+    {
+        if (FirstTarget is not { IsExist: true } target)
+            return place;
+        var away = place - target.Body.Position;
+        for (var turn = 0f; turn < 180; turn += Step)
+            foreach (var side in (ReadOnlySpan<float>)[turn, -turn])
+                if (target.Body.Position + away.Turned(side) is var beside && IsFree(beside, target))
+                    return beside;
+        return place;
+    }
+
+    private bool IsFree(Vector3 place, IUnit target)
+    {
+        var middle = place + Vector3.Up * (UnitBody.Height / 2);
+        var count = Physics.Overlap(Shape.Sphere(UnitBody.Radius), new(middle, Quaternion.Identity), Hindrances, Met);
+        foreach (var collider in Met.AsSpan(0, count))
+            if (collider.Find<IUnit>(In.Parents) is not { } met || met != target && met != Unit)
+                return false;
+        return true;
     }
 
     private void ShowPassage()
