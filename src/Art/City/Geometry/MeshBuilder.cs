@@ -23,6 +23,12 @@ public sealed partial class MeshBuilder
     /// Whether thin shapes are kept at any distance: trunks, without which crowns would float.
     public bool KeepsThin;
 
+    /// The coarsest grain at which somebody still sees that rails have posts.
+    const float Fitted = 0.3f;
+
+    /// Begins a shape that is there with all its thin parts or, from afar, without any. `KeepsThin = false` ends it.
+    public void KeepWhole() => KeepsThin = Shows(Fitted);
+
     /// Whether plain paint shows its plaster, as on all that is built. Things are smooth.
     public bool IsPlastered { get; init; }
     Draft _chunk = null!;

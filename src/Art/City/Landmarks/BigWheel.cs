@@ -113,6 +113,7 @@ public static class BigWheel
         site.Box(Matter.Pavement, new(west, Deck - 1.5f, from), new(east, Deck, to));
         mesh.Box(new(west, Deck - 0.7f, from), new(east, Deck - 0.02f, to), Palette.DarkWood, 0);
         mesh.Floor([new(west, from), new(west, to), new(east, to), new(east, from)], Deck, Planks);
+        mesh.KeepWhole();
         foreach (var x in new[] { west, east })
         {
             mesh.Box(new(x - 0.06f, Deck + 1.0f, from), new(x + 0.06f, Deck + 1.1f, to), White, 0);
@@ -121,6 +122,7 @@ public static class BigWheel
             for (var z = from; z <= to; z += 2.5f)
                 mesh.Box(new(x - 0.06f, Deck, z), new(x + 0.06f, Deck + 1.05f, z + 0.12f), White, 0);
         }
+        mesh.KeepsThin = false;
     }
 
     /// The frame and the rims, which look the same however the wheel is turned.

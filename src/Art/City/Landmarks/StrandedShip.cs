@@ -84,6 +84,7 @@ public static class StrandedShip
             mesh.Beam(new(side * 5.8f, 14.4f, z + 2), new(side * 6.7f, 17.8f, z + 2), 0.16f, 0.16f, White, 0);
         }
         // Rail along the deck.
+        mesh.KeepWhole();
         foreach (var side in new[] { -1, 1 })
         {
             site.Rail(new(side * 7.2f, 8.3f, -24), new(side * 7.2f, 8.3f, 32), 1.15f);
@@ -93,6 +94,7 @@ public static class StrandedShip
                 mesh.Block(side * 7.2f, 9.4f, z + 1.2f, 0.1f, 0.1f, 2.4f, White, 0);
             }
         }
+        mesh.KeepsThin = false;
         foreach (var (from, east, north) in new[] { (49f, 16f, 9f), (49, -7, 19), (49, 20, -8), (-50, -14, 8) })
             Pennants(site, frame.Point(0, from > 0 ? 13.6f : 11, from), new(east, north));
         mesh.At = frame;
@@ -109,6 +111,7 @@ public static class StrandedShip
         Paint[] colors = [Coral, White, Palette.Teal, Palette.Amber];
         var mesh = site.Detail.With(Frame.World);
         var foot = SandIsland.On(new Vector2(from.X, from.Z) + away);
+        mesh.KeepWhole();
         mesh.Block(foot.X, foot.Y - 0.3f, foot.Z, 0.12f, pole + 0.4f, 0.12f, Palette.DarkWood, 0);
         var line = new Vector3[flags + 1];
         for (var i = 0; i <= flags; i++)
@@ -117,6 +120,7 @@ public static class StrandedShip
             line[i] = Vector3.Lerp(from, foot + new Vector3(0, pole, 0), t) - new Vector3(0, 6 * t * (1 - t), 0);
         }
         mesh.Tube(line, 0.015f, 3, White);
+        mesh.KeepsThin = false;
         for (var i = 0; i < flags; i++)
         {
             var end = Vector3.Lerp(line[i], line[i + 1], 0.7f);

@@ -182,6 +182,7 @@ public static class Craft
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 32);
             rim[i] = new Vector3(sin, cos, 0) * radius;
         }
+        mesh.KeepWhole();
         mesh.Tube(rim, radius * 0.075f, 6, wood);
         for (var i = 0; i < spokes; i++)
         {
@@ -189,6 +190,7 @@ public static class Craft
             mesh.Beam(default, new Vector3(sin, cos, 0) * radius * 1.32f, radius * 0.09f, radius * 0.09f, wood, 0);
         }
         mesh.Beam(new(0, 0, -radius * 0.08f), new(0, 0, radius * 0.1f), radius * 0.36f, radius * 0.36f, metal, 0.04f);
+        mesh.KeepsThin = false;
     }
 
     /// Builds a ball, smooth and solid enough to lean on.

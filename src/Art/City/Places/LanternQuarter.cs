@@ -215,6 +215,7 @@ public static class LanternQuarter
                     float x = side * (5 + k * 0.75f);
                     float z = 7.5f - i + 0.2f * (k - 1);
                     mesh.Cylinder(new(x, low, z), 0.13f, tall, 8, i % 3 == 0 ? Paint.Hex("E9C9B0") : Palette.Cream);
+                    mesh.KeepWhole();
                     mesh.Lathe(
                         new(x, low + tall, z),
                         [new(0, 0), new(0.065f, 0.08f), new(0, 0.26f)],
@@ -222,6 +223,7 @@ public static class LanternQuarter
                         Paint.Light("FFB443", 12),
                         smooth: true
                     );
+                    mesh.KeepsThin = false;
                 }
                 if (i % 3 == 0)
                     site.Lamp(side * 5.8f, low + 1, 7.5f - i, new Vector3(1, 0.56f, 0.22f) * 1.4f, 7);
@@ -584,12 +586,14 @@ public static class LanternQuarter
                     ]
                 )
             );
+            mesh.KeepWhole();
             foreach (var side in new[] { -1.25f, 1.25f })
             {
                 site.Rail(On(i, side), On(i + 1, side), 1);
                 mesh.Beam(On(i, side) + new Vector3(0, 0.95f, 0), On(i + 1, side) + new Vector3(0, 0.95f, 0), 0.14f, 0.14f, Red, 0.02f);
                 mesh.Block(On(i, side).X, On(i, side).Y, On(i, side).Z, 0.14f, 1, 0.14f, Red, 0.02f);
             }
+            mesh.KeepsThin = false;
         }
         // Food for the fish: a jar on a post, with a crank and a tray.
         mesh.At = at.Move(-9, 0, 11);
