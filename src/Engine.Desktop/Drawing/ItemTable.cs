@@ -233,16 +233,18 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _rows[row + 3] = values.Color;
         _rows[row + 4] = new(values.Glow, values.Dissolve);
         _rows[row + 5] = default;
+        var edge = 0f;
         if (item.Highlight is { } mark)
         {
             // Through the holes of what dissolves before the camera one would see all of its mark.
             if (values is { Dissolve: <= 0, Opacity: >= 1 })
                 _marked.Add((group, number));
             _rows[row + 4] += new Vector4(mark.GlowColor.R, mark.GlowColor.G, mark.GlowColor.B, 0) * mark.Glow;
-            _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
+            _rows[row + 5] = mark.Coat;
+            edge = mark is { Glow: > 0, GlowWidth: > 0 } ? 2 / mark.GlowWidth : 0;
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, 0);
+        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, 0, edge);
         _bodies.Add(number, isFigure: look == ItemLook.Figure, isHero: values.Rim > 0.5f);
     }
 

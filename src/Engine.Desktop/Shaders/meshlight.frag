@@ -8,7 +8,7 @@ out vec4 result;
 void main()
 {
     vec3 glow;
-    vec4 color = Painted(glow);
+    vec4 color = Painted(Eye, glow);
     vec3 albedo = color.rgb * color.rgb;
 #ifndef BLENDED
     if (color.a < 0.5) discard;

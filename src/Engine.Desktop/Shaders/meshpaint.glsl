@@ -24,6 +24,7 @@ vec4 glow_;    // own light, dissolved share
 vec4 mark_;    // tint of a highlight, its strength
 vec4 more_;    // gloss, greyness, opacity, outline
 float rim_;    // light around a hero
+float edge_;   // how quickly own light fades from the edges inwards; 0: it doesn't
 float thin_;   // share that is left of what the player needs and what would hide the hero; 0 leaves all
 
 vec4 ReadItem()
@@ -34,11 +35,12 @@ vec4 ReadItem()
     vec4 rest = texelFetch(Table, row_ + 7);
     rim_ = rest.y;
     thin_ = rest.z;
+    edge_ = rest.w;
     return texelFetch(Table, row_ + 3);
 }
 
 // Colour with opacity; own light beside it. Dissolved places are left out, their rim glows.
-vec4 Painted(out vec3 glow)
+vec4 Painted(vec3 eye, out vec3 glow)
 {
     KeepLensFree();
     vec4 tint = ReadItem();
@@ -70,6 +72,10 @@ vec4 Painted(out vec3 glow)
         color.rgb = mix(color.rgb, vec3(1.0, 0.84, 0.55), ember);
         own = max(own, ember);
     }
+#ifdef FIGURE
+    float aside = 1.0 - abs(dot(normalize(side), normalize(eye - at)));
+    glow_.rgb *= pow(max(aside, 0.001), edge_);
+#endif
     glow = glow_.rgb + color.rgb * color.rgb * own * 1.6;
     return color;
 }

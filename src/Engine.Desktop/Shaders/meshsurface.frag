@@ -13,7 +13,7 @@ float Leader(float rim) { return rim > 0.5 ? 1.0 : rim > 0.1 ? 2.0 : 0.0; }
 void main()
 {
     vec3 glow;
-    vec4 color = Painted(glow);
+    vec4 color = Painted(Eye, glow);
     if (color.a < 0.5) discard;
 #ifdef OUTLINE
     outColor = vec4(color.rgb * 0.30 + vec3(0.035, 0.03, 0.07), 0.0);

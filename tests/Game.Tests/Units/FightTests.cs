@@ -64,6 +64,18 @@ public sealed class FightTests : EngineTest
         Assert.Equal(3, _enemy.Animator.Driver.GetFloat("DeathType"));
     }
 
+    [Fact]
+    public void A_blow_lights_up_whoever_it_meets_and_leaves_the_colour_that_lasts()
+    {
+        var mark = _enemy.Body.Transform.Find<Highlight>(In.AllChildren)!;
+        _enemy.Animator.Visuals.EnableOverlay(0.3f, 1, Color.Hex("#FF6A55"), 0);
+        Pass(0.1f);
+        _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 5 } }, [_enemy]);
+        Assert.True(mark.Flash > 0);
+        Pass(0.5f);
+        Assert.Equal((0.3f, 0), (mark.Tint, mark.Flash));
+    }
+
     /// Whenever the attacker goes.
     [Theory, MemberData(nameof(Hits))]
     public void Nobody_is_stuck_when_the_attacker_is_gone(string hit)

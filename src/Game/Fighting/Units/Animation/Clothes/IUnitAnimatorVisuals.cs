@@ -33,4 +33,7 @@ public interface IUnitAnimatorVisuals
     void DisableFresnel(float fadeOutDuration);
     void EnableOverlay(float overlayStrength, float overlayBlending, Color overlayColor, float activationDuration);
     void DisableOverlay(float fadeOutDuration);
+
+    /// Lights the body up for a moment. An overlay that lasts stays as it is.
+    void Flash(Color color, float strength, float seconds);
 }

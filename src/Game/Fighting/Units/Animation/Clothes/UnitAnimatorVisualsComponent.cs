@@ -160,6 +160,7 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
         if (Highlight is not { } mark)
             return;
         mark.GlowColor = fresnelColor;
+        mark.GlowWidth = fresnelPower;
         _glowEnabled = true;
         FadeGlow(mark, fresnelStrength, activationDuration);
     }
@@ -187,6 +188,15 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
             return;
         _tintEnabled = false;
         FadeTint(mark, 0, fadeOutDuration);
+    }
+
+    public void Flash(Color color, float strength, float seconds)
+    {
+        if (Highlight is not { } mark)
+            return;
+        mark.FlashColor = color;
+        mark.Flash = strength;
+        Tween.Value(() => mark.Flash, 0, seconds, amount => mark.Flash = amount);
     }
 
     private void FadeGlow(Highlight mark, float to, float seconds)

@@ -54,4 +54,6 @@ internal sealed class StaticUnitAnimatorVisuals(StaticUnitAnimator owner) : IUni
     public void EnableOverlay(float overlayStrength, float overlayBlending, Color overlayColor, float activationDuration) { }
 
     public void DisableOverlay(float fadeOutDuration) { }
+
+    public void Flash(Color color, float strength, float seconds) { }
 }

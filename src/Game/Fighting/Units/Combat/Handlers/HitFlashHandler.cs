@@ -17,8 +17,7 @@ public sealed class HitFlashHandler(HitFlashHandlerBuilder settings) : AbstractD
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
-        unit.Animator.Visuals.EnableOverlay(settings.Strength.At(receivedDamage.Data.Damage), 1, settings.Color, 0);
-        unit.Animator.Visuals.DisableOverlay(settings.Seconds);
+        unit.Animator.Visuals.Flash(settings.Color, settings.Strength.At(receivedDamage.Data.Damage), settings.Seconds);
         return true;
     }
 }
