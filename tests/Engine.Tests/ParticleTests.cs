@@ -33,4 +33,29 @@ public class ParticleTests
             thing.IsActive = false;
         }
     }
+
+    /// Two rows of four pictures; the first is at the upper left.
+    [Theory]
+    [InlineData(0.5f, 1, null, 0, 0, 0)]
+    [InlineData(0.5f, 2, null, 0, 0, 0.5f)]
+    [InlineData(0.3f, 1, 1, 0, 0.25f, 0)]
+    [InlineData(0.9f, 0, null, 13, 0.25f, 0)]
+    public void A_sheet_shows_the_picture_of_an_age(float life, float rounds, int? row, int first, float left, float bottom)
+    {
+        using var engine = new TestEngine();
+        var sheet = new SceneObject("Sheet").Add(
+            new ParticleEffect
+            {
+                Settings = new()
+                {
+                    Columns = 4,
+                    Rows = 2,
+                    Row = row,
+                    Rounds = rounds,
+                },
+            }
+        );
+        var particle = new Particle(default, default, Vector3.One, 0, Color.White, 1, life, 0);
+        Assert.Equal(new(left, bottom), sheet.LookOf(particle, (uint)first).Picture.Min);
+    }
 }

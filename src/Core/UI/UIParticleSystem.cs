@@ -8,6 +8,9 @@ public sealed class UIParticleSystem : UiGraphic
     private int[] _order = [];
 
     public Texture? ParticleImage { get; init; }
+
+    /// Whether each particle begins at a picture of its own where the image has several.
+    public bool RandomizeStartFrameFromTextureSheet { get; init; }
     public UIParticlesSortMode SortMode { get; init; }
     public UIParticleSystemRenderMode RenderMode { get; init; }
 
@@ -47,7 +50,7 @@ public sealed class UIParticleSystem : UiGraphic
 
     private void Draw(UiPen pen, in Particle particle)
     {
-        var (size, color, part) = _effect!.LookOf(particle);
+        var (size, color, part) = _effect!.LookOf(particle, RandomizeStartFrameFromTextureSheet ? particle.Seed : 0);
         var tint = new Color(color.R * Color.R, color.G * Color.G, color.B * Color.B, color.A * Color.A);
         var place = _effect.Settings.MovesWithObject ? particle.Position : Transform.ToLocal(particle.Position);
         var turn = particle.Rotation;

@@ -56,6 +56,21 @@ internal static class IconPainter
         }
     }
 
+    /// Cuts an icon out of white paper, so that it can take any colour.
+    public static void Cut(FontIcon icon, FieldSheet sheet, byte[] pixels, int width, int left, int size)
+    {
+        for (var y = 0; y < size; y++)
+        {
+            for (var x = 0; x < size; x++)
+            {
+                var at = new Vector2(x + 0.5f, y + 0.5f) / size * FontIcon.Grid;
+                var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
+                pixels.AsSpan((y * width + left + x) * 4, 4).Fill(byte.MaxValue);
+                pixels[(y * width + left + x) * 4 + 3] = Byte(MathF.Max(fill, Cover(icon.Lines, sheet, at, Nib)));
+            }
+        }
+    }
+
     private static byte[] Paint(FontIcon icon, FieldSheet sheet, Color area)
     {
         var pixels = new byte[Size * Size * 4];
