@@ -49,6 +49,9 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         set => Change(ref _paperStrength, value.Clamped01);
     }
 
+    /// Whether a piece stands where the picture has it, so that it fits a picture of any size. Else its mesh is measured in pixels.
+    public bool FitsPicture { get; init; }
+
     /// How often the sheet repeats across the picture, and the shares of itself by which it is shifted.
     public Vector2 PaperTiling { get; init; } = new(2);
     public Vector2 PaperOffset { get; init; }
@@ -78,7 +81,7 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         var triangles = Mesh.Triangles();
         var area = Box.Area;
         var scale = area.Size / Vector2.Max(Sprite!.Area.Size, Vector2.One);
-        var middle = Flat(Mesh.Bounds.Center) * scale;
+        var middle = FitsPicture ? MiddleOnPicture(corners) * area.Size : Flat(Mesh.Bounds.Center) * scale;
         var lift = 1 + Lift * (1 - Visibility);
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
@@ -92,9 +95,23 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
 
         Vector2 At(in Vertex corner)
         {
-            var way = (Flat(corner.Position) * scale - middle) * lift;
+            var place = FitsPicture ? (corner.Uv - new Vector2(0.5f)) * area.Size : Flat(corner.Position) * scale;
+            var way = (place - middle) * lift;
             return area.Center + middle + way + way.Normalized * further;
         }
+    }
+
+    /// The middle of a piece, in shares of the picture from its own middle.
+    private static Vector2 MiddleOnPicture(ReadOnlySpan<Vertex> corners)
+    {
+        var min = Vector2.One;
+        var max = Vector2.Zero;
+        foreach (ref readonly var corner in corners)
+        {
+            min = Vector2.Min(min, corner.Uv);
+            max = Vector2.Max(max, corner.Uv);
+        }
+        return (min + max) / 2 - new Vector2(0.5f);
     }
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
