@@ -104,6 +104,24 @@ public sealed partial class Analytics
             AdData(("AdUnitId", adUnitId), ("Type", adType), ("Placement", placement), ("Revenue", revenue))
         );
 
+    /// Tells the cloud and the attribution service what an ad has earned.
+    public static void AdRevenue(AdPayment payment, string placement, AdType adType, int level)
+    {
+        SendCloudEvent(
+            "ad_impression",
+            Fields([
+                ("ad_platform", payment.Platform),
+                ("ad_source", payment.Network),
+                ("ad_unit_name", payment.Unit),
+                ("ad_format", adType.ToString()),
+                ("value", payment.Dollars),
+                ("placement", placement),
+                ("currency", "USD"),
+            ])
+        );
+        AttributionAnalytics.TrackAdRevenue(payment, placement, adType, level);
+    }
+
     public static void AdTokenUsed(string placement) => AttributionProductEvent(AnalyticEvent.AdTokenUsed, ("Placement", placement));
 
     public static void PlayerHasBeenInactive3TimesIn72Hours()

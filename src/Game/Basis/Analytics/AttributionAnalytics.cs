@@ -55,6 +55,29 @@ public static class AttributionAnalytics
         Outside.Attribution.Send(eventToken, fields ?? []);
     }
 
+    public static void TrackAdRevenue(AdPayment payment, string placement, AdType adType, int level) =>
+        TrackEvent(
+            "AdRevenue",
+            new Dictionary<string, object?>
+            {
+                ["Source"] = payment.Platform,
+                ["Revenue"] = payment.Dollars,
+                ["Currency"] = "USD",
+                ["Network"] = payment.Network,
+                ["Unit"] = payment.Unit,
+                ["Placement"] = placement,
+                ["AdType"] = adType,
+                ["Level"] = level,
+            }
+        );
+
+    /// Crash reports name the installation that they come from. An empty id is ignored.
+    public static void SetCrashReportUser(string id)
+    {
+        if (id != "")
+            CrashReportUtility.AddMetadata("User", "Id", id);
+    }
+
     public static void TrackProductEvent(IReadOnlyDictionary<string, object?> parameters)
     {
         if (_config is { } config)

@@ -5,7 +5,8 @@ public sealed class MediationAdsProvider(
     IPopupProvider popupProvider,
     IGameFeaturesConfiguration features,
     IAdConfiguration adConfiguration,
-    IANRWatchDogService watchDog
+    IANRWatchDogService watchDog,
+    ICampaignLevelProvider campaignLevelProvider
 ) : IAdsProvider
 {
     private const string MRECPlacement = "MREC";
@@ -142,10 +143,11 @@ public sealed class MediationAdsProvider(
                     seen.Cancel();
                     callbacks.OnShow?.Invoke(placement);
                 },
-                OnPaid = dollars =>
+                OnPaid = payment =>
                 {
                     seen.Cancel();
-                    Analytics.AdWatchPaid(placement, placement, dollars, TypeOf(kind));
+                    Analytics.AdWatchPaid(placement, placement, payment.Dollars, TypeOf(kind));
+                    Analytics.AdRevenue(payment, placement, TypeOf(kind), campaignLevelProvider.CurrentCampaignPlusSideLevel);
                 },
             };
             var showing = Outside.Ads.Show(kind, placement, news);
