@@ -35,7 +35,17 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (OperatingSystem.IsMacOS())
             flags |= ConfigFlags.HighDpiWindow;
-        Raylib.SetConfigFlags(flags);
+        try
+        {
+            Raylib.SetConfigFlags(flags);
+        }
+        catch (Exception error) when (error is DllNotFoundException or BadImageFormatException)
+        {
+            throw new DesktopException(
+                "Korrin cannot open its window: the library for it does not run here. "
+                    + "It needs Windows, Linux with glibc 2.35 or macOS 15, and an x64 processor or a Mac with Apple silicon."
+            );
+        }
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WatchOpening);
         Raylib.InitWindow(width, height, title);
@@ -54,6 +64,9 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     /// A minimised window has no focus, even if the system leaves it there because no other window takes it.
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing { get; private set; }
+
+    /// Read when the window comes to the front: it may have gone to another screen. A processor that draws keeps its own pace.
+    public int RefreshRate { get; private set; }
 
     /// Has the window's context: whoever wants something of the driver asks here.
     internal DrawThread Drawing { get; }
@@ -108,8 +121,14 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     {
         Raylib.PollInputEvents();
         _polled = Raylib.GetTime();
-        IsClosing |= Raylib.WindowShouldClose(); // Raylib forgets it with the next poll
+        if (!IsClosing && Raylib.WindowShouldClose()) // Raylib forgets it with the next poll
+        {
+            IsClosing = true;
+            Raylib.SetWindowState(ConfigFlags.HiddenWindow); // while the game loads, its end may take some seconds
+        }
         _hadFocus |= HasFocus;
+        if (IsInFront && double.IsPositiveInfinity(_inFrontSince))
+            RefreshRate = DriverThread.HasGraphicsCard ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         _inFrontSince = IsInFront ? Math.Min(_inFrontSince, Raylib.GetTime()) : double.PositiveInfinity;
         CatchPointer();
         _awake.Keep(_staysAwake && HasFocus, _polled);

@@ -21,6 +21,18 @@ public sealed class FramePaceTests
             Assert.Equal(5, due = pace.DueAfter(draw + due * update));
     }
 
+    [Theory]
+    [InlineData(60, 60, 60)]
+    [InlineData(60, 59, 59)] // how a screen with 59.94 is named
+    [InlineData(60, 75, 75)]
+    [InlineData(60, 90, 90)]
+    [InlineData(60, 144, 72)]
+    [InlineData(60, 165, 55)]
+    [InlineData(30, 144, 28.8f)]
+    [InlineData(60, 30, 30)]
+    public void Pictures_keep_step_with_the_screen(int wanted, int screen, float expected) =>
+        Assert.Equal(expected, GameScreen.InStep(wanted, screen), 3);
+
     [Fact]
     public void Nobody_catches_up_on_a_hitch()
     {

@@ -23,7 +23,7 @@ internal sealed class FramePace(FrameClock clock)
     public float Rate { get; private set; }
 
     /// Waits for the time of the next picture.
-    public int Next(int frameRate)
+    public int Next(float frameRate)
     {
         var start = frameRate > 0 ? _last + 1.0 / frameRate : 0;
         var now = _watch.Elapsed.TotalSeconds;
