@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Where the game's pages are. Whoever ships the game fills in the empty ones.
+/// The addresses of the game's web pages. The empty ones are to be filled in for a release.
 public sealed class ServiceData : Asset
 {
     public string PrivacyUrl { get; init; } = "";

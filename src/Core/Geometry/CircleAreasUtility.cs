@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Finds points that are in reach of one thing and at a distance from another.
+/// Finds points inside one ring and on another.
 public static class CircleAreasUtility
 {
     /// Whether the whole disc of the first reaches into the second.

@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Who walks where, and shorter ways.
+/// Navigation maps by their users, and shorter paths.
 public static class NavMeshUtility
 {
     public const string Humanoid = "Humanoid";
@@ -9,10 +9,10 @@ public static class NavMeshUtility
     public static Areas Walkable { get; } = Areas.Of("Walkable");
     public static Areas WalkableAndRoad { get; } = Areas.Of("Walkable", "Road");
 
-    /// The ground of all who walk on two legs.
+    /// The map for all units that walk on two legs.
     public static NavigationMap HumanoidMap => Current.Navigation.For(Humanoid);
 
-    /// The ground that ways for the player are drawn on.
+    /// The map on which paths for the player are drawn.
     public static NavigationMap NavigationMap => Current.Navigation.For(Navigation);
 
     /// Leaves out corners that can be passed straight.

@@ -1,4 +1,4 @@
 namespace Utility;
 
-/// All between two distances from a point.
+/// All points between two distances from a centre.
 public readonly record struct Ring(Vector3 Center, Vector2 Radius);

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// What the player feels when something happens.
+/// What the gamepad's motors do for one event.
 public sealed record HapticEffectPreset
 {
     public bool IsEnabled { get; init; } = true;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Everything that the player's hands feel, unless they have switched it off.
+/// Plays all vibrations, unless the player has switched them off.
 public static class HapticPlayback
 {
     private const string Switch = "Vibro";
@@ -15,7 +15,7 @@ public static class HapticPlayback
     /// Whether there is a device that can be felt, such as a gamepad with motors.
     public static bool IsFelt => Outside.Haptics.IsFelt;
 
-    /// True while something else has the device, such as an ad.
+    /// True while another user has the device, such as an ad.
     public static bool IsSilent { get; set; }
 
     public static void Play(VibrateType type)

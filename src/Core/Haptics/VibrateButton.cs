@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// A press that is felt: of the button beside it, or of whoever calls.
+/// Vibrates when the button beside it is pressed, or when it is called.
 public sealed class VibrateButton : SceneComponent
 {
     protected override void OnCreated() => Find<Button>()?.Clicked += Play;

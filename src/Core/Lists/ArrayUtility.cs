@@ -5,7 +5,7 @@ public static class ArrayUtility
 {
     private const int FirstSize = 64;
 
-    /// Keeps the first so many points.
+    /// Keeps as many of the first points as fit.
     public static void EnsureArrayCapacity(ref Vector2[]? sourceArray, int currentLength, int targetCapacity)
     {
         if (sourceArray?.Length >= targetCapacity)

@@ -59,7 +59,7 @@ public class DCGraph<TNode>
     /// The nodes that link to this one, which need not have been added itself.
     public IReadOnlyList<TNode> GetIncomingNodes(TNode node) => NodesOf(_incoming, node);
 
-    /// Refuses a node before anything has changed.
+    /// Throws for an invalid node before the graph has changed.
     private protected virtual void CheckNewNode(TNode node, List<TNode> outNodes) { }
 
     private protected IEnumerable<TNode> NodesWithoutIncoming =>
@@ -88,7 +88,7 @@ public class DCGraph<TNode>
         return Find(all, node)?.Nodes ?? [];
     }
 
-    /// Tells nodes apart.
+    /// Nodes must say when they are equal.
     public interface INode
     {
         bool Equals(TNode x);
@@ -100,7 +100,7 @@ public class DCGraph<TNode>
     {
         public bool Equals(TNode? x, TNode? y) => x!.Equals(y!);
 
-        // Nodes say only whether they are equal.
+        // The comparer relies on Equals alone.
         public int GetHashCode(TNode obj) => 0;
     }
 }

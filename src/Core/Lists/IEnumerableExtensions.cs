@@ -3,7 +3,7 @@ using Korrin.Common.Metagame.Core;
 
 namespace Korrin.Common.Metagame.Utils;
 
-/// Picks and shuffles with the caller's dice, and lists that go round for ever.
+/// Random choices and shuffles with the caller's random numbers, and lists that repeat.
 public static class IEnumerableExtensions
 {
     public static int FindIndex<T>(this IReadOnlyList<T> collection, Func<T, bool> predicate)

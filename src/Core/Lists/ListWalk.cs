@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// All elements of a list in turn, for `foreach` in what runs in every update: walking an interface itself leaves garbage.
+/// Enumerates a list with `foreach` without allocating, for code that runs in every update: enumerating an interface allocates.
 public readonly struct ListWalk<T>(IReadOnlyList<T> list)
 {
     public Enumerator GetEnumerator() => new(list);

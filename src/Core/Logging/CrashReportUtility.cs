@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// The one door to the crash reports.
+/// Sends everything to the crash reports.
 public static class CrashReportUtility
 {
     private static ICrashReports Reports => Outside.Crashes;

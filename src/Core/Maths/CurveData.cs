@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// A curve that several can share, and that may go round.
+/// A curve that several users can share, and that may loop.
 public sealed class CurveData : Asset
 {
     public required Curve Curve { get; init; }

@@ -47,6 +47,6 @@ public static class Vector2Utility
     public static float Lerp(this Vector2 value, float lerp, Curve? evaluator = null) =>
         float.Blend(value.X, value.Y, evaluator?.At(lerp) ?? lerp);
 
-    /// A point inside the unit circle by chance.
+    /// A random point inside the unit circle.
     public static Vector2 GetRandomVector2() => Dice.InCircle();
 }

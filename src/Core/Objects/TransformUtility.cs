@@ -19,7 +19,7 @@ public static class TransformUtility
         return null;
     }
 
-    /// Turns shares of a box, (0, 0) at the lower left, into a point in its own space.
+    /// The point in a box's own space for a share of its size; (0, 0) is the lower left corner.
     public static Vector2 GetLocalPoint(this UiBox rectTransform, Vector2 normalizePoint) =>
         rectTransform.Size * (normalizePoint - rectTransform.Pivot);
 

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Tells the analytics since when this player has the game.
+/// Tells the analytics when this player first started the game.
 public sealed class AnalyticsAppService : IAnalyticsAppService
 {
     private readonly DateTimeStorageData _firstLaunch = new("Firebase_AppFirstLaunchDate");

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Says yes without asking anybody.
+/// Reports success without asking the player.
 public sealed class MockReviewService : IReviewService
 {
     public void Request(Action<bool>? requestResult = null)

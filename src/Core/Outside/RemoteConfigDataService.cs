@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Waits a few seconds for remote values; the old ones serve until new ones are there.
+/// Waits a few seconds for remote values; until then the old ones are used.
 public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppService, IConfigProviderService? configProviderService = null)
     : IRemoteDataService
 {
@@ -9,7 +9,7 @@ public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppSer
     public bool IsInitialized => analyticsAppService.IsInitialized;
     public bool IsLoadingFinished { get; private set; }
 
-    /// What a service sends comes before the documents' own stand-ins.
+    /// Values of a real service come before those of the document.
     public string? GetData(string key) =>
         Outside.Remote.Find(key) ?? configProviderService?.Get<RemoteDataOverridesConfig>()?.GetValue(key);
 

@@ -18,7 +18,7 @@ public sealed class IsStationary(float minimalOffset, float minimalDuration, flo
 
     public static implicit operator bool(IsStationary detector) => detector._isStationary;
 
-    /// Takes note of a move: where the body is now and how far it was told to go. Height does not count as a way to go.
+    /// Notes a move: the body's position now, and the way it was meant to go. Height does not count.
     public void UpdatePosition(Vector3 position, Vector3 offset)
     {
         if (offset.Flat.LengthSquared() <= _minimalOffsetSqr)

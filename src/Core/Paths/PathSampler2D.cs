@@ -99,7 +99,7 @@ public sealed class PathSampler2D
         var (segment, u) = Split(place);
         if (CurrentMode == Mode.Polyline)
             return Unit(_points[segment + 1] - _points[segment]);
-        // A handle that lies on its end has no direction there: the middle and the chord stand in.
+        // A handle on top of its end point has no direction: the direction in the middle, or that of the chord, is used instead.
         return FirstUnit(Slope(segment, u), Slope(segment, 0.5f), _points[3 * segment + 3] - _points[3 * segment]);
     }
 

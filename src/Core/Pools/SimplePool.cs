@@ -63,7 +63,7 @@ public abstract class SimplePool<T> : SceneComponent
         Keep(o);
     }
 
-    /// Forgets what has been destroyed.
+    /// Removes destroyed copies from the list.
     public void ClearAllEmptyObjects() => _pool.RemoveAll(item => !item.IsAlive);
 
     /// Takes back all that are listed and in use.

@@ -8,7 +8,7 @@ public abstract class Singletone<T> : SceneComponent
 {
     private static T? _instance;
 
-    /// The scenes that the instance belongs to. An engine that ends may ask for one once more: that one is not for the next engine.
+    /// The scenes that the instance belongs to. A call while an engine ends may make one more instance, which the next engine must not use.
     private static SceneSet? _scenes;
 
     public static T Instance
@@ -20,7 +20,7 @@ public abstract class Singletone<T> : SceneComponent
         }
     }
 
-    /// The instance, if anybody has asked for it yet.
+    /// The instance if it exists; it is not made by this call.
     protected static T? Existing => _instance.IsAlive ? _instance : null;
 
     public static void PrewarmSingletone()

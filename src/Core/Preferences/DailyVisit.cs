@@ -53,7 +53,7 @@ public static class DailyVisit
         InitDayType();
     }
 
-    /// Finds out what kind of day it is, once a run; later calls answer the same.
+    /// Works out the kind of day once a run; later calls return the same.
     public static DayType InitDayType()
     {
         if (ReferenceEquals(_classifiedBy, Clock))

@@ -35,7 +35,7 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
         }
     }
 
-    /// Reads the store, also again.
+    /// Reads the stored value, also a second time.
     public void Init()
     {
         _value = Read();
@@ -61,12 +61,12 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
 
     public void UnregisterSetValueCallback(Action a) => Changed -= a;
 
-    /// Answers instead of the stored value; the last one counts.
+    /// Replaces the stored value by the callback's result; the callback registered last counts.
     public void RegisterGetter(Func<T?> a) => Getter += a;
 
     public void UnregisterGetter(Func<T?> a) => Getter -= a;
 
-    /// Adds a listener, which is given the present value now and each new one.
+    /// Adds a listener, which is called with the present value now and with each new one.
     public void RegisterSetter(Action<T?> a)
     {
         Setter += a;

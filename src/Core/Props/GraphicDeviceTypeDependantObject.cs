@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Hides its object where something draws that is not in the list.
+/// Hides its object when the graphics device is not in the list.
 public sealed class GraphicDeviceTypeDependantObject : SceneComponent
 {
     public IReadOnlyList<GraphicDeviceType> SupportedDeviceTypes { get; init; } = [];
@@ -12,7 +12,7 @@ public sealed class GraphicDeviceTypeDependantObject : SceneComponent
     }
 }
 
-/// What makes the pictures.
+/// The interface that draws the picture.
 public enum GraphicDeviceType
 {
     Card,

@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Spins about its own axes, each time in another way.
+/// Turns about random axes, different for each copy.
 public sealed class RandomRotationUtility : SceneComponent
 {
     private Vector3 _randomRotation;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// One lane of routines on the shared runner. Its owner keeps it and stops it when its work is to end.
+/// One sequence of routines on the shared runner. Its owner keeps it, and stops it when the owner's work ends.
 public sealed class CoroutineContainer : ICoroutineContainer
 {
     private readonly List<Routine> _routines = [];
@@ -9,7 +9,7 @@ public sealed class CoroutineContainer : ICoroutineContainer
 
     public bool IsPlaying { get; private set; }
 
-    // The runner is looked up on first use: lanes are also made with templates that never play, and off the game's thread.
+    // The runner is looked up on first use, because containers are also made with templates that never play, and on other threads.
     private ICoroutineRunner Runner => _runner ??= CoroutineRunnerRoot.Instance;
 
     public void Start(Routine routine)
@@ -36,7 +36,7 @@ public sealed class CoroutineContainer : ICoroutineContainer
         _baseRoutine = null;
         _routines.Clear();
         IsPlaying = false;
-        // The routine is stopped last, because ending it runs its finally blocks, which may start this lane again.
+        // The routine is stopped last, because stopping it runs its finally blocks, which may start this container again.
         if (running is not null && Runner.IsExist)
             Runner.StopCoroutine(running);
     }

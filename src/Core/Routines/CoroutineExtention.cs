@@ -1,12 +1,12 @@
 namespace DefaultUtils;
 
-/// Routines for the timed chores that come up everywhere. They are made, not started, unless a parent to run them is given.
+/// Routines for common timed work. They are returned without being started, unless a parent is given to run them.
 public static class CoroutineExtention
 {
     private const float FlickerSpeed = 20;
     private const float FlickerStart = 15;
 
-    /// How low the wave of a blinking goes while all is still seen: what is gone is so only for a third of the time.
+    /// The lowest point of the wave at which meshes are still visible: they are hidden for only a third of the time.
     private const float FlickerDepth = -0.5f;
 
     public static Routine WaitAndStart(float time, Action? act)
@@ -23,7 +23,7 @@ public static class CoroutineExtention
         act?.Invoke(state);
     }
 
-    /// Runs an action after a time. Whoever may want to stop it keeps the answered lane.
+    /// Runs an action after a time. The returned container can stop it.
     public static ICoroutineContainer WaitAndStartInContainer(float time, Action? act) => InContainer(WaitAndStart(time, act));
 
     public static ICoroutineContainer WaitAndStartInContainer<T>(float time, T state, Action<T>? action) =>
@@ -77,7 +77,7 @@ public static class CoroutineExtention
         complete?.Invoke();
     }
 
-    /// Gives each progress twice: in the frame's update and at its end.
+    /// Calls twice with each progress: in the frame's update and at its end.
     public static Routine EndOfFrameLerp(float time, Action<float>? func, Action? endFunc = null)
     {
         var elapsed = 0f;

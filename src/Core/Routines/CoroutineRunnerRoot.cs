@@ -1,12 +1,12 @@
 namespace DefaultUtils;
 
-/// The shared runner: what it runs outlives whoever asked for it, and the scene.
+/// The shared runner. Its routines go on when their caller or the scene is gone.
 public sealed class CoroutineRunnerRoot : SceneComponent, ICoroutineRunner
 {
     private const string ObjectName = "CoroutinesRunner";
     private static CoroutineRunnerRoot? _instance;
 
-    /// The scenes that the runner belongs to. An engine that ends may ask for one once more: that one is not for the next engine.
+    /// The scenes that the runner belongs to. A call while an engine ends may make one more runner, which the next engine must not use.
     private static SceneSet? _scenes;
 
     public static CoroutineRunnerRoot Instance

@@ -16,7 +16,7 @@ public sealed class CoroutineSequence(SceneComponent behaviour)
     public CoroutineSequence ThenLerp(float time, Action<float>? func, Action? endFunc = null, bool useRealtime = false) =>
         Then(CoroutineExtention.StartLerp(time, func, endFunc, useRealtime));
 
-    /// Starts the chain. A step that is added while it runs runs too. Stopping the answered routine ends the chain.
+    /// Starts the chain. Steps added while it runs are run too. Stopping the returned routine ends the chain.
     public Routine Start() => behaviour.StartRoutine(SequenceLoader());
 
     private Routine SequenceLoader()

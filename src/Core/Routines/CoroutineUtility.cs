@@ -7,7 +7,7 @@ public static class CoroutineUtility
     public static void WaitAndStart(SceneComponent behaviour, Action act, float delay) =>
         behaviour.StartRoutine(WaitAndStartCoroutine(act, delay));
 
-    /// Adds the curve's height, times the offset, to where the body stood.
+    /// Moves the body by the curve's height times the offset, starting from its present place.
     public static Routine MoveYAxis(Transform body, float duration, float offset, Curve curve)
     {
         if (duration <= 0)

@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// A wait with a memory, for one routine. Yield it like any other.
+/// A wait with state, for one routine. Yield it like any other.
 public abstract class CustomWait
 {
-    /// Whether to wait on. It is asked at once and then every frame.
+    /// Whether to go on waiting. Read at once and then in every frame.
     public abstract bool KeepWaiting { get; }
 
     public static implicit operator Wait(CustomWait wait) => Wait.While(() => wait.KeepWaiting);

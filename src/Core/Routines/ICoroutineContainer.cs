@@ -1,17 +1,17 @@
 namespace DefaultUtils;
 
-/// One lane of routines, run one after another.
+/// A sequence of routines, run one after another.
 public interface ICoroutineContainer
 {
     bool IsPlaying { get; }
 
-    /// Stops what plays, then runs this routine behind those that were appended while nothing played.
+    /// Stops the present routine, then runs this one after those that were appended while none was running.
     void Start(Routine routine);
     void Start(Routine[] routines);
 
-    /// Queues more routines; a lane that stands still waits for the next start.
+    /// Adds routines to the queue. A stopped container runs them at its next start.
     void Append(params Routine[] routines);
 
-    /// Stops what plays, and drops what is queued.
+    /// Stops the present routine and clears the queue.
     void Stop();
 }

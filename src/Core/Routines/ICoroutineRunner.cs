@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// Whatever can run routines.
+/// Runs routines.
 public interface ICoroutineRunner
 {
-    /// Takes the first step at once; the routine itself is the handle.
+    /// Runs the routine's first step at once. The routine itself is the handle for stopping it.
     Routine StartCoroutine(Routine routine);
     void StopCoroutine(Routine? routine);
 

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Waits so many seconds of real time, of which only those count in which the condition holds.
+/// Waits so many seconds of real time. Only the time in which the condition holds is counted.
 public sealed class WaitForSecondsWithCondition<T> : CustomWait
 {
     private readonly T _state;

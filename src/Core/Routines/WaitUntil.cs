@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Waits until the predicate holds, or the time is up, which the caller is told.
+/// Waits until the predicate holds, or until the time is up: then the callback is called.
 public sealed class WaitUntil<T>(T state, Func<T, bool> predicate) : CustomWait
 {
     private readonly Action? _timeoutCallback;

@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Goes along with a target and keeps some way off. After each activation it sets off gently.
+/// Follows a target at a distance. After each activation it starts slowly.
 public sealed class ActivatableSlerpTargetFollower : SceneComponent
 {
     private const float Near = 0.0001f;
@@ -41,7 +41,7 @@ public sealed class ActivatableSlerpTargetFollower : SceneComponent
         if (!IsActivated || !Target.IsAlive)
             return;
         var pace = GetAccelerationMultiplier() * Clock.Delta;
-        // Between two places that are metres apart, a straight way is the same as one round the middle of the world.
+        // Between two places that are metres apart, a straight line is as good as an arc round the world's origin.
         Transform.Position = Vector3.Lerp(Transform.Position, GetDesiredPosition(Target!), (pace * PositionSlerpSpeed).Clamped01);
         var way = Target!.Position - Transform.Position;
         if (RotateToTarget && way.LengthSquared() > Near)

@@ -1,4 +1,4 @@
 namespace DefaultUtils;
 
-/// A values splitter that stands inside other data.
+/// A values splitter that can be part of other data.
 public class SerializableValuesSplitter<T> : ValuesSplitter<T>;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// A state that does nothing yet: override what it needs.
+/// A state without behaviour, to be overridden where needed.
 public abstract class AbstractState : IBaseState
 {
     public virtual void Enter() { }

@@ -5,7 +5,7 @@ public interface IStateMachine
 {
     void AddTransition(IBaseState from, ITransition transition);
 
-    /// Adds a transition that is tried in every state, before the state's own.
+    /// Adds a transition that is checked in every state, before the state's own.
     void AddAnyTransition(ITransition transition);
     void OnUpdate();
     void OnLightUpdate();

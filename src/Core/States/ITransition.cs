@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// A way into a state.
+/// A condition for entering a state.
 public interface ITransition
 {
-    /// Whether the transition is taken now. Transitions are asked in turn until one says yes.
+    /// Whether the transition is taken now. The machine takes the first one that is active.
     bool IsActive { get; }
     IBaseState To { get; }
 }

@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// Drives a machine that has no owner with updates of its own.
+/// Updates a machine that has no owner to do so.
 public static class StateMachineExtensions
 {
-    /// Updates the machine from the next frame on, until the answered lane is stopped.
+    /// Updates the machine from the next frame on, until the returned container is stopped.
     public static ICoroutineContainer StartUpdateOnly(this IStateMachine stateMachine)
     {
         var lane = new CoroutineContainer();

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// For those who must answer something disposable and have nothing to undo.
+/// For methods that must return something disposable and have nothing to undo.
 public sealed class EmptyDisposable : IDisposable
 {
     public void Dispose() { }

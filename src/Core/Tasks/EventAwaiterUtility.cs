@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Awaits an event once. The caller says how a handler is added and removed.
+/// Awaits an event once. The caller passes how to subscribe and unsubscribe.
 public static class EventAwaiterUtility
 {
     public static async Task WaitEventAsync(
@@ -29,7 +29,7 @@ public static class EventAwaiterUtility
         CancellationToken cancellationToken = default
     ) => WaitEventWithResultAsync(subscribe, unsubscribe, predicate, cancellationToken);
 
-    /// Answers the first argument that passes.
+    /// Returns the first argument that passes the filter.
     public static async Task<T> WaitEventWithResultAsync<T>(
         Action<Action<T>> subscribe,
         Action<Action<T>> unsubscribe,

@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// Values on their way, for tasks.
+/// Tweens as tasks.
 public static class FrameTaskExtensions
 {
-    /// Calls with a progress from 0 to exactly 1, once a frame. A cancelled one never sees the 1.
+    /// Calls with a progress from 0 to exactly 1, once a frame. A cancelled task never calls with 1.
     public static Task LerpAsync(
         float duration,
         Action<float>? lerpFunction,

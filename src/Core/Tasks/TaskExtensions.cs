@@ -2,7 +2,7 @@ namespace DefaultUtils;
 
 public static class TaskExtensions
 {
-    /// Throws when the task takes longer in real time. The task itself goes on, and nobody hears of it.
+    /// Throws when the task takes longer in real time. The task itself goes on, and its result is dropped.
     public static async Task TimeoutAfter(this Task task, TimeSpan timeout)
     {
         using var source = new CancellationTokenSource();

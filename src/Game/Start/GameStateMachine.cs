@@ -1,11 +1,11 @@
 namespace Korrin.Infrastructure;
 
-/// Leads from the first frame into play. Each state knows the one after it; one that fails may be tried again.
+/// Leads from the first frame into play. Each state enters the next one; a state that fails can be tried again.
 public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunner coroutineRunner, IConfigProviderService configs)
 {
     private Action? _enterAgain;
 
-    /// Told when a state could not do its work. Until somebody calls Retry the start rests there.
+    /// Raised when a state has failed. The start waits until Retry is called.
     public event Action<Exception>? OnFailed;
 
     public ICoroutineRunner CoroutineRunner => coroutineRunner;
@@ -30,7 +30,7 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
     public void Enter<TState, TPayload>(TPayload payload)
         where TState : class, IPayloadState<TPayload> => Begin<TState>(state => state.Enter(payload));
 
-    /// Enters the state after seconds of game time; the active state goes on until then.
+    /// Enters the state after so many seconds of game time; the present state stays active until then.
     public void Enter<TState>(float delay)
         where TState : class, IState => coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, Enter<TState>));
 
@@ -38,7 +38,7 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
         where TState : class, IPayloadState<TPayload> =>
         coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, () => Enter<TState, TPayload>(payload)));
 
-    /// Watches the part of a state's work that takes several frames.
+    /// Reports an error in the part of a state's work that takes several frames.
     public async void Follow(Task work)
     {
         try
@@ -51,7 +51,7 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
         }
     }
 
-    /// Begins the failed state anew.
+    /// Enters the failed state again.
     public void Retry() => _enterAgain?.Invoke();
 
     private void Begin<TState>(Action<TState> enter)

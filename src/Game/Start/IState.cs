@@ -5,13 +5,13 @@ public interface IExitableState
     void Exit();
 }
 
-/// A step of the way from the first frame into play.
+/// A step between the first frame and play.
 public interface IState : IExitableState
 {
     void Enter();
 }
 
-/// A step that needs something to begin with.
+/// A step that needs an argument.
 public interface IPayloadState<in TPayload> : IExitableState
 {
     void Enter(TPayload argument);

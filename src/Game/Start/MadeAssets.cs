@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Visuals;
 
-/// Assets that code makes, and documents may name.
+/// Assets that are made by code, and that documents may name.
 public static class MadeAssets
 {
     private const string GroundRing = "Shapes/GroundRing";
@@ -48,7 +48,7 @@ public static class MadeAssets
         );
     }
 
-    /// A ring on which dust or water is born, which flies outwards, and so much upwards for each metre.
+    /// A ring that emits dust or water particles, which fly outwards and rise so much for each metre.
     private static Mesh MakeRing(float radius, float rise)
     {
         var corners = new Vertex[RingCorners];
@@ -83,7 +83,8 @@ public static class MadeAssets
         return circle;
     }
 
-    /// A curtain round a circle one metre across, one metre high: in folds, dense below and gone above. A wall is dense up to its broken edge.
+    /// A curtain round a circle one metre across, one metre high: in folds, dense below and transparent above. A wall is dense up to its
+    /// broken edge.
     private static Mesh MakeCurtain(bool isWall = false)
     {
         const int folds = 180;
@@ -118,7 +119,7 @@ public static class MadeAssets
         return curtain;
     }
 
-    /// A metre of a stage: three planks across it, none quite like the other.
+    /// A metre of a stage: three slightly different planks across it.
     private static Mesh MakeBoards()
     {
         const int planks = 3;
@@ -154,7 +155,7 @@ public static class MadeAssets
         return boards;
     }
 
-    /// A ball that somebody has knocked about.
+    /// A ball with dents, as a stone.
     private static Mesh MakeStone(float x, float y, float z, float skew)
     {
         var ball = Mesh.Sphere();

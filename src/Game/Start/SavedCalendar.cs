@@ -2,12 +2,11 @@ using Korrin.Common.Metagame.State.Pets;
 
 namespace Korrin.Infrastructure;
 
-/// A calendar that was ahead for an evening leaves moments in the save that are still to come.
-/// Whoever waits for one of them would wait for years:
-/// what has begun in the future is over, and what ends later than it can last ends now.
+/// Repairs times in the saved game that lie in the future because the computer's calendar was wrong. Waiting for them could take years:
+/// what began in the future is over, and what ends later than it can last ends now.
 public sealed class SavedCalendar(PetSetConfiguration pets, IDateTimeProvider dateTimeProvider)
 {
-    /// The longest that one ever waits for the next ad or flight; time zones are within it.
+    /// The longest possible wait for the next ad or flight, time zones included.
     private static readonly TimeSpan LongestRest = TimeSpan.FromDays(2);
 
     public void BringBack(GameState state)

@@ -1,7 +1,7 @@
 namespace Korrin.Infrastructure;
 
-/// Makes a saved game playable that names what this version does not know, such as an outfit of a newer one.
-/// Most of that harms nobody and stays; what everybody counts on gets the first thing known in its place.
+/// Repairs a saved game that names things unknown to this version, such as an outfit of a newer one. Most unknown names do no harm and
+/// stay; where the game needs a valid one, the first known takes its place.
 public sealed class SavedGameMender(
     ICharacterConfiguration heroes,
     ICharacterSkillConfiguration skills,
@@ -52,7 +52,7 @@ public sealed class SavedGameMender(
         return isMended | MendTrust(state.CharacterUnlock) | ChooseHero(state);
     }
 
-    /// Teaches heroes what everybody starts with, also where a later version has added to it or the save has lost it.
+    /// Teaches heroes the skills that all of them start with, where a later version has added some or the save has lost some.
     private void TeachBasics(GameState state)
     {
         var learnt = skillSets.Get();
@@ -61,7 +61,7 @@ public sealed class SavedGameMender(
             learnt.AddSkill(skill, 1);
     }
 
-    /// Gives gadgets that earlier versions gave only to those who had met their hero.
+    /// Gives gadgets that earlier versions gave only to players who had met the gadget's hero.
     private void GiveLostGadgets(GameState state)
     {
         var missions = state.MainQuestSetProgress.MissionChainSetProgress.SelectMany(chain =>
@@ -98,7 +98,7 @@ public sealed class SavedGameMender(
             > 0;
     }
 
-    /// Mends the order in which heroes come: without it a game would never win another one.
+    /// Repairs the order in which heroes join: with a broken one no further hero would ever join.
     private bool MendTrust(CharacterUnlockState state)
     {
         if (state.UnlockSequence.Id is not null)
@@ -107,8 +107,8 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// Mends chains of missions. One that goes on in another version only waits:
-    /// the player is in the middle of one that is known here, or of none.
+    /// Makes sure that the accepted chain has a next mission in this version; else another unfinished chain takes its place. Chains of
+    /// other versions stay in the saved game.
     private static bool MendQuests(MissionChainSetProgressState set, MissionChainsDatabase database)
     {
         var isMended = set.MissionChainSetProgress.RemoveAll(chain => chain.CompletedMissionsAmount < 0) > 0;
@@ -144,7 +144,7 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// Sees to it that a hero is in play, and belongs to the squad. Heroes who were lent go home by themselves.
+    /// Makes sure that a hero is in play and belongs to the squad. Lent heroes leave by themselves.
     private bool ChooseHero(GameState state)
     {
         var set = state.CharacterSet;
@@ -161,7 +161,7 @@ public sealed class SavedGameMender(
             set.SelectedCharacter = set.Characters.First(hero => heroes.IsExists(hero.Id)).Id;
         if (!IsThere(set.PreviousSelectedCharacter))
             set.PreviousSelectedCharacter = set.SelectedCharacter;
-        // An empty squad is filled with everybody.
+        // An empty squad is filled with all heroes.
         if (squad.Count > 0 && !squad.Exists(member => member.CharacterId == set.SelectedCharacter))
             squad.Add(new() { CharacterId = set.SelectedCharacter! });
         return !isKnown || !isSomebodyKnown;

@@ -2,8 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Loads the main scene and the places that are added to it, and tells every step.
-/// A weak device may get a lighter scene under the same id.
+/// Loads the main scene and the scenes that are added to it, and fires a signal at each step. A weak device may get a lighter scene under
+/// the same id.
 public sealed class SceneLoadService(
     ISignalObserver signalObserver,
     IFadePopupService fadePopupService,
@@ -37,7 +37,7 @@ public sealed class SceneLoadService(
         signalObserver.Fire(new BeginLoadSceneSignal(name));
         TechFunnelLogger.WriteEventOnes("LoadScene.Begin");
         await Load(sceneId, isAdditive: false);
-        // All places that were added before have gone with the old scene.
+        // All added scenes have gone with the old main scene.
         _additive.Clear();
         TechFunnelLogger.WriteEventOnes("LoadScene.End");
         signalObserver.Fire(new SceneLoadedSignal(name, false));

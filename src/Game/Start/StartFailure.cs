@@ -2,15 +2,15 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// What players are told when the game cannot start.
+/// The explanations for players when the game can't start.
 public static class StartFailure
 {
     private const string Window = "UI/StartFailurePopup";
 
-    /// Seconds to read that the game is open already. Its second window is in the way of the first.
+    /// Seconds for which the message that the game is open already stays, before this second window closes.
     private const float ReadingTime = 12;
 
-    /// The term of the explanation, and the file it names.
+    /// The term of the explanation, and the file that it names.
     public static (string Term, string File) ReasonOf(Exception error) =>
         error switch
         {
@@ -21,8 +21,7 @@ public static class StartFailure
             _ => Assets.Missing.FirstOrDefault() is { } gone ? ("news/StartBroken", gone) : ("news/StartFailure", ""),
         };
 
-    /// Shows the reason in place of the game, when not even its first state can begin.
-    /// It needs the look and the words of one window, and nothing else.
+    /// Shows the reason when not even the first state can begin. It needs only the look and the texts of one window.
     public static void Show(Exception error)
     {
         MadeAssets.AddTo(Assets);

@@ -8,11 +8,11 @@ using Korrin.World;
 
 namespace Korrin;
 
-/// Makes, together with the program, what each player's first game would else be busy with for its first minutes:
-/// the city as it is drawn without a graphics card, letters, portraits, bodies and sounds.
+/// Makes, while the program is built, everything that a player's first game would otherwise make in its first minutes: the city as it is
+/// drawn without a graphics card, letters, portraits, bodies and sounds.
 public static class Supplies
 {
-    /// Writes everything beside the program. What is there already stays; what nothing needs any more goes.
+    /// Writes everything beside the program. Existing files stay; files that are no longer needed are deleted.
     public static void Make()
     {
         MadeAssets.AddTo(Assets);

@@ -1,6 +1,6 @@
 namespace Utility.ValueTransitions;
 
-/// How fast a value changes while another is observed. Each call goes on from the last one, so every user keeps its own.
+/// Works out how fast a value changes while another is observed. The result depends on the call before, so every user needs an instance.
 public sealed class FloatTransition(FloatTransitionSettings settings) : IFloatTransition
 {
     private float _transitionAcceleration;

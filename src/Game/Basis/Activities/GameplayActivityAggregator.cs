@@ -6,17 +6,17 @@ public interface IGameplayActivityProvider
 {
     ReadOnlyReactiveProperty<bool> GetIsRunningState(GameplayActivityType activityType);
 
-    /// All that is running. The last is what the player went on with last.
+    /// All activities that are running. The last one is what the player turned to last.
     IReadOnlyList<GameplayActivityType> Running { get; }
 }
 
 public interface IGameplayActivityStorage
 {
-    /// Also tells that the player goes on with what is running already.
+    /// Also called when the player returns to an activity that is running already.
     void SetState(GameplayActivityType activityType, bool isRunning);
 }
 
-/// What the player is busy with now.
+/// Knows what the player is busy with now.
 public sealed class GameplayActivityAggregator : IGameplayActivityProvider, IGameplayActivityStorage
 {
     private readonly Dictionary<GameplayActivityType, ReactiveProperty<bool>> _activityStates = Enum.GetValues<GameplayActivityType>()

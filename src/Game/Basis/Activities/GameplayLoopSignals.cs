@@ -6,7 +6,7 @@ public sealed record GameplayLoopStartedSignal : IConditionalEnvironmentUpdateSi
 /// No missions follow for now.
 public sealed record GameplayLoopEndedSignal;
 
-/// A scene is loaded: what stands in it under conditions may be placed.
+/// A scene is loaded: objects that stand in it under conditions may be placed.
 public sealed record TrySpawnEnvironmentSignal : IConditionalEnvironmentUpdateSignal;
 
 /// The hero is down and stays down.

@@ -1,4 +1,4 @@
 namespace Korrin.Infrastructure;
 
-/// The game has started and the player is in.
+/// The game has started and the saved game is loaded.
 public sealed record LoginCompleteSignal;

@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// What loads and shows ads; it knows no rules.
+/// Loads and shows ads. The rules about when an ad may come are in IAdsService.
 public interface IAdsProvider : IInitializedService
 {
     bool IsRewardedReady { get; }
@@ -19,7 +19,7 @@ public interface IAdsProvider : IInitializedService
     void HideMREC();
 }
 
-/// Whom to tell what becomes of an ad. Each gets its unit, a failure also the reason.
+/// Callbacks for one ad. Each is called with the ad unit's id, OnFail also with the reason.
 public sealed record AdCallbacks
 {
     public Action? OnPreShow { get; init; }

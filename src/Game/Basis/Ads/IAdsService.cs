@@ -15,9 +15,8 @@ public enum ThrottleReason
     ThrottleByRewardedScreen = 1,
 }
 
-/// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason;
-/// without an ad the unit is empty.
-/// Disabled and ShowingAnotherAd are answered without telling anybody.
+/// The one place to ask for an ad. OnShow, OnClose and OnComplete are called with the ad unit's id, OnFail with the id and the reason;
+/// without an ad the id is empty. The answers Disabled and ShowingAnotherAd call no callback.
 public interface IAdsService : IInitializedService
 {
     event Action? OnRewardedShown;
@@ -42,7 +41,7 @@ public interface IAdsService : IInitializedService
     void LoadMREC();
     void HideMREC();
 
-    /// An ad that the player asked for is shown however short ago the last one was.
+    /// Shows an ad that the player asked for, however short ago the last one was.
     ShowAdResult TryShowInterstitial(
         Action<string>? onClose,
         Action<string, string>? onFail,
@@ -71,7 +70,7 @@ public interface IAdsCheatService
 
 public static class AdsServiceExtensions
 {
-    /// Whether what an ad pays for can be had now. Where no interstitial is ready, a rewarded ad takes its place.
+    /// Whether the thing that an ad pays for can be had now. Where no interstitial is ready, a rewarded ad takes its place.
     public static bool CanServe(this IAdsService adsService, bool isRewarded) =>
         adsService.IsRewardedReady || !isRewarded && adsService.IsInterstitialReady;
 }

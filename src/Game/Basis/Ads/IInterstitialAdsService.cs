@@ -1,8 +1,8 @@
 namespace Korrin.Ads;
 
-/// An ad between two moments of the game, for who wants to wait until it is gone.
+/// An ad between two moments of the game, for callers that wait until the ad is gone.
 public interface IInterstitialAdsService
 {
-    /// The task ends in any case, also without an ad.
+    /// The task always ends, also when no ad was shown.
     Task TryShowAsync(InterstitialPlacementName interstitialPlacementName);
 }

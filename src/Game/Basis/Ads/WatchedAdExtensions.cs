@@ -2,7 +2,7 @@ namespace Korrin.Ads;
 
 public static class WatchedAdExtensions
 {
-    /// An ad that was watched is worth the tokens that the price asks for.
+    /// Gives the player as many ad tokens for a watched ad as the price asks for.
     public static void EarnAdTokens(this IContentService contentService, IPrice price)
     {
         if (price is ResourcePrice resources)

@@ -123,7 +123,7 @@ public sealed partial class Analytics
         static int Percent(float share) => (int)MathF.Round(share * 100);
     }
 
-    /// So many missions went by, and so few pictures in a hundred were slow.
+    /// Reports that hardly any pictures were slow over a number of missions.
     public static void GoodPerformanceDetected(int campaignLevel, int slowFrameRatio) =>
         AttributionProductEvent(
             AnalyticEvent.GoodPerformanceDetected,

@@ -2,19 +2,19 @@ using Newtonsoft.Json;
 
 namespace Korrin;
 
-/// How the game stands: goes with every event.
+/// The state of the game that goes with every event.
 public interface IAnalyticsSnapshot
 {
     Dictionary<string, object?> Take();
 }
 
-/// For developers who want to see what a whitelist keeps back.
+/// Lets developers see the events that the whitelist holds back.
 public interface IAnalyticsCheatOptions
 {
     bool SkipWhitelistFiltering { get; }
 }
 
-/// The one way to report what the player does: a method for each event. Whoever calls it never hears of a failure.
+/// The one way to report what the player does: a method for each event. A failure is logged and never reaches the caller.
 public sealed partial class Analytics : IInitialize, IDisposable
 {
     private static readonly string BloatData = new('S', 1100);
@@ -87,7 +87,7 @@ public sealed partial class Analytics : IInitialize, IDisposable
 
     private static void OnHeroSenseUsed(HeroSenseUsedSignal signal) => HeroSenseUsed(signal.IsPassiveSenseActive);
 
-    /// For events that their senders name.
+    /// Sends an event whose name the caller chooses.
     public static void SendAttributionEvent(string eventName, Dictionary<string, object?>? data = null) =>
         AttributionProductEvent(eventName, data);
 
@@ -131,7 +131,7 @@ public sealed partial class Analytics : IInitialize, IDisposable
         DebugEvent("Product", eventName, envelope);
     }
 
-    /// The whitelist, while it is on, decides alone.
+    /// While the whitelist is on, it alone decides.
     private bool ShouldSkipEventSending(string eventName) =>
         _features.IsWhitelistAnalyticsEnabled
             ? !_gameConfigProvider.Get().Analytics.EventsWhitelist.Contains(new(eventName))

@@ -1,4 +1,4 @@
 namespace Korrin.World;
 
-/// The hero looks closer. Something worth it may be near.
+/// The player used the hero's sense. Something worth finding may be near.
 public sealed record HeroSenseUsedSignal(bool IsPassiveSenseActive);

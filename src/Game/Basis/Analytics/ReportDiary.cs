@@ -1,6 +1,7 @@
 namespace Korrin;
 
-/// An evening of play to read: each event with its own words, and with what of the game's state has changed since the one before.
+/// Writes an evening of play for reading: each event with its own words, and with the parts of the game's state that have changed since the
+/// event before.
 public sealed class ReportDiary(IEventSink page)
 {
     /// Fields that change all the time, or tell the reader nothing new.

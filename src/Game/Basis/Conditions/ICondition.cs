@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What a designer wants to be true.
+/// A condition as a designer writes it.
 public interface IConditionConfig
 {
     /// For lists that designers see.
@@ -12,7 +12,7 @@ public interface ICondition : IDisposable
 {
     bool IsPassed { get; }
 
-    /// Something has changed: look again. Conditions that watch nothing never tell.
+    /// Raised when the condition may have changed. Conditions that watch nothing never raise it.
     event Action<bool>? OnChangeState;
 }
 
@@ -42,7 +42,7 @@ public static class ConditionExtensions
     }
 }
 
-/// A condition that tells itself when to look again.
+/// A condition that raises OnChangeState by itself.
 public abstract class AbstractCondition : ICondition
 {
     public event Action<bool>? OnChangeState;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The panel of those who work on the game.
+/// The panel of the game's developers.
 public interface IDevelopersPanel
 {
     /// True in runs that have the panel; players start without.

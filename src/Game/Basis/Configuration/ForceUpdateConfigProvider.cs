@@ -5,7 +5,7 @@ namespace Korrin.Infrastructure;
 
 public interface IForceUpdateConfigModifier
 {
-    /// What is in force: the remote rule when there is one that can be used, else the local one.
+    /// The rule in force: the remote one when there is one that can be used, else the local one.
     ForceUpdateConfig Modify(ForceUpdateConfig source);
 }
 
@@ -57,7 +57,7 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
     }
 }
 
-/// Decides with the first question which rule is in force, for the whole run.
+/// The first question decides which rule is in force for the whole run.
 public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
 {
     private readonly IConfigProviderService _configProviderService;

@@ -29,7 +29,7 @@ public static class JsonTransform
         )
             throw new FormatException($"There is no verb {unknown.Name}.");
 
-        // Parts that both have are changed from the inside first, then the verbs of this part have their say.
+        // Parts that both documents have are merged first, then this part's verbs are applied.
         foreach (var member in transformation.Properties().Where(member => !member.Name.StartsWith(Prefix)))
         {
             if (member.Value is JObject inner && document[member.Name] is JObject part)

@@ -10,7 +10,7 @@ public interface IANRWatchDogService
     void Stop();
 }
 
-/// A thread of its own notices when the game's thread has not come round for too long.
+/// A thread of its own notices when the game's thread has not finished a frame for too long.
 public sealed class ANRWatchDogService(IANRWatchDogConfiguration configuration) : IANRWatchDogService, ITick, IDisposable
 {
     private readonly LogWriter _log = Current.Log;

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// How the player shakes what is in the hand.
+/// How the player shakes the device.
 public interface IAccelerometerService
 {
     void Enable();

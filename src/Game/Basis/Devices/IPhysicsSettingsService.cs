@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Solves bodies more carefully while anybody asks for it.
+/// Solves bodies more carefully while any caller asks for it.
 public interface IPhysicsSettingsService
 {
     void RequestHighPrecision(Type requesterType);

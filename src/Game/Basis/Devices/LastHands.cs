@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Remembers whether the last evening was played by gamepad: the next one begins with its signs.
+/// Remembers whether the last session was played by gamepad: the next one begins with the gamepad's button signs.
 public sealed class LastHands : IInitialize, IDisposable
 {
     private readonly BoolStorageData _heldPad = new("HeldPad");

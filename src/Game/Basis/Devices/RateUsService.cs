@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface IRateUsService
 {
-    /// True when the store was asked to ask the player.
+    /// True when the store was asked to show its rating window.
     Task<bool> TryShowRateUsAsync();
 }
 
@@ -19,7 +19,7 @@ public sealed class RateUsService(
 
     public Task<bool> TryShowRateUsAsync()
     {
-        // Without a network nobody would be asked: there will be another moment.
+        // Without a network the store can't ask: the next occasion is taken instead.
         if (
             rateUsStateService.IsRatingSend()
             || !rateUsConfiguration.ShouldShowAfterLevel(ActivityCount)

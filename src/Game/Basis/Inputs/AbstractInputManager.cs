@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Infrastructure;
 
-/// Buttons that were let go rest from the end of the frame on.
+/// Released buttons return to rest at the end of the frame.
 public abstract class AbstractInputManager : IInputManager, ILateTick
 {
     private readonly IPlayerInputActivator _inputActivator;

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// What a button does. A set of them says which are welcome.
+/// The states of a button. A set of them says which ones a listener wants to hear of.
 [Flags]
 public enum ButtonState
 {

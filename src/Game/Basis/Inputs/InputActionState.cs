@@ -12,7 +12,7 @@ public sealed class InputActionState(string action)
     public string Action => action;
     public ButtonState State { get; private set; }
 
-    /// Whatever presses it, a blocked button stays as it is.
+    /// A blocked button keeps its state, whatever presses it.
     public bool IsBlocked { get; set; }
 
     /// Listeners are told every time, also when the state stays the same.
@@ -65,7 +65,7 @@ public sealed class InputActionState(string action)
             Reset();
     }
 
-    /// Acts as if the finger had left the button, which is dead until it really does.
+    /// Treats the button as released until the finger has really left it.
     public void LetGo()
     {
         Release();

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// All buttons that anybody has asked for, by name.
+/// All buttons that have been asked for, by name.
 public sealed class InputStates(float holdDelay)
 {
     /// Told before the button's own listeners.

@@ -48,7 +48,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
                 _taken.Remove(control);
             else if (control.IsPressed && Clock.Delta <= 0)
                 _taken.Add(control);
-        // Before any button: whoever tilts the stick and steps aside at once goes where he points.
+        // Sent before any button, so that a player who tilts the stick and dodges in the same frame dodges that way.
         FireDirectionEvent(_move.Direction, new(0, (IsHeld(_up) ? 1 : 0) - (IsHeld(_down) ? 1 : 0)));
         foreach (var (state, controls) in _keyBoardControls)
         {
@@ -72,7 +72,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
 
     private bool IsHeld(InputAction control) => control.Value > 0 && !_taken.Contains(control);
 
-    /// A pointer with an arrow clicks on what is shown: it strikes nobody.
+    /// While the pointer shows an arrow, a press clicks on the interface and does not strike.
     private static bool IsClick(InputAction control)
     {
         if (Screen.HidesPointer)
@@ -86,7 +86,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
         return true;
     }
 
-    /// Hands that rest say so once, and leave the rest to fingers on the screen.
+    /// The resting keys and sticks send one zero direction and then nothing, so that touch sticks are not overwritten.
     private void FireDirectionEvent(Vector2 direction, Vector2 heightControlValue)
     {
         var said = new InputData(direction, heightControlValue, direction.LengthSquared() >= LeastTouch);

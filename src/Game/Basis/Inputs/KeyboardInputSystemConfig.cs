@@ -15,6 +15,6 @@ public sealed class KeyboardInputSystemConfig
 /// Several controls may press one button of the game.
 public sealed record KeyboardInputControl(string ActionId, string InputActionReference)
 {
-    /// The button only gets the hero somewhere.
+    /// The button only moves the hero from place to place.
     public bool IsTravel { get; init; }
 }

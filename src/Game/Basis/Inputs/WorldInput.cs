@@ -1,13 +1,14 @@
 namespace Korrin.Infrastructure;
 
-/// What the player presses in films, talks and rides, where the hero's own hands rest. While a window stops the game, every key is the window's.
+/// What the player presses in films, talks and rides, where the hero's own buttons are off. While a window stops the game, every key
+/// belongs to the window.
 public static class WorldInput
 {
     private static bool IsHeard => Clock.Delta > 0;
 
     public static bool IsPressed(string action) => IsHeard && Input.Action(action).IsPressed;
 
-    /// True when it was pressed. That press then means nothing else, to a hero either whose hands are free.
+    /// True when the button was pressed. The press then does nothing else, also for a hero who could act on it.
     public static bool TryTake(string action)
     {
         if (!IsPressed(action))

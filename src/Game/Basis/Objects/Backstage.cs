@@ -1,33 +1,33 @@
 namespace Korrin.Infrastructure;
 
-/// Long work that nobody waits for: sounds, bodies, portraits.
-/// It begins when the city has been on screen for a moment, and takes no more than its share of the cores.
+/// Long work that no frame waits for: sounds, bodies, portraits. It begins when the city has been on screen for a moment, and takes no more
+/// than its share of the cores.
 public sealed class Backstage(float share)
 {
-    /// A start that fails does not silence the game for ever.
+    /// If the start fails, the background work begins all the same after this time.
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(30);
 
-    /// Bytes after which the collector is asked to look at everything, and rounds after which it is asked in any case.
+    /// The collector is asked for a full collection after so many new bytes, and after so many rounds in any case.
     private const long Litter = 64 << 20;
     private const int Patience = 40;
 
-    /// All of them together take no more of the cores.
+    /// The most that all background work together takes of the cores.
     private const float MostShare = 0.375f;
     private static readonly TimeSpan Round = TimeSpan.FromSeconds(0.25);
 
     private static readonly TaskScheduler All = Part(TaskScheduler.Default, MostShare); // before the first of them
 
-    /// For what takes a hundred megabytes while it is made, such as bodies and music.
+    /// For work that needs a hundred megabytes while it runs, such as making bodies and music.
     public static Backstage Large { get; } = new(0.125f);
 
     private static TaskCompletionSource _curtain = Raised();
     private static readonly System.Threading.Timer Broom = new(_ => Tidy(), null, Round, Round);
 
-    /// Bytes that were made at the last look, and those of all looks that found work being done.
+    /// Bytes allocated at the last look, and the bytes of all looks that found work running.
     private static long _made;
     private static long _litter;
 
-    /// Since the collector was asked.
+    /// Rounds since the last full collection was asked for.
     private static int _rounds;
 
     /// Pieces of work that are being done or wait for a core.
@@ -37,7 +37,7 @@ public sealed class Backstage(float share)
 
     public static bool IsOpen => _curtain.Task.IsCompleted;
 
-    /// Work waits from now on, because the game starts.
+    /// From now on work waits, because the game is starting.
     public static void Close()
     {
         if (!IsOpen)
@@ -48,7 +48,7 @@ public sealed class Backstage(float share)
 
     public static void Open() => _curtain.TrySetResult();
 
-    /// What the work does in parallel counts as well. What is urgent begins while the game still does.
+    /// Parallel loops inside the work keep to its share of the cores, too. Urgent work begins while the game is still starting.
     public async Task<T> Run<T>(Func<T> work, bool isUrgent = false)
     {
         if (!isUrgent)
@@ -64,7 +64,7 @@ public sealed class Backstage(float share)
         }
     }
 
-    /// After each piece of work others have their turn.
+    /// A pair of schedulers lets other work run after each piece.
     private static TaskScheduler Part(TaskScheduler of, float share) =>
         new ConcurrentExclusiveSchedulerPair(
             of,
@@ -72,10 +72,9 @@ public sealed class Backstage(float share)
             maxItemsPerTask: 1
         ).ConcurrentScheduler;
 
-    /// Large arrays, and all that has lived a little, go only when the collector looks at everything.
-    /// By itself it lets hundreds of megabytes pile up.
-    /// It does so beside the game, but after more than 20 seconds of rest it often stops play for the time of three pictures:
-    /// so it never rests as long.
+    /// Large arrays and all that has survived a few collections go only in a full collection. Left alone, the collector lets hundreds of
+    /// megabytes pile up. A full collection runs beside the game, but after more than 20 seconds without one it often stops play for the
+    /// time of three pictures; so the pauses between them are shorter.
     private static void Tidy()
     {
         var before = _made;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// Everything in the game that can be made. To go through all its classes takes a while: do it here, once.
+/// All classes that the game makes from documents. Going through all types takes a while, so it is done here, once.
 public static class Kinds
 {
     private static readonly Lazy<IReadOnlyList<Type>> Found = new(() =>

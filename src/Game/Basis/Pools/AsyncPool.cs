@@ -22,7 +22,7 @@ public sealed class AsyncPool<TElement> : IAsyncPool
     private readonly bool _injectDependency;
     private readonly Stack<TElement> _free = [];
 
-    /// All copies that were ever made, and whether somebody has them.
+    /// All copies that were ever made, and whether they are in use.
     private readonly Dictionary<TElement, bool> _instances = [];
 
     public AsyncPool(IGameObjectFactory gameObjectFactory, TElement template, string name, bool injectDependency)
@@ -71,7 +71,7 @@ public sealed class AsyncPool<TElement> : IAsyncPool
             DevLogs.LogError($"Attempt return null to pool ({_name})");
         else if (!_instances.TryGetValue(element, out var isOut))
             DevLogs.LogError($"Instance ({element.SceneObject.Name}) not managed by pool ({_name})");
-        // An element that came back twice would go out to two.
+        // An element that was returned twice would be handed out to two users.
         else if (isOut)
         {
             PutAway(element);

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Hears of new settings as long as it lives.
+/// Receives new performance settings as long as it exists.
 public abstract class AbstractPerformanceDependantComponent : SceneComponent, IPerformanceDependantComponent
 {
     private IPerformanceDependantStorage? _storage;
@@ -19,7 +19,7 @@ public abstract class AbstractPerformanceDependantComponent : SceneComponent, IP
 
     public abstract void SettingsUpdated(PerformanceSettingsData settings);
 
-    /// Runs before any settings are applied: the storage tells of the first ones afterwards.
+    /// Runs before any settings are applied.
     protected virtual void OnConstructed()
     {
         if (PerformanceService.CurrentPerformanceSettings is { } settings)

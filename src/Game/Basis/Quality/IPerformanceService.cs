@@ -8,11 +8,11 @@ public interface IPerformanceService : INeedInitialize
     /// The player's choice, else what the device can do.
     QualityLevel CurrentQualityLevel { get; }
 
-    /// What was applied last. May be changed before it is applied again.
+    /// The settings applied last. They may be changed before they are applied again.
     PerformanceSettingsData CurrentPerformanceSettings { get; }
     void SetIsBattleStarted(bool isBattleStarted);
 
-    /// Whether the player has chosen the level. Then nobody else is to change it.
+    /// Whether the player has chosen the level. Then the game does not change it.
     bool IsQualityChosen { get; }
 
     /// The lowest level is applied, but never saved.

@@ -8,7 +8,7 @@ public sealed class PerformanceDependantOutline : AbstractPerformanceDependantCo
     private bool _isOutlineEnabledInSettings;
     private float _outlineEnableDistance;
 
-    /// The one on its own object when none is named.
+    /// The highlight on the component's own object when none is named.
     public Highlight? Outline { get; set; }
 
     public override void SettingsUpdated(PerformanceSettingsData settings)

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Leaves out what some level's list of shaders names and the one in force doesn't: light that is only there to please.
+/// Switches off lights that are only decoration: those whose shader another quality level lists and the present one doesn't.
 public sealed class PerformanceDependantRenderer : AbstractPerformanceDependantComponent
 {
     private static readonly QualityLevel[] Levels = [QualityLevel.Low, QualityLevel.Medium, QualityLevel.High];
@@ -25,6 +25,6 @@ public sealed class PerformanceDependantRenderer : AbstractPerformanceDependantC
             renderer.IsOn = settings.ActiveShaders.Contains(renderer.Materials[0].Shader);
     }
 
-    /// What it decides on is found afterwards.
+    /// Left empty: Construct applies the settings after it has found the renderers.
     protected override void OnConstructed() { }
 }

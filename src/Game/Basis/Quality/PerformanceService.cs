@@ -1,11 +1,12 @@
 namespace Korrin.Infrastructure;
 
-/// Judges the machine by its numbers and its graphics chip. What the player or the game has chosen since is kept with the saved game.
+/// Judges the machine by its numbers and its graphics chip. A level that the player or the game has chosen since is kept with the saved
+/// game.
 public sealed class PerformanceService : IPerformanceService
 {
     private const float ScoreUnit = 124.416f;
 
-    /// Drawn pixels for each pixel of the window's edge. Below this, nobody knows what he sees.
+    /// Drawn pixels for each pixel along the window's edge. With fewer the picture can't be read.
     private const float LeastResolution = 0.5f;
 
     private readonly IQualitySettingsConfiguration _qualitySettingsConfiguration;
@@ -84,7 +85,7 @@ public sealed class PerformanceService : IPerformanceService
 
     private static float GetPerformanceScore()
     {
-        // What the machine does not tell counts as the usual.
+        // Figures that the machine does not tell are taken as usual ones.
         var graphicsMemory = Device.GraphicsMemory > 0 ? Device.GraphicsMemory : Device.Memory / 4;
         var shaderLevel = Device.ShaderLevel > 0 ? Device.ShaderLevel : 45;
         var gigahertz = Device.Megahertz > 0 ? Device.Megahertz / 1000f : 3;
@@ -121,7 +122,7 @@ public sealed class PerformanceService : IPerformanceService
         OnSettingsUpdated?.Invoke(settings);
     }
 
-    /// On a very fine screen, nobody sees the difference.
+    /// On a very fine screen a lower resolution is not noticed.
     private static float ResolutionOf(PerformanceSettingsData settings)
     {
         if (settings.TargetDPI > 0 && Screen.Dpi > settings.TargetDPI)

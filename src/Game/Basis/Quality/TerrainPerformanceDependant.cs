@@ -10,7 +10,7 @@ public sealed class TerrainPerformanceDependant : AbstractPerformanceDependantCo
         var terrain = settings.TerrainSettings;
         var quality = Graphics.Quality;
         var level = GraphicsQuality.Levels[Math.Clamp(settings.EngineQualityLevel, 0, GraphicsQuality.Levels.Count - 1)];
-        // A computer without a graphics card draws its own lowest quality, whatever was asked for.
+        // A computer without a graphics card always draws the lowest quality, whichever level was asked for.
         if (quality.NeedsCard != level.NeedsCard)
             return;
         Graphics.Quality = quality with

@@ -7,7 +7,7 @@ public sealed class GameMigrateService(
     IPerformanceService performanceService
 ) : IGameMigrateService
 {
-    /// Games saved before this version are not kept: their players begin anew.
+    /// Games saved before this version can't be read: their players begin anew.
     private static readonly Version FirstKept = new(0, 0, 1);
 
     /// Older games may hold a quality that the device cannot draw.
@@ -18,7 +18,7 @@ public sealed class GameMigrateService(
 
     public void Migrate(GameState state)
     {
-        // A version that cannot be read says nothing about the rest of the game.
+        // A version that can't be read is no reason to doubt the rest of the saved game.
         if (GameVersion.Read(state.ClientVersion) is { } version)
         {
             if (version < FirstKept)

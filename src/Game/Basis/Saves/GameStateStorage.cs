@@ -3,8 +3,8 @@ using Serialization;
 
 namespace Korrin.Infrastructure;
 
-/// Keeps the one saved game: in memory, and enciphered in the preferences.
-/// Of a text that cannot be read whole, a copy stays beside it, and the game goes on with as much as possible.
+/// Keeps the one saved game: in memory, and enciphered in the preferences. If part of the saved text can't be read, a copy of the text
+/// stays beside it, and the game goes on with all that can be read.
 public sealed class GameStateStorage : IGameStateStorage, IDisposable
 {
     private const string KeyPrefix = "PqpsBbekf_Vgu_";
@@ -54,7 +54,7 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
         WriteAtEndOfFrame().Forget();
     }
 
-    /// What was asked for and not yet written is written when the game ends.
+    /// Writes a save that was asked for and is still waiting.
     public void Dispose() => Write();
 
     private async Task WriteAtEndOfFrame()
@@ -75,7 +75,7 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
         }
         catch (Exception error)
         {
-            // The next save tries again; the last one on disk is whole.
+            // The next save tries again; the last one on disk is still complete.
             _isSaveAsked = true;
             DevLogs.LogException(error);
         }
@@ -90,7 +90,7 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
         return _gameState = GameVersion.IsNewer(GameVersion.SavedBy(text)) ? ReadBeside(text) : ReadOwn(text);
     }
 
-    /// A newer version has saved this game and finds it again as it was: here a copy is played, which keeps its place beside it.
+    /// A newer version has saved this game and must find it unchanged. So this version plays a copy, which is kept beside it.
     private GameState? ReadBeside(string newer)
     {
         _key = StorageKey + BesideEnding;
@@ -113,7 +113,8 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
             return null;
 
         store.KeepCopy();
-        // Where only single values are wrong, all others count. A text that breaks off says less than the whole one before it.
+        // Where single values are wrong, all others are kept. A text that breaks off holds less than the complete one before it, which is
+        // taken instead.
         if (IsWhole(text) && ReadWhatFits(text) is { } most)
         {
             _troubles.Add(SaveTrouble.LeftOut);

@@ -12,7 +12,7 @@ public static class GameVersion
 
     public static bool IsNewer(Version? version) => version > Read(Current);
 
-    /// Found without reading the rest, which a newer version may have written in its own way.
+    /// Finds the version alone, because a newer version may have written the rest in its own way.
     public static Version? SavedBy(string game)
     {
         try

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Brings a game up to date that an older version has saved.
+/// Brings a game that an older version has saved up to date.
 public interface IGameMigrateService
 {
     void Migrate(GameState state);

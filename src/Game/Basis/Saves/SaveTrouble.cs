@@ -1,28 +1,28 @@
 namespace Korrin.Infrastructure;
 
-/// What happened to the saved game that its player should know.
+/// What the player should know about the saved game.
 public enum SaveTrouble
 {
-    /// This version can't read all of it. What it can't is left out, and a copy keeps it.
+    /// This version can't read all of the saved game. The unreadable parts are left out, and a copy keeps them.
     LeftOut,
 
     /// The last save was damaged, and the one before it is used.
     Recovered,
 
-    /// Nothing of it can be read. A new game begins beside it.
+    /// The saved game can't be read at all. A new game begins beside it.
     Lost,
 
     /// It came without its key, and returns with it. Until then a new game is played.
     Locked,
 
-    /// A newer version has saved it. That game stays as it is; this version plays on in a copy.
+    /// A newer version has saved the game. The saved game stays as it is, and this version plays on in a copy.
     Newer,
 
-    /// It can't be saved at the moment. All that happens is written as soon as it can be.
+    /// The game can't be saved at the moment. It is written as soon as that is possible.
     Refused,
 }
 
-/// Collects what there is to tell, from the first frame of the start on.
+/// Collects troubles with the saved game for the player, from the first frame of the start on.
 public sealed class SaveTroubles
 {
     private readonly Queue<SaveTrouble> _untold = [];
@@ -34,7 +34,7 @@ public sealed class SaveTroubles
             _untold.Enqueue(trouble);
     }
 
-    /// The next trouble to tell of. Each is told once, and again only when it has passed in between.
+    /// The next trouble to show. Each is shown once, and again only when it has passed and come back.
     public SaveTrouble? Next()
     {
         var now = Preferences.Troubles;

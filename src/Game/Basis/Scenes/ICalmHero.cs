@@ -2,6 +2,6 @@ namespace Korrin.Infrastructure;
 
 public interface ICalmHero
 {
-    /// Whether a window may come up that nobody asked for: the player has nothing in hand.
+    /// Whether the player has nothing in hand, so that a window may open by itself.
     bool IsCalm { get; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Implemented by services whose objects stand in the world: they go before another place takes its room.
+/// A service with objects in the scene: it removes them before another scene is loaded.
 public interface INeedCleanup
 {
     void Cleanup();

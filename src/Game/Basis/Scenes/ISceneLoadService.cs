@@ -6,18 +6,18 @@ public interface ISceneLoadService
     event Action<SceneId>? OnSceneLoaded;
     event Action<SceneId>? OnSceneUnloaded;
 
-    /// In order of loading.
+    /// The loaded scenes, in order of loading.
     IReadOnlyList<SceneId> LoadedScenes { get; }
     bool IsSceneLoading { get; }
     SceneId? LastLoaded { get; }
 
-    /// Behind a dark screen, without waiting. Whoever asked for it lights the screen again.
+    /// Loads behind a dark screen, without waiting. The caller lights the screen again.
     void Load(SceneId sceneId);
 
-    /// Replaces all scenes; does nothing when it is there already.
+    /// Replaces all scenes. Does nothing when the scene is loaded already.
     Task LoadAsync(SceneId sceneId);
 
-    /// Adds a place to the main scene.
+    /// Adds a scene to the main one.
     Task LoadAdditiveAsync(string name);
 
     /// The component must be on a root of the scene.

@@ -2,6 +2,6 @@ namespace Korrin.Infrastructure;
 
 public interface IWatchedScenes
 {
-    /// Whether the player watches: a scene, or a talk to which the camera has come.
+    /// Whether the player is watching a cutscene, or a talk that the camera shows.
     bool IsWatching { get; }
 }

@@ -6,7 +6,7 @@ public interface ILocationConfigurations
     SceneId DefaultScene { get; }
 }
 
-/// The scenes of the game; the first is where it begins.
+/// The scenes of the game; the game begins in the first.
 public sealed class LocationsConfig : Asset, ILocationConfigurations
 {
     public required IReadOnlyList<SceneId> DefaultScenes { get; init; }

@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface ISceneProviderService
 {
-    /// The scene that one is in; null until the first is there.
+    /// The scene that the player is in; null until the first one is loaded.
     SceneId? CurrentSceneId { get; }
     SceneId CurrentMissionSceneId { get; }
 }

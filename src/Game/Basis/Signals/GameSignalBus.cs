@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Korrin.Infrastructure;
 
-/// Carries signals through the whole game: first to those who listen for the signal itself, then for what it is.
+/// Carries signals through the whole game: first to listeners for the signal's own type, then to listeners for its interfaces.
 public sealed class GameSignalBus : ISignalBus, IGameMetricWriter, IGameMetricObservable
 {
     private readonly SignalBus _signalBus;
@@ -21,7 +21,7 @@ public sealed class GameSignalBus : ISignalBus, IGameMetricWriter, IGameMetricOb
             _signalBus.FireAs(type, signal!);
     }
 
-    /// Tells only those who listen to exactly the signal's own type.
+    /// Calls only the listeners for exactly the signal's own type.
     public void Fire(object signal)
     {
         AssertUtils.NotNull(signal, nameof(signal));

@@ -1,4 +1,4 @@
 namespace Korrin.Infrastructure;
 
-/// Designers may let a cutscene tell these.
+/// A signal that designers may fire from a cutscene.
 public interface IDesignedSignal;

@@ -1,4 +1,4 @@
 namespace Korrin.Infrastructure;
 
-/// Tells and lets hear.
+/// Fires signals and lets others subscribe to them.
 public interface ISignalBus : ISignalObserver, ISignalObservable;

@@ -1,12 +1,12 @@
 namespace Korrin.Infrastructure;
 
-/// Lets others hear what the game tells.
+/// Lets others subscribe to the game's signals.
 public interface ISignalObservable
 {
     void Subscribe<TSignal>(Action callback);
     void Subscribe<TSignal>(Action<TSignal> callback);
 
-    /// Harmless for who does not listen.
+    /// Does nothing when the callback is not subscribed.
     void Unsubscribe<TSignal>(Action callback);
     void Unsubscribe<TSignal>(Action<TSignal> callback);
 }

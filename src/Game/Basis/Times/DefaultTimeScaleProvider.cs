@@ -5,7 +5,7 @@ namespace Korrin.Infrastructure;
 /// Lets developers play at another speed.
 public interface IDefaultTimeScaleCheatOption
 {
-    /// Tells its listeners also when the scale stays the same.
+    /// Raises the change event also when the scale stays the same.
     void SetDefaultTimeScale(float defaultTimeScale);
 }
 

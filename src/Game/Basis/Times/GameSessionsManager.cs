@@ -9,7 +9,7 @@ public interface ISessionsInfoProvider
     long CurrentSessionLasted { get; }
 }
 
-/// Adds up how long the game was in front.
+/// Adds up how long the game's window was in front.
 public sealed class GameSessionsManager : ISessionsInfoProvider, IInitialize, IDisposable
 {
     private const string TotalPlayTimeKey = "TotalPlayTime";

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Adds up the game time of all runs, and keeps it once a minute and at the end.
+/// Adds up the game time of all runs, and saves it once a minute and at the end.
 public sealed class GlobalPlaytimeService : IDisposable
 {
     private const float SaveDelay = 60;

@@ -1,8 +1,8 @@
 namespace Korrin.Infrastructure;
 
-/// Tells when the window loses and regains the player's attention.
+/// Raised when the window loses or regains the focus.
 public interface IApplicationPauseService
 {
-    /// Told with true when the game is paused.
+    /// True when the game is paused.
     event Action<bool>? ApplicationPausedChanged;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// The game stands still while anybody asks for it.
+/// Stops the game as long as at least one caller asks for it.
 public interface IPauseService
 {
     void RequestPause(Type requesterType);

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Real seconds since the login, without the time in which the window was elsewhere.
+/// Real seconds since the login, without the time in which the window was in the background.
 public sealed class SessionTimeService(IApplicationPauseService applicationPauseService, ISignalObservable signalObservable)
     : IInitialize,
         IDisposable

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Infrastructure;
 
-/// Slow motion and pauses lie on top of each other: whoever ends one gives back what ran before.
+/// Slow motions and pauses are stacked: when one ends, the one below it is in force again.
 public sealed class TimeScaleService : ITimeScaleService, IPauseService, IDisposable
 {
     private readonly IDefaultTimeScaleProvider _defaultTimeScaleProvider;

@@ -1,7 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Outlines of what is solid around the hero, and of what only notices who walks in, each kind in a colour of its own.
-/// An arrow shows where each unit faces.
+/// Outlines all solid colliders and triggers around the hero, each kind in a colour of its own. An arrow shows where each unit faces.
 public sealed class ColliderDrawer : SceneComponent
 {
     private const float Reach = 14; // metres
@@ -30,7 +29,7 @@ public sealed class ColliderDrawer : SceneComponent
             new HitFilter(Layers.All, HitsTriggers: true),
             _found
         );
-        // Colliders larger than the room around the hero are left out: they would only be lines through the picture.
+        // Colliders larger than the searched area are left out: their edges would only cross the picture.
         foreach (var collider in _found.AsSpan(0, count))
             if (collider.Bounds.Size.Length() < Reach * 2)
                 collider.DrawOutline(collider.IsTrigger ? ColorUtil.GetColor(collider.SceneObject.Name, 0.5f, 0.9f, 0.8f, 1, 1) : Solid);

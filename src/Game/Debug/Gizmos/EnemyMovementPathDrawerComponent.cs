@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Draws the way that each enemy has chosen, from its first corner to its last.
+/// Draws the path that each enemy has chosen, from its first corner to its last.
 public sealed class EnemyMovementPathDrawerComponent : SceneComponent
 {
     private IActiveEnemyProvider _enemies = null!;

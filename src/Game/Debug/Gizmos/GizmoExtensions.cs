@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Lines in the world for what cannot be seen. Without seconds they last for one picture.
+/// Draws lines in the world for things that can't be seen. Without seconds a line lasts for one picture.
 public static class GizmoExtensions
 {
     public static void DrawArrow(

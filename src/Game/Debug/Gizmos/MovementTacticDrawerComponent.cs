@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Marks where the tactic of each enemy wants to go, whether or not there is a way.
+/// Marks the point that the tactic of each enemy aims for, whether or not a path leads there.
 public sealed class MovementTacticDrawerComponent : SceneComponent
 {
     private IActiveEnemyProvider _enemies = null!;

@@ -10,7 +10,7 @@ public enum ViewType
     SetPassCalls,
 }
 
-/// What a picture has cost that was taken there. The direction is the camera's, in degrees.
+/// The cost of a picture taken at a place. The direction is the camera's, in degrees.
 public readonly record struct SceneRenderingPerformanceDataEntry(
     Vector3 Position,
     Vector3 Direction,
@@ -20,8 +20,8 @@ public readonly record struct SceneRenderingPerformanceDataEntry(
     int SetPassCalls
 );
 
-/// Colours the ground by what pictures cost that are taken there: green is cheap, red as dear as it gets.
-/// A petal for each direction is as long as its picture is dear, and a sign tells what the dearest of them costs.
+/// Colours the ground by the cost of the pictures taken there: green is cheap, red is the most expensive. Each direction has a petal whose
+/// length is the cost of its picture, and a sign shows the highest cost.
 public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
 {
     public const int DirectionsCount = 8;
@@ -48,12 +48,12 @@ public sealed class SceneRenderingPerformanceVisualizer : SceneComponent
     public int CellsCount { get; private set; }
     public ViewType ViewType { get; set; } = ViewType.Triangles;
 
-    /// How high the pictures were taken.
+    /// The camera's height in metres when the pictures were taken.
     public float EyeHeight { get; init; } = 2;
     public Color Cheap { get; init; } = Color.Hex("#52E08C");
     public Color Dear { get; init; } = Theme.Danger;
 
-    /// What stands at each place near the camera.
+    /// The template for the sign at each place near the camera.
     public SceneObject? Mark { get; init; }
 
     public static int GetDirectionIndex(float direction) => (int)MathF.Floor(direction / DirectionAngleStep);

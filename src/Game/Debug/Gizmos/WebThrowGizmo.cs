@@ -1,6 +1,7 @@
 namespace Korrin.Cheats;
 
-/// Shows how the hero's latest throw was meant: the ring on which the thing swings, where it was, where it leaves and where it shall land.
+/// Shows how the hero's latest throw was planned: the ring on which the thing swings, where it was, where it leaves the ring and where it
+/// should land.
 public sealed class WebThrowGizmo : SceneComponent
 {
     private const int Segments = 32;

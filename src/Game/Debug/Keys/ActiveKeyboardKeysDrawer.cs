@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Writes down the keys that are held, for whoever watches somebody play.
+/// Shows which keys are held, for recordings of play.
 public sealed class ActiveKeyboardKeysDrawer : SceneComponent
 {
     private readonly List<InputAction> _held = [];
@@ -43,7 +43,7 @@ public sealed class ActiveKeyboardKeysDrawer : SceneComponent
                 _held.Remove(action);
             else if (!_held.Contains(action))
                 _held.Add(action);
-        // All actions of a key are written: one may mean several things.
+        // All actions of a key are shown, since one key may have several.
         Label.Text = string.Join(
             ", ",
             _held.SelectMany(action => action.Bindings).Select(binding => binding.Key).Where(Input.IsDown).Distinct().Select(Input.NameOf)

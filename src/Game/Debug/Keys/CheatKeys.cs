@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Acts when a key of the developers is pressed.
+/// Runs an action when a developers' key is pressed.
 public abstract class CheatKeys : SceneComponent
 {
     private IInputManager? _inputManager;

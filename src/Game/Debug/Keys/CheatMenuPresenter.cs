@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Opens and closes the panel with a key while one plays.
+/// Opens and closes the panel with a key during play.
 public sealed class CheatMenuPresenter : CheatKeys
 {
     private DebugPanel _panel = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Keys for what developers need again and again: something to earn, and to be elsewhere.
+/// Keys for things that developers need often: dropping a reward and moving the hero elsewhere.
 public sealed class CheatsController : CheatKeys
 {
     private const float RewardDistance = 3; // metres

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// When the next scuffle may break out, or how far one may go from the one that waits.
+/// Shows when the next scuffle may break out, or how far the hero may go from the present one.
 public sealed class EncounterInfoDrawer : SceneComponent
 {
     private EncountersService _encounters = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Marks the template of what is written over enemies.
+/// The component that a template for the text over enemies needs.
 public sealed class EnemyMark : SceneComponent
 {
     public required Label Name { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// A key shows how a picture is found piece by piece. Who presses it again sees it again, after the first time.
+/// A key that shows how a picture is found piece by piece. Each further press plays it again.
 public sealed class RevealImageCheatsController : CheatKeys
 {
     private readonly TaskGate _turn = new();

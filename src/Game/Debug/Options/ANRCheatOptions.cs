@@ -1,9 +1,9 @@
 namespace Korrin.Cheats;
 
-/// Stops the game for a while, to see how the system and the crash reports take it.
+/// Freezes the game for a while, to see how the system and the crash reports react.
 public sealed class ANRCheatOptions : ICheatOptions, IDisposable
 {
-    /// Seconds of silence. Systems ask after five whether to wait.
+    /// Seconds without an answer. Systems ask the player after five whether to wait.
     private const int Silence = 7;
 
     private readonly IApplicationPauseService _pauses;

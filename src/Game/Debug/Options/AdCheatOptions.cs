@@ -67,7 +67,7 @@ public sealed class AdCheatOptions : LiveCheatOptions, IDisposable
         set => _adsCheatService.IsInterstitialNotReadyEnabled = value;
     }
 
-    /// Counts one more ad as watched, whatever the number is set to.
+    /// Setting any value counts one more ad as watched.
     [CheatOption(CheatCategory.Ad, "Int Count", 6, OnlyUp = true)]
     public int InterstitialAdWatchedCount
     {

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Numbers of the camera, which it obeys at once.
+/// Numbers of the camera, which take effect at once.
 public sealed class CameraCheatOptions : LiveCheatOptions, ICameraCheatOptions
 {
     public event Action? Changed;

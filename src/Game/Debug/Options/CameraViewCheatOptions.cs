@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Holds the picture on one camera of the rig, whichever the game would take.
+/// Holds the picture on one camera of the rig, whichever the game would choose.
 public sealed class CameraViewCheatOptions(ICameraManager cameraManager) : LiveCheatOptions
 {
     [CheatOption(CheatCategory.Camera, "Look Through", 7)]

@@ -2,7 +2,7 @@ using Korrin.Missions.Campaign;
 
 namespace Korrin.Cheats;
 
-/// Takes the story to any of its missions, there and back.
+/// Moves the story to any of its missions, forwards or back.
 public sealed class CampaignMissionCheatOptions(
     IMainQuestChainsDatabase database,
     MainQuestChainsProgressService progress,
@@ -13,7 +13,7 @@ public sealed class CampaignMissionCheatOptions(
     ISideQuestService sideQuests
 ) : ICheatOptions
 {
-    /// Begins the chosen mission: all before it count as done, without their rewards.
+    /// Begins the chosen mission: all missions before it count as done, without their rewards.
     [CheatOption(CheatCategory.CampaignMission, "Go To Mission", 0, Choices = nameof(GetMissions))]
     public MissionId Mission
     {

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// How easily threads find a car that has to be stopped. The size counts from the next car on.
+/// How easily threads find a car that has to be stopped. A new size holds from the next car on.
 public sealed class CarChaseCheatOptions(ICarChaseMissionConfiguration configuration) : ICheatOptions
 {
     [CheatOption(CheatCategory.CarChase, "Car Search Distance", Min = 10, Max = 120, Step = 5)]

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// What the selected hero has learnt, in the saved game and in the world.
+/// The skills that the selected hero has learnt, in the saved game and in the world.
 public sealed class CharacterSkillsCheatOptions(
     IGameStateStorage gameStateStorage,
     ICheatService cheatService,
@@ -40,7 +40,7 @@ public sealed class CharacterSkillsCheatOptions(
     [CheatOption(CheatCategory.CharacterSkills, "Lock All", 4)]
     public void LockAllCharacterSkills() => Forget(cheatService.LockAllCharacterSkills());
 
-    /// Writes into the log what counts as a use of which skill.
+    /// Logs each event that counts as a use of a skill.
     [CheatOption(CheatCategory.CharacterSkills, "Log Used Skills", 5)]
     public bool IsSkillLogEnabled
     {
@@ -70,7 +70,7 @@ public sealed class CharacterSkillsCheatOptions(
                 foreach (var model in decoder.GetActiveSkills(skill, 1))
                     player.CombatManager.ActiveSkills?.Remove(model, removeCompletely: false);
             }
-        // A coin makes whoever shows what can be paid look again.
+        // Adding and removing a coin makes windows check again what can be paid.
         cheatService.ApplyContent(new ResourceContent(new Cash(1)));
         cheatService.ApplyContent(new ResourceContent(new Cash(-1)));
     }

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// What the game is about, what it logs, and how smoothly it runs.
+/// The state of the game, its log and its frame rate.
 public sealed class CheatOptions : LiveCheatOptions, IDisposable
 {
     private const int SlowBelow = 30;
@@ -60,7 +60,7 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
         }
     }
 
-    /// Of the pictures drawn during the story until now, in percent; nothing before the first mission is done.
+    /// The share of slow pictures during the story so far, in percent; empty before the first mission is done.
     [CheatOption(CheatCategory.AvgPerformance, "Slow Frames In The Story", 2)]
     public string SlowFramesInTheStory => $"{_stats.GetAvgSlowFrameRatio(_campaignLevel.CurrentLevel)}";
 
@@ -90,7 +90,7 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
     public void RefreshPerformanceTrackingData() =>
         _performance.StartTracking(PerformanceTrackingMonitor.CampaignMissionTracker, SlowBelow, VerySlowBelow);
 
-    /// Shows every trouble, for looking through a build before it goes out.
+    /// Switches on all error signs, for checking a build before its release.
     [CheatOption(CheatCategory.ReleaseCandidate, "Prepare")]
     public void Prepare()
     {

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Sets how many people are about near the hero, until the game chooses its quality again.
+/// Sets how many people are near the hero, until the game sets its quality again.
 public sealed class DynamicObjectsCheatOptions(IDynamicObjectsService dynamicObjects) : ICheatOptions
 {
     private static readonly DynamicObjectGroupId People = new("NPC");

@@ -16,7 +16,7 @@ public sealed class GameMetricCheatOptions(IGameMetricWriter writer) : ICheatOpt
     [CheatOption(CheatCategory.GameMetric, "CompleteMissionCount", 3, Min = 1)]
     public int CompleteMissionCount { get; set; }
 
-    /// Arenas are counted by a deed of their own.
+    /// Arenas are counted by a metric of their own.
     [CheatOption(CheatCategory.GameMetric, "CompleteMissionFamily", 4)]
     public MissionFamily CompleteMissionFamily
     {

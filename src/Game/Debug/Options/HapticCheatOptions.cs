@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// What the hands feel.
+/// The gamepad's motors.
 public sealed class HapticCheatOptions : ICheatOptions
 {
     [CheatOption(CheatCategory.Haptics, "Gamepad with motors", -1)]

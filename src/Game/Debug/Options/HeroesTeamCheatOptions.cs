@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Who fights beside the hero in play.
+/// The heroes who fight beside the hero in play.
 public sealed class HeroesTeamCheatOptions : LiveCheatOptions, IDisposable
 {
     private readonly HeroesTeamManager _team;

@@ -16,7 +16,7 @@ public sealed class InventoryCheatOptions(ICheatService cheatService, IResourceF
     [CheatOption(CheatCategory.Inventory, "Add +100000", 3)]
     public void AddBig() => Add(Much);
 
-    /// Where the cash of this run came from, and what it was paid for.
+    /// Where the cash of this run came from, and what it was spent on.
     [CheatOption(CheatCategory.Inventory, "Cash Flow", 4)]
     public string CashFlow => string.Join(", ", flow.Cash.Select(entry => $"{entry.Key} {entry.Value:+0;-0}"));
 

@@ -10,10 +10,10 @@ public enum LocalizationLanguage
     Spanish,
 }
 
-/// Tries a language out; the player's own comes back with the next start.
+/// Tries a language out; the player's own is back at the next start.
 public sealed class LanguageCheatOptions(LanguageController languageController) : ICheatOptions
 {
-    /// A language that nobody has written in, so that texts show their terms.
+    /// A language without any texts, so that the interface shows the texts' terms.
     private const string Unwritten = "mn";
 
     private LocalizationLanguage? _language;

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// What lies over the game while one plays.
+/// Overlays that can be shown during play.
 public sealed class OverlayCheatOptions : ICheatOptions
 {
     [CheatOption(CheatCategory.DebugInfo, "Show Held Keys", 6)]
@@ -25,7 +25,7 @@ public sealed class OverlayCheatOptions : ICheatOptions
     [CheatOption(CheatCategory.DebugInfo, "Try Touch Sticks", 12)]
     public bool ShowsSticks { get; set; }
 
-    /// Where in the city pictures are dear; `Showroom --survey` finds it out.
+    /// Shows which places in the city are expensive to draw; `Showroom --survey` measures them.
     [CheatOption(CheatCategory.DebugInfo, "Show Picture Costs", 10)]
     public bool ShowsPictureCosts { get; set; }
 

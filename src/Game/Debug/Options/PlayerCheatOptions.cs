@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Cheats;
 
-/// The hero in play: life and death.
+/// Life, death and health of the hero in play.
 public sealed class PlayerCheatOptions(IPlayerProvider playerProvider, IDevelopmentSettings developmentSettings)
     : LiveCheatOptions,
         IInitialize,

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// A row of lamps: what the game thinks the player is doing.
+/// A row of lamps that shows the game's idea of what the player is doing.
 public sealed class PlayerStatusIndicatorCheatOptions(IPopupProvider popupProvider) : ICheatOptions
 {
     private PlayerStatusViewModel? _popup;

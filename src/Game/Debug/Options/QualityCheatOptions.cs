@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Cheats;
 
-/// How the picture is made. What is changed here lasts until the game chooses its quality again.
+/// How the picture is drawn. Changes last until the game sets its quality again.
 public sealed class QualityCheatOptions(
     IPerformanceService performanceService,
     DynamicQualityController dynamicQuality,
@@ -37,7 +37,7 @@ public sealed class QualityCheatOptions(
         }
     }
 
-    /// Writes into the log which props rest, and which wake.
+    /// Logs which props begin to rest, and which wake.
     [CheatOption(CheatCategory.QualityLevel, "Log Culling", 1)]
     public bool IsCullingLogged
     {
@@ -81,7 +81,7 @@ public sealed class QualityCheatOptions(
         set => enableUIService.SetUIEnabled(_isUIEnabled = value);
     }
 
-    /// The share of the screen that a television would cut off at each edge: what one needs while playing keeps clear of it.
+    /// The share of the screen that a television cuts off at each edge. Everything needed for playing stays inside.
     [CheatOption(CheatCategory.QualityLevel, "Hidden Screen Edge", 1, Min = 0, Max = 0.2, Step = 0.01)]
     public float HiddenScreenEdge
     {
@@ -89,7 +89,7 @@ public sealed class QualityCheatOptions(
         set => Screen.HiddenEdge = value;
     }
 
-    /// Metres up to which small plants stand.
+    /// Metres up to which small plants are drawn.
     [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
     public float VegetationDistance
     {
@@ -97,7 +97,7 @@ public sealed class QualityCheatOptions(
         set => Graphics.Quality = Graphics.Quality with { PlantDistance = value };
     }
 
-    /// Everything that stands about in numbers, small or large.
+    /// Whether plants and other repeated decoration are drawn.
     [CheatOption(CheatCategory.QualityLevel, "Vegetation Enabled", 10)]
     public bool VegetationEnabled
     {
@@ -176,7 +176,7 @@ public sealed class QualityCheatOptions(
     private static IEnumerable<SceneObject> Environment => Scenes.Loaded.SelectMany(scene => scene.Roots);
     private SceneObject? Chosen => Environment.FirstOrDefault(child => child.Name == EnvironmentChild);
 
-    /// Nothing but a floor: the difference is what the city costs.
+    /// Loads a scene with only a floor: the difference in frame time is the cost of the city.
     [CheatOption(CheatCategory.QualityLevel, order: 17)]
     public void LoadEmptyScene() => LoadScene("Empty").Forget();
 

@@ -2,7 +2,7 @@ namespace Korrin.Cheats;
 
 public sealed class ResetGameCheatOptions(IRemoteDataService remoteDataService, IGameStateStorage gameStateStorage) : ICheatOptions
 {
-    /// Ends the game, which knows nobody when it is started again.
+    /// Deletes the saved game and quits, so that the next start is a first one.
     [CheatOption(CheatCategory.ResetGame, "Reset")]
     public void ResetGame() => Reset().Forget();
 

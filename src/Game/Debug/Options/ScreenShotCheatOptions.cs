@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// Tells whether a picture is to be taken: then nothing that helps to play may lie over the world.
+/// Whether a picture is to be taken, so that no helper of the interface may lie over the world.
 public interface IScreenShotCheatOptions
 {
     bool IsScreenShotCheatEnabled { get; }
@@ -42,7 +42,7 @@ public sealed class ScreenShotCheatOptions(
     [CheatOption(CheatCategory.ScreenShot, "Disable all beacons", 1)]
     public void DisableAllBeacons() => beacons.TurnOffAllBeacons();
 
-    /// Hides helpers in every frame, because the game shows them again and again.
+    /// Hides the helpers in every frame, because the game shows them again and again.
     private async Task Hide(CancellationToken token)
     {
         var indicators = Indicators;

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Energy for skills. It is a set of its own: every unit asks for it, so it must need none.
+/// Energy for skills. This is a set of its own without dependencies, because every unit asks for it.
 public sealed class SkillEnergyCheatOptions : ICheatOptions, ISkillEnergyCheatOptions
 {
     [CheatOption(CheatCategory.CharacterSkills, "Unlimited Ultimate Energy", 5)]

@@ -22,7 +22,7 @@ public sealed class WorldPuzzlesCheatOptions(
     [CheatOption(CheatCategory.WorldPuzzles, "Reset All Progress", 2)]
     public void ResetProgress() => progress.ClearProgress();
 
-    /// Lets one draw a knot; the log tells how it went.
+    /// Opens the window in which a knot is drawn; the log shows the result.
     [CheatOption(CheatCategory.WorldPuzzles, "Draw Shape", 3, Choices = nameof(GetShapes))]
     public string? Shape
     {
@@ -36,7 +36,7 @@ public sealed class WorldPuzzlesCheatOptions(
         }
     }
 
-    /// Shows the whole track of the dance from above; switched off, the city is back.
+    /// Shows the whole track of the dance from above; switching it off brings the city back.
     [CheatOption(CheatCategory.WorldPuzzles, "Preview Dance Track", 4)]
     public bool IsDanceShown
     {

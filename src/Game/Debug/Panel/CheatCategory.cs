@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// What an option belongs to. Categories stand in this order.
+/// The group of an option. Categories are listed in this order.
 public enum CheatCategory
 {
     ReleaseCandidate,

@@ -9,21 +9,21 @@ public sealed class CheatOptionAttribute(CheatCategory category, string? label =
 {
     public CheatCategory Category => category;
 
-    /// The name on the panel; the member's own when left out.
+    /// The name on the panel; when left out, the member's own name.
     public string? Label => label;
 
-    /// The place within the category; where it is the same, options stand as in the code.
+    /// The place within the category. Options with the same place keep their order in the code.
     public (int, int) Order => (order, line);
 
     public double Min { get; init; } = double.NegativeInfinity;
     public double Max { get; init; } = double.PositiveInfinity;
 
-    /// What one press changes a number by; 0: as much as its size asks for.
+    /// The change of a number for one press; 0: depends on the number's size.
     public double Step { get; init; }
 
     /// The number can only grow.
     public bool OnlyUp { get; init; }
 
-    /// The method of the same set that tells what there is to choose from.
+    /// The method of the same set that returns the choices.
     public string? Choices { get; init; }
 }

@@ -2,8 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// Tells the game when the panel comes and goes, and lets its sign show where it is in nobody's way.
-/// Developers who have opened it once have it at hand from then on.
+/// Fires signals when the panel opens and closes, and shows its button in the corner where it covers nothing. Once a developer has opened
+/// the panel, the button is there at every start.
 public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingService viewNavigationTrackingService)
     : ICheatPanelService,
         IInitialize,

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// The panel and all that it offers. Some sets are read by the game itself, so they are there for players too, as they were made.
+/// Binds the panel and all its options. The game itself reads some sets, so those are bound for players too, with their default values.
 public static class CheatsBindingUtility
 {
     public static void BindCheats(Container container)

@@ -1,7 +1,7 @@
 namespace Korrin.Cheats;
 
-/// The developers' panel over the running game: every option of every set, and what the unit in play is about.
-/// Only runs that offer it ever make it.
+/// The developers' panel over the running game: every option of every set, and the state of the unit in play. The panel is only made in
+/// runs that offer it.
 public sealed class DebugPanel(Container services) : IDevelopersPanel
 {
     private const string Template = "UI/Debug/Panel";
@@ -10,7 +10,7 @@ public sealed class DebugPanel(Container services) : IDevelopersPanel
 
     public event Action<bool>? VisibilityChanged;
 
-    /// Told when options should be read again.
+    /// Raised when options should be read again.
     public event Action? OptionsChanged;
 
     public bool IsOffered { get; private set; } =
@@ -22,16 +22,16 @@ public sealed class DebugPanel(Container services) : IDevelopersPanel
 
     public bool IsVisible { get; private set; }
 
-    /// Shows a sign in the corner that opens the panel.
+    /// Whether a button in the corner opens the panel.
     public bool IsTriggerEnabled { get; private set; }
 
-    /// The sign counts the errors in the log.
+    /// Whether that button counts the errors in the log.
     public bool IsErrorNotificationEnabled { get; set; } = true;
 
-    /// Options by category and their order there, whichever set they are of.
+    /// All options of all sets, by category and by their order there.
     public IReadOnlyList<PanelOption> Options { get; private set; } = [];
 
-    /// Offers the panel with all sets, in every build.
+    /// Offers the panel with all sets, in any build.
     public void Offer() => IsOffered = _listsAll = true;
 
     public void Add(ICheatOptions set)
@@ -43,7 +43,7 @@ public sealed class DebugPanel(Container services) : IDevelopersPanel
             live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
     }
 
-    /// Puts up the parts of the panel that are seen, and its keys.
+    /// Shows the panel's window and enables its keys.
     public void Open()
     {
         if (IsOffered)

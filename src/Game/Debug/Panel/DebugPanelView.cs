@@ -2,8 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// The panel as it is seen: options on the left, the unit or the log on the right, the game in the middle.
-/// Options are found by typing, too.
+/// The panel's window: options on the left, the unit or the log on the right, the game in the middle. Typing searches the options.
 public sealed class DebugPanelView : SceneComponent
 {
     private const string Hint = "Click and type to find";
@@ -20,11 +19,11 @@ public sealed class DebugPanelView : SceneComponent
     private PanelOption? _choosing;
     private string _wanted = "";
 
-    /// What was looked for before the choices were shown.
+    /// The search text before the choices were shown.
     private string _before = "";
     private bool _isOutdated;
 
-    /// Letters are for the panel alone: the hero does not hear them.
+    /// While the developer types, keys don't reach the hero.
     private bool IsTyping
     {
         get;
@@ -46,7 +45,7 @@ public sealed class DebugPanelView : SceneComponent
     public required Label Count { get; init; }
     public required Button Close { get; init; }
 
-    /// The sign in the corner.
+    /// The button in the corner that opens the panel.
     public required Button Trigger { get; init; }
     public required Label Errors { get; init; }
 
@@ -199,7 +198,7 @@ public sealed class DebugPanelView : SceneComponent
             Rows.ScrollTo(lines.FindIndex(line => line.Option == at));
     }
 
-    /// True when the option is to be listed. Typing looks on all shelves.
+    /// Whether the option is to be listed. A search looks on all shelves.
     private bool IsWanted(PanelOption option) =>
         _wanted.Length > 0
             ? IsWanted($"{option.Category} {option.Label}")
@@ -236,7 +235,7 @@ public sealed class DebugPanelView : SceneComponent
         line.Option!.Step(direction);
     }
 
-    /// Types into the search; the hero hears none of it.
+    /// Adds typed letters to the search; they don't reach the hero.
     private void Type()
     {
         var text = _wanted;

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Marks reports from games in which the panel was used, so that they can be told from others.
+/// Marks reports from games in which the panel was used.
 public sealed class DebugPanelVisibilityMonitor(DebugPanel panel) : INeedInitialize, IDisposable
 {
     public void Initialize() => panel.VisibilityChanged += Analytics.DebugPanelVisibilityChanged;

@@ -3,6 +3,6 @@ namespace Korrin.Cheats;
 /// A set of options for the panel: its properties and methods that are marked as such.
 public interface ICheatOptions
 {
-    /// While it is off, only developers who ask for the panel at the start see the set.
+    /// When false, the set is only listed if the panel was asked for at the start.
     bool IsEnabled => true;
 }

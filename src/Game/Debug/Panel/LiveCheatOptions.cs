@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Korrin.Cheats;
 
-/// The base of options that change by themselves: what is announced is read again.
+/// The base of options that change by themselves: announced properties are read again.
 public abstract class LiveCheatOptions : ICheatOptions, INotifyPropertyChanged
 {
     public event PropertyChangedEventHandler? PropertyChanged;

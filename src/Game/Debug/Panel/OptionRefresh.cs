@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Announces values that nobody else tells of, again and again, from the moment the panel is first seen. Each opening begins anew.
+/// Announces values that raise no event of their own at regular times, from the first opening of the panel on.
 public sealed class OptionRefresh : IDisposable
 {
     private readonly CoroutineContainer _routine = new();

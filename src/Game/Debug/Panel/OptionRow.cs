@@ -15,7 +15,7 @@ public sealed class OptionRow : SceneComponent
     public required SceneObject On { get; init; }
     public required SceneObject Off { get; init; }
 
-    /// The button of options that do something.
+    /// The button of options that are methods.
     public required SceneObject Do { get; init; }
     public required SceneObject Chosen { get; init; }
     public required SceneObject Changed { get; init; }
@@ -25,7 +25,7 @@ public sealed class OptionRow : SceneComponent
 
     public event Action<PanelLine>? Clicked;
 
-    /// Told to take one step less or more.
+    /// Raised to make the value one step smaller or larger.
     public event Action<PanelLine, int>? Stepped;
 
     public void Show(PanelLine line)

@@ -19,7 +19,7 @@ public sealed class PanelJournal
     private readonly LinkedList<LogLine> _lines = [];
     private readonly Lock _lock = new();
 
-    /// Errors since somebody last looked.
+    /// Errors since the log was last looked at.
     public int Errors { get; private set; }
 
     public void Write(LogLine line)

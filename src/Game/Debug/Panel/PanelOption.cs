@@ -51,7 +51,7 @@ public sealed class PanelOption
     public PanelOptionKind Kind { get; }
     public bool OnlyUp => _about.OnlyUp;
 
-    /// True when somebody has turned the option here.
+    /// True when the option was changed on the panel.
     public bool IsChanged => _before.Is && !Equals(_before.Value, Value);
 
     public object? Value
@@ -74,7 +74,7 @@ public sealed class PanelOption
             var value => $"{value}",
         };
 
-    /// Where a number stands in its range; none for one without ends.
+    /// Where a number stands in its range, 0 to 1; null for a number without limits.
     public float? Share =>
         Kind == PanelOptionKind.Number && double.IsFinite(_about.Max - _about.Min) && _about.Max < int.MaxValue
             ? float.Share((float)_about.Min, (float)_about.Max, Convert.ToSingle(Value, CultureInfo.InvariantCulture))
@@ -97,7 +97,7 @@ public sealed class PanelOption
         orderby about.Order
         select new PanelOption(set, member, about);
 
-    /// Presses a button, or turns a switch.
+    /// Runs a method, or turns a switch.
     public void Use()
     {
         if (Kind == PanelOptionKind.Button)
@@ -106,7 +106,7 @@ public sealed class PanelOption
             Value = !(bool)Value!;
     }
 
-    /// Goes one step less or more.
+    /// Makes the value one step smaller or larger.
     public void Step(int direction)
     {
         var now = Convert.ToDouble(Value, CultureInfo.InvariantCulture);

@@ -11,12 +11,12 @@ public sealed record Situation
     /// Seconds within which the hero comes into the city.
     private const float Arrival = 20;
 
-    /// The mission that the story has come to, and how many stages further.
+    /// The mission that the story has reached, and how many of its stages are done.
     public string? Mission { get; init; }
     public int Stage { get; init; }
     public string? Hero { get; init; }
 
-    /// The hero knows all there is to learn, and is full of energy.
+    /// The hero has learnt everything and is full of energy.
     public bool IsLearnt { get; init; }
 
     /// The player has had all lessons.
@@ -24,14 +24,14 @@ public sealed record Situation
     public string At { get; init; } = "";
     public string? Mount { get; init; }
 
-    /// The hour of the game's own clock; none leaves it as it is.
+    /// The hour of the game's clock; null leaves the clock as it is.
     public float? Hour { get; init; }
 
-    /// Skills that the hero has besides: documents below assets/Skills.
+    /// Additional skills of the hero: documents below assets/Skills.
     public IReadOnlyList<string> Skills { get; init; } = [];
     public IReadOnlyList<string> Friends { get; init; } = [];
 
-    /// Foes who come for the hero; Zezizer+0+4.5+12 stands there, measured from the place.
+    /// Foes that attack the hero. Zezizer+0+4.5+12 stands at that distance from the place: metres to the right, up and ahead.
     public IReadOnlyList<string> Foes { get; init; } = [];
 
     /// Boxes in the world, such as luggage that lies about, or a chest with so much in it.
@@ -41,16 +41,16 @@ public sealed record Situation
     /// a pet and its meals (Pet+Lampnewt+9).
     public IReadOnlyList<string> Gifts { get; init; } = [];
 
-    /// Puzzles that are solved.
+    /// Puzzles that are solved already.
     public IReadOnlyList<string> Solved { get; init; } = [];
 
-    /// A fight that breaks out at once, where it belongs.
+    /// A fight, job or favour that begins at once at its own place.
     public string? Scuffle { get; init; }
 
     private static Container Services => Scenes.Services;
     private static IUnit? Player => Services.Get<IPlayerProvider>().Unit;
 
-    /// Sets what is saved. Call it when the save is loaded and nothing has begun.
+    /// Sets everything that is saved. To be called when the save is loaded and play has not begun.
     public void TellStory()
     {
         if (Mission is { } mission)
@@ -66,7 +66,7 @@ public sealed record Situation
 
     public static Wait UntilPlay => Wait.Until(() => Player is { IsActive: true }, Arrival);
 
-    /// Sets what is in the world. Call it when the hero is in the city.
+    /// Sets everything in the world. To be called when the hero is in the city.
     public void Arrange()
     {
         foreach (var step in Settling())
@@ -74,7 +74,7 @@ public sealed record Situation
         Attack();
     }
 
-    /// Lets foes come, and a fight break out.
+    /// Makes the foes attack and the fight begin.
     public void Attack()
     {
         SendFoes();
@@ -82,7 +82,7 @@ public sealed record Situation
             BreakOut(scuffle.Split('+')).Forget();
     }
 
-    /// The steps that set all but the fight. No player learns everything, wins a hero, changes to him and travels in one update.
+    /// The steps that set all but the fight. Each runs in a frame of its own, because in play they never happen at once.
     public IReadOnlyList<Action> Settling() => [Learn, WinHero, SendHero, Furnish];
 
     private void Learn()
@@ -127,7 +127,7 @@ public sealed record Situation
             Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
     }
 
-    /// Opens the district of the place, whatever the story says: its salt would throw the hero out.
+    /// Opens the place's district, whatever the story's progress is: a closed district would throw the hero out.
     private static void SetDown(IUnit hero, Vector3 place)
     {
         foreach (var salt in Scenes.FindAll<DistrictLocker>())
@@ -185,7 +185,7 @@ public sealed record Situation
         }
     }
 
-    /// Puts the foes half around the hero, and lets them know where he is.
+    /// Puts the foes in a half circle around the hero, and tells them where the hero is.
     private void SendFoes()
     {
         if (Foes.Count == 0)
@@ -302,7 +302,7 @@ public sealed record Situation
         var jobs = Services.Get<ISideQuestService>();
         if (jobs.HasAcceptedMission() || Services.SkipJobsTo(job) is not { } chain)
             return false;
-        // Who gives it comes some seconds after the hero.
+        // The person who gives the job appears some seconds after the hero.
         for (var end = Clock.Now + Arrival; !jobs.HasAcceptedMission() && Clock.Now < end; await Wait.Frame)
             Services.Get<ITriggerService>().Trigger(chain);
         return jobs.HasAcceptedMission();

@@ -2,7 +2,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Cheats;
 
-/// Whatever one wants to see is there as soon as it is chosen.
+/// Each choice takes effect at once.
 public sealed class SituationCheatOptions(ICharacterConfiguration characters, ITimeModeProvider timeModeProvider, PetSetConfiguration pets)
     : ICheatOptions
 {
@@ -16,7 +16,7 @@ public sealed class SituationCheatOptions(ICharacterConfiguration characters, IT
         set => Arrange(field = value, hero => new() { Hero = hero });
     }
 
-    /// Sets the clock, which stands there until something sets it going.
+    /// Sets the clock, which then stands still until something starts it again.
     [CheatOption(CheatCategory.World, "Hour", 3, Choices = nameof(GetHours))]
     public int Hour
     {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Korrin.Cheats;
 
-/// Tells what one unit is about at this moment, the hero in play if no other is chosen.
+/// Shows the state of one unit: of the hero in play if no other is chosen.
 public sealed class UnitStateTabController : SceneComponent
 {
     private const string NameColor = "#BCBCBC";
@@ -21,14 +21,14 @@ public sealed class UnitStateTabController : SceneComponent
     public required Button RefreshButton { get; init; }
     public required Button FollowButton { get; init; }
 
-    /// A lamp that is lit while the blocks follow every frame.
+    /// A lamp that is lit while the blocks are updated in every frame.
     public required UiGraphic ToggleButton { get; init; }
     public required Color Lit { get; init; }
     public required Color Unlit { get; init; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
-    /// Looks at the unit once, and leaves the blocks so.
+    /// Updates the blocks once.
     public void Refresh()
     {
         _updateEveryFrame = false;
@@ -127,7 +127,7 @@ public sealed class UnitStateTabController : SceneComponent
             ? $"{state.Health.CurrentValue} / {state.HealthLimit.CurrentValue}"
             : $"{state.Health.CurrentValue}";
 
-    /// Writes a block; none: the unit has no such thing yet.
+    /// Writes a block; null when the unit has no such part yet.
     private void Write(string title, IEnumerable<UnitInfoEntry>? entries)
     {
         if (!_infoBlocks.TryGetValue(title, out var block))

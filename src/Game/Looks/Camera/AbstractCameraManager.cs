@@ -5,7 +5,7 @@ namespace Korrin.Camera;
 /// Keeps the cameras of the rig, and which of them is live.
 public abstract class AbstractCameraManager : SceneComponent, ICameraManager
 {
-    /// The priority of a camera that somebody holds: it stays on, whatever the hero does.
+    /// The priority of a camera that is held: it stays live, whatever the hero does.
     public const int LockPriority = 1000;
 
     public event Action<VirtualCamera, VirtualCamera?>? OnCameraActivate;

@@ -27,7 +27,7 @@ public enum CameraType
     FlyMount = 21,
     Framing = 22,
 
-    /// Whoever hovers over a fight looks down on it.
+    /// Looks down on a fight from above, for heroes who hover over it.
     HoverBattle = 23,
 }
 
@@ -49,7 +49,7 @@ public static class CameraTypeExtensions
                 or CameraType.FlyMount
                 or CameraType.HoverBattle;
 
-    /// True for the types whose place is somebody's choice, instead of following whoever is played.
+    /// True for the types that stay where a scene puts them, instead of following the hero.
     public static bool IsLed(this CameraType type) =>
         type
             is CameraType.Static

@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public sealed class DevelopmentSettings : IDevelopmentSettings
 {
-    /// The least sensitivity: at 0 nobody could look round.
+    /// The least sensitivity: at 0 the player could not look round.
     public const float SlowestLook = 0.2f;
 
     private readonly FloatStorageData _speed = new("UnitSpeed", defaultValue: 0.25f);

@@ -2,10 +2,11 @@ namespace Korrin.Camera;
 
 public static class HeadInSight
 {
-    /// Metres to both sides of a head at which it is looked for, past what is slim.
+    /// Metres to both sides of a head that are checked too, so that a slim post doesn't count as hiding it.
     private const float Aside = 0.35f;
 
-    /// Whether none of these walls hides a head. What the eye or the head is in hides nothing: a house around the camera, somebody's own car.
+    /// Whether none of these walls hides a head. Walls around the camera or around the head itself, such as a house or the speaker's own
+    /// car, are passed over.
     public static bool Sees(this SceneCamera camera, Vector3 head, Layers walls)
     {
         var eye = camera.Transform;

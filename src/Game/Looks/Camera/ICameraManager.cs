@@ -1,16 +1,16 @@
 namespace Korrin.Camera;
 
-/// The cameras of the game, as others see them.
+/// The cameras of the game.
 public interface ICameraManager
 {
-    /// Told with the new camera, then the old one if there was one.
+    /// Raised with the new camera, and the old one if there was one.
     event Action<VirtualCamera, VirtualCamera?>? OnCameraActivate;
 
-    /// The camera that goes with the player; none where no camera is driven.
+    /// The camera that follows the player; null where no camera is driven.
     IThirdPersonCamera? PlayerCamera { get; }
     SceneCamera? MainCamera { get; }
 
-    /// While the player turns the camera by hand.
+    /// True while the player turns the camera by hand.
     bool IsControlledByJoystick { get; set; }
     Transform? CurrentTarget { get; }
 
@@ -28,7 +28,7 @@ public interface ICameraManager
     /// Only the damping of the game's camera can be set.
     void SetCameraDamping(CameraType camera, Vector3 damping, bool setImmediately);
 
-    /// The new camera is there at once, also one that is switched on in the next frame.
+    /// Shows the new camera at once, also one that is switched on only in the next frame.
     void CompleteCurrentBlend();
     void SetCurrentFOV(float fov);
     void SetCameraOffsetOverride(Vector3 offset);

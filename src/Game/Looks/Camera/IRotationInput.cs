@@ -2,12 +2,12 @@ using R3;
 
 namespace Korrin.Session;
 
-/// The player's hand on the camera.
+/// How the player turns the camera.
 public interface IRotationInput
 {
-    /// How far the hand turns the camera, to the right and up.
+    /// How far the player turns the camera, to the right and up.
     ReadOnlyReactiveProperty<Vector2> Swipe { get; }
 
-    /// While the player turns the camera.
+    /// True while the player turns the camera.
     ReadOnlyReactiveProperty<bool> IsScreenTouched { get; }
 }

@@ -1,12 +1,12 @@
 namespace Korrin.Camera;
 
-/// A camera that goes with the player.
+/// A camera that follows the player.
 public interface IThirdPersonCamera : ICamera
 {
     IThirdPersonCameraConfig? Config { get; }
     Transform? FollowedTraget { get; }
 
-    /// The player's hand is off while the camera turns by itself.
+    /// False while the camera turns by itself: then the player can't turn it.
     bool EnabledInput { get; set; }
 
     /// How the player turns the camera: to the right and up.
@@ -22,7 +22,7 @@ public interface IThirdPersonCamera : ICamera
     Vector3 Damping { get; set; }
     void SetLookDirection(Vector3 direction, bool isForce);
 
-    /// Turns the camera just so far that the target is well in the picture.
+    /// Turns the camera just as far as needed for the target to be well inside the picture.
     void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float duration);
 
     /// Does the same a little each frame.

@@ -1,21 +1,21 @@
 namespace Korrin.Camera;
 
-/// Whether the lens has room behind whoever is seen, so that no kiosk and no house fills the picture.
+/// Finds a direction in which the camera has room before a person, so that no kiosk or house fills the picture.
 public static class LensRoom
 {
-    /// Metres from whoever is seen to the lens, and above the ground: it looks over benches and rails.
+    /// Metres from the person to the camera, and above the ground: it looks over benches and rails.
     private const float Far = 4.6f;
     private const float Eyes = 1.6f;
 
-    /// Metres to which the lens may come in a fight, where more depends on who is seen.
+    /// The shorter distance that is enough in a fight, where seeing the person matters more.
     private const float Close = 2.4f;
 
-    /// Degrees to both sides of that way: a post takes less.
+    /// Degrees to both sides of that direction that must be free; a post is narrower.
     private const float Beside = 10;
 
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor");
 
-    /// The first of these ways to look for which there is room. The first one may have a post behind it, or pass close by a wall.
+    /// The first of these directions in which there is room. In the first one a post behind the camera, or a wall close by, is accepted.
     public static Vector3? FindView(Vector3 feet, params ReadOnlySpan<Vector3> views) => FindView(feet, Far, views);
 
     /// The same in a fight.

@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// Drives no camera: for units that must not move the player's.
+/// Drives no camera: for units that must not move the player's camera.
 public sealed class MockCameraManager : ICameraManager
 {
     public event Action<VirtualCamera, VirtualCamera?>? OnCameraActivate

@@ -5,7 +5,7 @@ public sealed record ThirdPersonCameraContainer
 {
     public required CameraType CameraType { get; init; }
 
-    /// Stands in the world instead of going with the rig.
+    /// The camera stands in the world instead of moving with the rig.
     public bool DetachFromParent { get; init; }
     public required IThirdPersonCamera Camera { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Gives an effect another colour: what was bright stays bright, only the hue changes.
+/// Gives an effect another hue; bright colours stay bright.
 public sealed class EffectColorBinder : SceneComponent
 {
     private ParticleColors[]? _authored;
@@ -9,7 +9,7 @@ public sealed class EffectColorBinder : SceneComponent
     private Color[] _lamps = [];
     private Color? _tintedWith;
 
-    /// Left out, all that is below takes the tint; so do the next two.
+    /// When left out, all particles below take the tint; the next two lists work likewise.
     public IReadOnlyList<ParticleSystemColorBinding>? Bindings { get; set; }
     public IReadOnlyList<RendererColorBinding>? RendererBindings { get; set; }
     public IReadOnlyList<Light>? Lights { get; set; }
@@ -33,14 +33,14 @@ public sealed class EffectColorBinder : SceneComponent
             Write(_authored, null);
     }
 
-    /// The tint, as bright as the colour was.
+    /// The tint at the brightness of the colour.
     public static Color TintColor(Color source, Color tint)
     {
         var luma = 0.299f * source.R + 0.587f * source.G + 0.114f * source.B;
         return new(tint.R * luma, tint.G * luma, tint.B * luma, source.A * tint.A);
     }
 
-    /// Each place of the gradient stays as clear as it was.
+    /// Each key keeps its opacity.
     public static Gradient TintGradient(Gradient source, Color tint) =>
         new([.. source.Keys.Select(key => key with { Color = TintColor(key.Color, tint with { A = 1 }) })]);
 

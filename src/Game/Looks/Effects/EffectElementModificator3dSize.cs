@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Lets the particles grow.
+/// Changes the size of the particles.
 public sealed class EffectElementModificator3dSize : EffectElementModificator
 {
     /// The smallest particles, without power and with all of it.

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Wears one effect for as long as it lives.
+/// Shows one effect for as long as its object exists.
 public sealed class EffectInstancer : SceneComponent
 {
     private EffectsPoolsManger? _effectsPoolsManger;

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Plays effects where its object is, and ends them when asked to or when it goes.
+/// Plays effects at its object's place, and ends them on request or when the object goes.
 public sealed class EffectInvoker : SceneComponent
 {
     private readonly HashSet<AbstractPoolableElement> _effects = [];
@@ -37,7 +37,7 @@ public sealed class EffectInvoker : SceneComponent
             _effects.Add(effect);
     }
 
-    /// Returning the effect is the last act: nothing is heard of effects after it.
+    /// Returning the effect comes last: afterwards its events no longer arrive.
     public void ReturnEffect()
     {
         _effectsPoolsManger?.OnElementReturned -= HandleElementReturned;

@@ -1,12 +1,12 @@
 namespace Korrin.Visuals;
 
-/// Lets a part of an effect turn, tip over, rise or fall, from when it is switched on.
+/// Turns, tips, raises or lowers a part of an effect, from the moment when it is switched on.
 public sealed class EffectMotion : SceneComponent
 {
     private float _passed;
     private Place _rest;
 
-    /// The time that the curves take. Turning goes on.
+    /// The duration of the curves. Turning goes on afterwards.
     public float Seconds { get; init; } = 1;
 
     /// Seconds before anything moves.
@@ -15,7 +15,7 @@ public sealed class EffectMotion : SceneComponent
     /// Degrees a second about its own upright axis.
     public float Turn { get; init; }
 
-    /// Metres, over its time from 0 to 1.
+    /// Metres, over the duration from 0 to 1.
     public Curve Height { get; init; } = Curve.Constant(0);
 
     /// Degrees forwards, likewise.

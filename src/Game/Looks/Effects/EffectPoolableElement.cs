@@ -9,7 +9,7 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     /// The particles that stop first when a lasting effect ends.
     public ParticleEffect? MainParticleSystem { get; init; }
 
-    /// Seconds; below 0 until somebody ends it. Kept from use to use.
+    /// Seconds; below 0 until StopLoop is called. Kept from use to use.
     public float Lifetime { get; set; } = 1;
     public bool UseRealTime { get; set; }
 
@@ -20,7 +20,7 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     /// Particles that play exactly as long as the effect lives.
     public IReadOnlyList<ParticleEffect> LifeTimeListeners { get; init; } = [];
 
-    // Colours the effect while it still sleeps, so it can't be found on waking.
+    // Looked for when first needed: the effect is coloured before it wakes.
     private EffectColorBinder? ColorBinder => field ??= Find<EffectColorBinder>(In.AllChildren);
 
     public void SetColor(Color color) => ColorBinder?.ApplyColor(color);
@@ -32,7 +32,7 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
             modificator.SetPower(power);
     }
 
-    /// Ends a lasting effect: nothing new comes; what is there fades, then it goes back.
+    /// Ends a lasting effect: no new particles come, the old ones fade, then the effect returns to its pool.
     public void StopLoop()
     {
         MainParticleSystem?.Stop();

@@ -6,7 +6,7 @@ public sealed class EffectPreset : Asset
     /// The pool that the effect is taken from.
     public EffectId EffectId { get; set; } = new();
 
-    /// Seconds; below 0 until somebody ends it.
+    /// Seconds; below 0 until the effect is ended by hand.
     public float Lifetime { get; set; } = 1;
 
     /// The effect runs at full speed while the game is slowed.

@@ -12,10 +12,10 @@ public sealed class EffectPulse : SceneComponent
     public float Seconds { get; set; } = 0.3f;
     public bool Loops { get; init; }
 
-    /// The pulse takes as long as whoever shows the effect says.
+    /// The caller who shows the effect sets how long the pulse takes.
     public bool IsTimedFromOutside { get; init; }
 
-    /// Over its time, from 0 to 1; so are the next two.
+    /// Over the pulse from 0 to 1, as in the next two.
     public Curve Size { get; init; } = Curve.Constant(1);
 
     /// The axes along which it swells.

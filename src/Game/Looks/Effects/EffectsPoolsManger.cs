@@ -16,7 +16,7 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
         }
     }
 
-    /// Weak machines go without what is only there to please.
+    /// Effects that are only decoration are left out on weak machines.
     protected override void Make(AbstractPoolableElement element, Container services)
     {
         if (services.Find<IQualitySettingsConfiguration>() is null)
@@ -26,11 +26,11 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
         services.Inject(renderer);
     }
 
-    /// Plays an effect at a place. Without an effect nothing is seen.
+    /// Plays an effect at a place. Does nothing without an effect.
     public void ShowAt(EffectId? effect, Vector3 place) =>
         RetrieveElement<EffectPoolableElement, Vector3>(effect, place, static (shown, place) => shown.Transform.Position = place);
 
-    /// The same, but what moves with its object goes along with a bearer.
+    /// The same, but parts that move with their object follow the bearer.
     public void ShowOn(Transform bearer, EffectId? effect, Vector3 place) =>
         RetrieveElement<EffectPoolableElement, (Transform Bearer, Vector3 Place)>(
             effect,

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Comes down on its place each time it is switched on, is squashed by that, and shrinks away.
+/// Falls onto its place each time it is switched on, is squashed by the landing, and shrinks away.
 public sealed class FallsFromSky : SceneComponent
 {
     private const float SquashTime = 0.22f;
@@ -39,7 +39,7 @@ public sealed class FallsFromSky : SceneComponent
     {
         var fallen = Math.Min(1, _passed / Seconds);
         var landed = ((_passed - Seconds) / SquashTime).Clamped01;
-        // What has landed is flat at first, then taller than it is, then itself.
+        // After the landing the object is flat at first, then stretched, then back to its own height.
         var squash = fallen < 1 ? -0.25f : 0.45f * (1 - landed) * MathF.Cos(landed * MathF.PI * 1.5f);
         var left = 1 - ((_passed - Seconds - StaysFor) / GoneTime).Clamped01;
         Transform.LocalPosition = _place + Vector3.Up * (Height * (1 - fallen * fallen));

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// What a great moment does to camera, time and hands.
+/// What a big moment does to the camera, to time and to the gamepad's motors.
 public sealed class GameEffectPreset : Asset
 {
     public bool SlowMotion { get; init; }

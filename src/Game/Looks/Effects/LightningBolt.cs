@@ -13,10 +13,10 @@ public sealed class LightningBolt : SceneComponent
     private float _passed;
     private float _jumpsAt;
 
-    /// Where the bolt comes from, as seen from where it strikes.
+    /// Where the bolt comes from, relative to the place where it strikes.
     public Vector3 From { get; init; } = new(2.5f, 15, 0);
 
-    /// Whether that place turns and stretches with the object: a beam, which whoever sends it aims.
+    /// Whether that place turns and stretches with the object: for a beam that its skill aims.
     public bool IsAimed { get; init; }
     public float Seconds { get; init; } = 0.36f;
     public float Width { get; init; } = 0.34f;
@@ -41,7 +41,7 @@ public sealed class LightningBolt : SceneComponent
     {
         _passed = 0;
         _jumpsAt = 0;
-        // A beam is aimed only after it was switched on.
+        // A beam is aimed after it was switched on, and shown then.
         if (!IsAimed)
             Show();
     }

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// The colours of some particles, as far as a tint takes them.
+/// The colours of a particle effect that take a tint.
 internal readonly record struct ParticleColors(Gradient? Start, Gradient? ByAge, Gradient? BySpeed, Gradient? Trails)
 {
     private static readonly Gradient White = new(new GradientKey(0, Color.White));
@@ -10,7 +10,7 @@ internal readonly record struct ParticleColors(Gradient? Start, Gradient? ByAge,
             ? default
             : new(settings.StartColor, settings.ColorByAge, settings.ColorBySpeed, settings.Trails);
 
-    /// Particles that begin white take the whole tint, also how clear it is.
+    /// Particles that begin white take the whole tint, its opacity included.
     public ParticleColors TintedBy(Color tint) =>
         new(
             new([.. (Start ?? White).Keys.Select(key => key with { Color = EffectColorBinder.TintColor(key.Color, tint) })]),

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The volume that grades the whole picture of the scene that is there.
+/// The volume that grades the whole picture of the present scene.
 public interface IRenderVolumesProvider
 {
     RenderVolume? GetCurrent();
@@ -23,7 +23,7 @@ public sealed class RenderVolumeProvider : IRenderVolumesProvider
     }
 }
 
-/// Tells the others about the volume of its scene.
+/// Offers its scene's volume to IRenderVolumesProvider.
 public sealed class GlobalRenderVolumeController : SceneComponent
 {
     private IRenderVolumesProvider? _renderVolumesProvider;

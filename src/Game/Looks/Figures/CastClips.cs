@@ -4,14 +4,14 @@ using Art.Cast;
 
 namespace Korrin.Visuals;
 
-/// The clips of everybody, and of those who have a manner of their own.
+/// The clips that all figures share, and those of figures with a manner of their own.
 public static class CastClips
 {
     private static readonly ConditionalWeakTable<AssetStore, ConcurrentDictionary<string, ClipSource>> Known = [];
 
     public static ClipSource Of(string manner) => Known.GetOrCreateValue(Assets).GetOrAdd(manner, Make);
 
-    /// All that somebody of this manner can do, for tools.
+    /// All clips of a manner, for tools.
     public static IEnumerable<string> NamesOf(string manner) =>
         Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner)?.Clips.Keys
         ?? new MotionLibrary(Assets.All<MotionBook>(), manner).Names.Order();

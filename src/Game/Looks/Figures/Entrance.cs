@@ -1,9 +1,9 @@
 namespace Korrin.Visuals;
 
-/// Holds a picture back until those are there whom it is about.
+/// Holds a picture back until the figures that it is about are there.
 public static class Entrance
 {
-    /// Waits for all whom a scene awaits, for so many real seconds at most.
+    /// Waits for all figures that a scene awaits, for so many real seconds at most.
     public static async Task OfAll(float atMost)
     {
         for (var end = Clock.RealNow + atMost; Clock.RealNow < end && IsSomebodyMissing(); )

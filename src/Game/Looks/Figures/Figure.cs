@@ -2,20 +2,20 @@ using Art.Cast;
 
 namespace Korrin.Visuals;
 
-/// Gives its object a body: bones at once, and what is seen of them as soon as it is made.
-/// An animator beside it moves the bones; what hangs loose follows by itself.
+/// Gives its object a body: the bones at once, the meshes as soon as they are made. An animator beside it moves the bones; loose cloth and
+/// hair follow by themselves.
 public sealed class Figure : SceneComponent
 {
     /// Each level of detail is shown while the body takes at least this share of the picture's height.
     private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0.001f];
 
-    /// Cloth swings only on bodies that take at least this share of the picture's height: on smaller ones nobody sees it.
+    /// Cloth swings only on bodies that take at least this share of the picture's height: on smaller ones it can't be seen.
     private const float LooseShare = 0.15f;
 
-    /// Updates from one look at a far figure to the next.
+    /// Updates between two checks of a far figure.
     private const int FarPause = 8;
 
-    /// Metres that count for a figure before there is a camera: others are made first.
+    /// The distance in metres that a figure counts as having before there is a camera, so that it is made after others.
     private const float Unseen = 1000;
 
     private IWardrobe? _wardrobe;
@@ -25,10 +25,10 @@ public sealed class Figure : SceneComponent
     private readonly Dictionary<string, SceneObject> _carried = [];
     private Transform[] _links = [];
 
-    /// The order is kept, so that others who look the same share the model.
+    /// Kept so that other figures with the same look share the model.
     private FigureOrder? _order;
 
-    /// The look that it changes to, as soon as that is made.
+    /// The look that the figure changes to, as soon as its model is made.
     private FigureOrder? _next;
     private LooseParts? _loose;
     private bool _isShown;
@@ -37,10 +37,10 @@ public sealed class Figure : SceneComponent
 
     public required Costume Costume { get; init; }
 
-    /// Whether it wears just this. Else a hero's stand-in wears what that hero wears now.
+    /// Whether the figure wears exactly this costume. Otherwise a hero's stand-in wears the outfit that the hero wears now.
     public bool IsFitted { get; init; }
 
-    /// A scene is about this figure: it is made before all others.
+    /// A scene is about this figure, so it is made before all others.
     public bool IsAwaited { get; set; }
 
     /// Metres a second squared; it makes loose ends wave.
@@ -49,7 +49,7 @@ public sealed class Figure : SceneComponent
     /// Whether loose ends hang and wave; else they keep their shape.
     public bool MovesCloth { get; set; } = true;
 
-    /// Told when the figure's renderers have just been added, or those of something that it carries.
+    /// Raised when renderers of the figure, or of a thing that it carries, have just been added.
     public event Action? Shown;
 
     /// True when everything of the figure is there.
@@ -61,7 +61,7 @@ public sealed class Figure : SceneComponent
     /// Metres up to where the head begins; 0 without one.
     public float HeadHeight => Bone(Art.Cast.Bone.Head) is { } head ? head.Position.Y - Transform.Position.Y : 0;
 
-    /// Metres from its middle that whatever waves about it takes up, above the hips.
+    /// Metres from the middle of the body to its widest loose part above the hips, such as a cape.
     public float Spread
     {
         get
@@ -74,7 +74,7 @@ public sealed class Figure : SceneComponent
         }
     }
 
-    /// Metres up to where the head begins when it stands upright, whatever it does now.
+    /// Metres up to where the head begins when the figure stands upright, whatever its pose is now.
     public float UprightHeadHeight
     {
         get
@@ -87,10 +87,10 @@ public sealed class Figure : SceneComponent
         }
     }
 
-    /// Stands as in a moment of a clip, where no animator moves it.
+    /// Takes the pose of one moment of a clip, for figures without an animator.
     public void Strike(AnimationClip clip, float time) => Costume.Skeleton.Strike(clip, time, _bones);
 
-    /// Something that it carries, to be hidden or thrown; none when it has no such thing.
+    /// A thing that the figure carries, to be hidden or thrown; null when it carries no such thing.
     public SceneObject? Carried(string name) => _carried.GetValueOrDefault(name);
 
     /// Takes off the hat that belongs to the costume, or puts it on again.
@@ -99,7 +99,7 @@ public sealed class Figure : SceneComponent
         if (_order is null)
             return;
         var look = FigureShelf.Shared.Order(isBare ? _worn.WithoutHat() : _worn, Distance());
-        // Nobody is first seen in the hat that he has just taken off.
+        // A hat that has just been taken off must not be in the first picture of the figure.
         if (!_isShown)
             _order = look;
         _next = look == _order ? null : look;
@@ -107,7 +107,7 @@ public sealed class Figure : SceneComponent
         Nap(0);
     }
 
-    /// Puts a thing into a hand. Whoever asked takes it away again.
+    /// Puts a thing into a hand. The caller takes it away again.
     public SceneObject Hold(Costume thing, Side hand = Side.Right)
     {
         var place = Held.Place(Costume.Skeleton.Joints, hand);
@@ -142,7 +142,7 @@ public sealed class Figure : SceneComponent
             if (_order.Model is { } model)
                 Show(model);
         }
-        // Most figures are things that somebody wears or holds: once they are seen, they have nothing to do.
+        // Most figures are things that are worn or held: once they are shown, they need no frames.
         HasFrames = _loose is not null || _next is not null || !_isShown && _order is not null;
     }
 
@@ -211,7 +211,7 @@ public sealed class Figure : SceneComponent
         return false;
     }
 
-    /// Puts cloth back as stiff as on the first day.
+    /// Puts cloth back to its first shape.
     private void Rest()
     {
         _isHanging = false;
@@ -256,9 +256,9 @@ public sealed class Figure : SceneComponent
             levels.Add(new(Shares[i], [renderer]));
         }
         Add(new DetailLevels { Levels = levels });
-        // The animator sets the pose at once: nobody is ever seen with their arms out.
+        // The animator sets the pose at once, so that the figure is never seen with its arms out.
         Find<Animator>()?.Refresh();
-        // What somebody holds may be ready to be seen later than he is: whoever hides him hides that, too.
+        // A held thing may be ready later than the figure that holds it. Hiding the figure hides the thing, too.
         for (var figure = this; figure is not null; figure = figure.Transform.Parent?.Find<Figure>(In.Parents))
             if (figure._isShown)
                 figure.Shown?.Invoke();

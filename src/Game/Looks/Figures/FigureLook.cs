@@ -7,7 +7,7 @@ internal static class FigureLook
 {
     private static readonly ConditionalWeakTable<Texture, Material> Known = [];
 
-    /// The material of bodies from afar: their colours stand at the corners, and the place on this texture says how much they glow.
+    /// The material of far bodies: vertices hold their colours, and a place on this texture says how much they glow.
     public static Material Plain { get; } = MaterialOf(MakeGlow());
 
     public static Material Painted(Texture texture) => Known.GetValue(texture, MaterialOf);

@@ -2,7 +2,7 @@ using Art.Cast;
 
 namespace Korrin.Visuals;
 
-/// A figure that somebody waits for.
+/// A figure that waits to be made.
 public sealed class FigureOrder(Costume costume)
 {
     private volatile FigureModel? _model;
@@ -10,13 +10,13 @@ public sealed class FigureOrder(Costume costume)
 
     public Costume Costume => costume;
 
-    /// Metres from whoever looks; the nearest is made first.
+    /// Metres from the camera; the nearest figure is made first.
     public float Distance { get; set; }
 
-    /// True for a figure that nobody has made before, so it takes long.
+    /// True for a figure that is not kept on disk, so that making it takes long.
     internal bool IsNew { get; set; }
 
-    /// The finished figure: null until it is made, an error when it can't be.
+    /// The finished figure: null until it is made. Reading it throws when it can't be made.
     public FigureModel? Model =>
         _fault is { } fault
             ? throw new InvalidOperationException($"{costume.GetType().Name} can't be made: {fault.Message}", fault)

@@ -1,11 +1,11 @@
 namespace Korrin.Visuals;
 
-/// Draws a line of light around a figure, so that no background swallows it.
+/// Draws a line of light around a figure, so that it stands out from every background.
 public sealed class FigureRim : SceneComponent
 {
     private static readonly NameId Rim = "Rim";
 
-    /// Who leads the picture has all of it, and stays even where others would hide somebody; who fights has less.
+    /// The strength for the hero, whose rim also stays where others are hidden, and the weaker one for foes.
     public const float Hero = 1;
     public const float Foe = 0.4f;
 

@@ -9,26 +9,26 @@ public sealed class FigureShelf
 {
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
 
-    /// Whoever orders waits until a new thread runs: they stay for a while.
+    /// Threads stay this long after their last order, because starting a new one makes the next order wait.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     /// The time between two looks at orders that may not begin yet.
     private static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
-    /// A model goes when nobody shows it any more.
+    /// Weak references: a model goes when no figure shows it any more.
     private readonly Dictionary<Costume, WeakReference<FigureOrder>> _orders = [];
     private readonly List<FigureOrder> _waiting = [];
     private readonly CacheFolder _folder = new("figures");
     private int _working;
     private int _resting;
 
-    /// The page that every figure is written on: a new one would grow anew each time.
+    /// The buffer that every figure is written to, kept so that it need not grow again.
     private MemoryStream? _page;
 
-    /// The shelf that all who show figures share.
+    /// The shelf that all figures share.
     public static FigureShelf Shared { get; } = new();
 
-    /// Answers at once; the model comes later.
+    /// Returns at once; the model comes later.
     public FigureOrder Order(Costume costume, float distance = 0)
     {
         lock (_waiting)
@@ -81,7 +81,7 @@ public sealed class FigureShelf
         }
     }
 
-    /// Figures that all look at are made while the game still begins; the others would slow it down.
+    /// Figures that are needed in the first picture are made while the game is still starting; the others would slow the start.
     private static bool MayBegin(FigureOrder order) => Backstage.IsOpen || order.Distance < 0;
 
     private void PutOff(FigureOrder order)
@@ -124,7 +124,7 @@ public sealed class FigureShelf
             Make(costume);
     }
 
-    /// The kept model; none when it was never kept.
+    /// The model kept on disk; null when there is none.
     private FigureModel? Recall(Costume costume)
     {
         if (_folder.Find(FileOf(costume)) is not { } file)

@@ -1,22 +1,22 @@
 namespace Korrin.Visuals;
 
-/// Flies after its place beside somebody, a little late, and bobs while it waits.
+/// Flies after its place beside its bearer, a little late, and bobs while it waits.
 public sealed class Hovering : SceneComponent
 {
-    /// Metres: what falls further behind catches up at once.
+    /// Metres: an object that falls further behind catches up at once.
     private const float LongestLeash = 2.5f;
 
     private Vector3 _spot;
     private Vector3 _at;
     private Quaternion _turn;
 
-    /// How closely it follows: at 5 it makes up two thirds of its way in 0.2 seconds.
+    /// How closely the object follows: at 5 it makes up two thirds of its way in 0.2 seconds.
     public float Eagerness { get; init; } = 5;
 
     /// Metres up and down.
     public float Bob { get; init; } = 0.05f;
 
-    /// Metres up at each moment, for what does more than bob.
+    /// Metres up at each moment, for motions that are more than a bob.
     public CurveData? Leaps { get; init; }
 
     protected override void OnCreated() => _spot = Transform.LocalPosition;

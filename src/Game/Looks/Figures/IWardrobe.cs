@@ -5,6 +5,6 @@ namespace Korrin.Visuals;
 /// Knows what the player's heroes wear now.
 public interface IWardrobe
 {
-    /// What a hero wears instead of their own costume; any other costume stays.
+    /// The costume that a hero wears instead of this one; other costumes are returned as they are.
     Costume WornFor(Costume own);
 }

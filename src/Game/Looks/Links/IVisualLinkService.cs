@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Draws glowing lines between things, such as a hero and whom it shields.
+/// Draws glowing lines between units, such as a hero and the friends that he shields.
 public interface IVisualLinkService
 {
     IVisualLinkData Spawn(Transform from, Transform to, VisualLinkConfig config);

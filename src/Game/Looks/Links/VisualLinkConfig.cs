@@ -11,6 +11,6 @@ public sealed record VisualLinkConfig
     /// Metres that it rises in the middle.
     public float Amplitude { get; init; } = 1;
 
-    /// Seconds that it grows, and shrinks again.
+    /// Seconds in which the link grows, and shrinks again.
     public float StartEffectDuration { get; init; } = 0.4f;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Every link is an arch that follows its two ends. Lines are used again.
+/// Each link is an arch that follows its two ends. Its lines are reused.
 public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
 {
     private readonly Queue<Ribbon> _cachedLines = new();
@@ -54,7 +54,7 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
         _cachedLines.Enqueue(line);
     }
 
-    /// It grows from its start, faster and faster, so only the first points are there at first.
+    /// The link grows from its start, faster and faster, so that only the first points are drawn at first.
     private static void Draw(VisualLinkData link)
     {
         var config = link.Config;

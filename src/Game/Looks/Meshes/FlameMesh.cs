@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A fire in tongues, a metre across and as high, green where it ends: what burns in it is copper and sand.
+/// A fire in tongues, a metre across and as high. Its tips are green, as copper and sand burn in it.
 internal static class FlameMesh
 {
     private const int Tongues = 7;

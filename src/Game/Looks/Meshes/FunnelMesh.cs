@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A wind in ribbons of two colours: one sees between them. Two metres and a bit high.
+/// A wind in ribbons of two colours with gaps between them, a little over two metres high.
 internal static class FunnelMesh
 {
     private const int Ribbons = 6;
@@ -10,13 +10,13 @@ internal static class FunnelMesh
     private const float Foot = 0.13f;
     private const float Opening = 0.62f;
 
-    /// How much a ribbon fills of its own place round the funnel.
+    /// The share of its place round the funnel that a ribbon fills.
     private const float Share = 0.72f;
 
     /// Whole turns from the foot to the top.
     private const float Twist = 0.8f;
 
-    /// The ribbons seen from outside, or their lining alone.
+    /// The ribbons seen from outside, or from inside.
     public static Mesh Make(bool isInside)
     {
         var vertices = new List<Vertex>();

@@ -1,7 +1,7 @@
 namespace Korrin.Visuals;
 
-/// Flat signs that the gangs leave on the ground before something happens there, one metre across.
-/// Each has two parts, so that documents choose two colours.
+/// Flat signs of the gangs on the ground, which warn before an attack lands there, one metre across. Each has two parts, so that documents
+/// choose two colours.
 internal static class SignMesh
 {
     private const int StepsInCircle = 72;
@@ -38,7 +38,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// What stands under a perfume bottle.
+    /// A lace doily, as under a perfume bottle.
     private static Mesh Doily()
     {
         var sign = new Sign();
@@ -53,7 +53,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// A pair of goggles' view of the matter.
+    /// The view through a pair of goggles.
     private static Mesh Sights()
     {
         var sign = new Sign();
@@ -128,7 +128,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// Terms apply, as far as this dotted line.
+    /// A form that ends in a dotted line.
     private static Mesh Form()
     {
         var sign = new Sign();
@@ -152,7 +152,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// Where something is about to turn.
+    /// A spiral where a whirl is about to begin.
     private static Mesh Spiral()
     {
         var sign = new Sign();
@@ -161,7 +161,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// Upright: the sign that begins every refusal, on a stamp's toothed edge.
+    /// An upright paragraph sign on a stamp's toothed edge, which begins every refusal.
     private static Mesh Paragraph()
     {
         var sign = new Sign();

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Something that is used again and again: it sleeps in its pool until it is taken out.
+/// An object that is used again and again: it sleeps in its pool until it is taken out.
 public abstract class AbstractPoolableElement : SceneComponent
 {
     internal PoolContainer? Pool { get; private set; }
@@ -14,7 +14,7 @@ public abstract class AbstractPoolableElement : SceneComponent
 
     public void Deactivate() => SceneObject.IsActive = false;
 
-    /// Puts the element back into its pool. One that no pool made is only switched off.
+    /// Puts the element back into its pool. An element without a pool is only switched off.
     public void ReturnElement()
     {
         if (Pool is { } pool)
@@ -31,6 +31,6 @@ public abstract class AbstractPoolableElement : SceneComponent
 
     protected internal virtual void OnReturned() { }
 
-    /// An element may hang on a unit that is destroyed: then its pool forgets it.
+    /// An element that is destroyed, for example with the unit that it hangs on, is removed from its pool.
     protected override void OnGone() => Pool?.Forget(this);
 }

@@ -30,7 +30,7 @@ public sealed class PoolContainer(string name, Container? services, Action<Abstr
         _templates.Add(template);
     }
 
-    /// The element is prepared while it still sleeps. None when that fails: the error is logged, and the element goes back.
+    /// The element is prepared while it still sleeps. Returns null when that fails: the error is logged, and the element goes back.
     public T? RetrieveElement<T, TWith>(TWith with, Action<T, TWith>? prepare)
         where T : AbstractPoolableElement
     {
@@ -54,7 +54,7 @@ public sealed class PoolContainer(string name, Container? services, Action<Abstr
         return element;
     }
 
-    /// An element that is back already stays there.
+    /// Returning an element twice changes nothing.
     public void ReturnElement(AbstractPoolableElement element)
     {
         if (!element.IsAlive || element.Slot < 0)

@@ -1,4 +1,4 @@
 namespace Korrin.Visuals;
 
-/// One template and the name that it is asked for by.
+/// One template and the tag that it is asked for by.
 public sealed record PoolableElementContainer(string Tag, PoolableElement? Template);

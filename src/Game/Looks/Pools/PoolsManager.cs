@@ -12,6 +12,6 @@ public sealed class PoolsManager : AbstractPoolsManager<PoolableElementId>
                 AddTemplate(new(tag), template);
     }
 
-    /// The manager that was made last; none before the game has begun.
+    /// The manager that was made last; null before the game has begun.
     public static PoolsManager? Instance { get; private set; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Goes back by itself a moment after it came.
+/// Returns to its pool by itself after HideTime.
 public class ProgressivePoolObject : PoolableElement
 {
     private float _left;

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Stays until its user gives it back.
+/// Stays until its user returns it.
 public class SimplePoolableElement : PoolableElement
 {
     public void ReturnToPool() => ReturnElement();

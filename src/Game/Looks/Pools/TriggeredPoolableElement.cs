@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Tells who touches it.
+/// Raises an event for each unit that touches it.
 public sealed class TriggeredPoolableElement : SimplePoolableElement
 {
     public event Action<Collider>? TriggerEnter;

@@ -6,7 +6,7 @@ using Art.Kept;
 
 namespace Korrin.Visuals;
 
-/// Paintings of earlier starts.
+/// Paintings that earlier starts have kept on disk.
 internal static class KeptPaintings
 {
     private static readonly CacheFolder Folder = new("paintings");

@@ -9,7 +9,7 @@ public static class Portraits
 {
     private const int SettlingSteps = 90;
 
-    /// Metres: whoever is nearer to the camera is made before those who are only painted.
+    /// The distance in metres at which painted figures stand in the order of making: figures nearer to the camera come first.
     private const float Distance = 15;
 
     private static readonly ConcurrentDictionary<(Costume, Sitting), Sprite> Known = [];
@@ -22,7 +22,7 @@ public static class Portraits
             static ask =>
             {
                 var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
-                // Headless games have nobody to paint for.
+                // Headless games don't show pictures.
                 if (!Device.IsSeen)
                     return new() { Texture = picture };
                 if (ask.Item2.IsKept && KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept)
@@ -33,7 +33,7 @@ public static class Portraits
             }
         );
 
-    /// The work that keeps the painting, to be called on any thread; none if it is kept already.
+    /// The work that paints a figure and keeps the painting, to be called on any thread; null if it is kept already.
     public static Action? MakeAhead(Costume costume, Sitting sitting)
     {
         if (KeptPaintings.Find(costume, sitting) is not null)
@@ -45,7 +45,7 @@ public static class Portraits
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
         await Task.Yield(); // who asks may read documents on another thread; what follows is for the game's own
-        // A small file is soon read: no first picture should have empty frames.
+        // A small file is read quickly, and the first picture should have no empty frames.
         if (await Hands.Run(() => KeptPaintings.Find(costume, sitting), isUrgent: true) is { } kept)
         {
             await Turn();
@@ -96,7 +96,7 @@ public static class Portraits
         }
     }
 
-    /// The bones of hair and coats that hang still.
+    /// The places of the bones with hair and coats hanging still.
     private static IReadOnlyList<Place> Settle(FigureModel model, BodySkeleton skeleton, Place[] bones)
     {
         if (model.Chains.Count == 0)

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Plays one long sound; the next one fades in while it goes. The clock of the game does not matter.
+/// Plays one long sound; when another is chosen, it fades in while the old one fades out. Runs in real time.
 public sealed class Crossfader
 {
-    /// The name that stands for nothing at all.
+    /// The name for no sound at all.
     private const string Silence = "Silence";
 
     private readonly Func<string, Task<Sound>> _find;
@@ -68,7 +68,7 @@ public sealed class Crossfader
         Fade(last, 0).Then(() => last.Sound = null); // long sounds are big
     }
 
-    /// Takes the place of the source's last fade, which may have been on its way to silence.
+    /// Replaces the source's last fade, which may have been fading it out.
     private Tween Fade(SoundSource source, float volume)
     {
         Tween.StopAll(source);

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Plays named sound effects. Silent while nobody has them.
+/// Plays named sound effects. Does nothing while no player is set.
 public static class GlobalAudioPlayer
 {
-    /// Whoever plays the sounds, each at a place or none, higher or lower.
+    /// Plays a sound by its name, at a place or without one, at a pitch.
     public static Action<string, Vector3?, float>? Player { get; set; }
 
     public static void PlaySFX(SoundKey? key, float pitch = 1) => Play(key, null, pitch);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// An effect that goes on and on, as loud as it is told, and stops when nobody wants it.
+/// An effect that loops at the volume it is given, and stops at volume 0.
 public sealed class LastingEffect(string name, SoundShelf shelf)
 {
     private const string Group = "Effects";

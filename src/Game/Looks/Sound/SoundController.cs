@@ -18,7 +18,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
     private const int MaxSourcesCount = 8;
     private const int LongestQueue = 24;
 
-    /// Copies of a sound that begin within `AtOnce` seconds are one to the ear, and only louder: more than these are left out.
+    /// Copies of a sound that begin within `AtOnce` seconds sound like one louder copy: more than these are left out.
     private const int MostAtOnce = 2;
     private const double AtOnce = 0.04;
 
@@ -74,7 +74,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
 
     private void Begin(Vector3? position, float pitch) => Play(position ?? Vector3.Zero, _settings.Is3D && position is not null, pitch);
 
-    /// Pitch has dice of its own: a player who hears nothing plays the same game.
+    /// The pitch has its own random numbers, so that a game without sound plays out the same.
     private void Play(Vector3 position, bool isInWorld, float pitch)
     {
         if (Clock.RealNow > _crowdTime + AtOnce)
@@ -87,7 +87,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
         var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[Random.Shared.Next(_settings.Clips.Count)];
         if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source)
             return;
-        // Who plays last stands last.
+        // The list is ordered by when each source last began to play.
         _sources.Remove(source);
         _sources.Add(source);
         source.Transform.Position = position;
@@ -101,7 +101,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
         source.Play();
     }
 
-    /// A free source; where all are busy, the oldest sound gives way.
+    /// A free source; when all are busy, the one that began first.
     private SoundSource? GetFreeSource()
     {
         if (_sources.Find(source => !source.IsPlaying) is { } free)

@@ -4,23 +4,22 @@ using Korrin.Infrastructure;
 
 namespace Korrin.World;
 
-/// Has everything made that is heard, behind the game's back.
-/// Until something is ready it is not heard; the game never waits for it.
+/// Has all sounds made on background threads. A sound that is not ready is left out; the game never waits for it.
 public sealed class SoundShelf(AssetStore assets)
 {
     private readonly SoundBakery _bakery = new(assets);
     private readonly Backstage _hands = new(0.25f);
     private readonly TakeChoice _choice = new();
 
-    /// Effects that have been heard, and all of them when they can't be kept elsewhere.
+    /// The effects that have been played; all effects when there is no folder to keep them in.
     private readonly ConcurrentDictionary<string, Sound> _effects = [];
     private readonly ConcurrentDictionary<string, bool> _ready = [];
     private readonly ConcurrentDictionary<string, Task<Sound>> _long = [];
 
-    /// Short effects come first: most of what is heard soon is short.
+    /// Short effects come first, because most sounds of the first minutes are short.
     public Task BakeEffects() => _hands.Run(() => Parallel.ForEach(_bakery.Book.Effects.Values.OrderBy(effect => effect.Weight), Bake));
 
-    /// The take that follows the last one; none when it is not ready, or nobody knows the name.
+    /// The variant after the one that played last; null when it is not ready, or the name is unknown.
     public Sound? Effect(string name, double time)
     {
         if (!_bakery.HasBook || !_bakery.Book.Effects.TryGetValue(name, out var effect))
@@ -31,17 +30,17 @@ public sealed class SoundShelf(AssetStore assets)
         return _ready.ContainsKey(take) && _bakery.Find(take) is { } found ? _effects[take] = found : null;
     }
 
-    /// The pitch, a little different each time, because nothing sounds quite the same twice. Effects with notes stay in tune.
+    /// The pitch, a little different each time, so that repeated effects don't sound the same. Effects with notes stay in tune.
     public float PitchOf(string name, float wanted) =>
         !_bakery.HasBook || !_bakery.Book.Effects.TryGetValue(name, out var effect) ? wanted
         : effect.IsTuned ? 1
         : wanted * (1 + effect.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
 
-    /// A line read aloud; none for a voice that nobody has.
+    /// A line read aloud; null for an unknown voice.
     public async Task<Sound?> Speech(string voice, string line) =>
         await _hands.Run(() => _bakery.Book.Voices.TryGetValue(voice, out var found) ? SoundBakery.ToSound(found.Speak(line)) : null);
 
-    /// What a district sounds like.
+    /// The background sound of a district.
     public Task<Sound> Bed(string name) => Long(SoundBakery.BedName(name), () => _bakery.Book.Beds[name].Bake());
 
     /// The layers of a theme, a pair of channels for each.

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Effects that are played differently from most, or under another name. What is not listed plays as its recipe says.
+/// Effects that are played differently from most, or under another name. Effects that are not listed play as their recipe says.
 public sealed class SoundsDatabase : Asset
 {
     public IReadOnlyList<SoundSettings> Sounds { get; init; } = [];
@@ -10,13 +10,13 @@ public sealed record SoundSettings
 {
     public string Key { get; init; } = "";
 
-    /// A recipe below Sounds/Effects; none: the one of that name. Several: any of them.
+    /// Recipes below Sounds/Effects, one of which is drawn each time; empty: the recipe with the sound's own name.
     public IReadOnlyList<string> Clips { get; init; } = [];
 
     /// While the sound plays no other copy of it begins.
     public bool BlockDuplicates { get; init; }
 
-    /// Seconds between two of them. More wait their turn, so that they can be counted.
+    /// Seconds between two copies. Further ones wait, so that they can be counted by ear.
     public float Gap { get; init; }
     public float Volume { get; init; } = 1;
     public Interval PitchRange { get; init; } = new(1, 1);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Sounds or music, as the player switches them.
+/// Sounds or music, which the player can switch on and off.
 public interface IAudioManager
 {
     bool Enabled { get; set; }
@@ -29,7 +29,7 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
     private readonly BoolStorageData _enabled = new("Sounds", defaultValue: true);
     private readonly Dictionary<string, SoundController> _sounds = [];
 
-    /// Sounds whose copies wait for each other.
+    /// Sounds with copies that wait for their gap.
     private readonly List<SoundController> _queues = [];
     private Transform _sources = null!;
 

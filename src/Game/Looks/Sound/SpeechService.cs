@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Who sounds like whom.
+/// Which speaker has which voice.
 public sealed class SpeechSettings : Asset
 {
     /// Voices by the beginning of a speaker's id or of a line's term.
@@ -14,19 +14,20 @@ public sealed class SpeechSettings : Asset
     public float EffectsDuck { get; init; } = -5;
 }
 
-/// Whoever has a voice of their own.
+/// A figure with a voice of its own.
 public interface ISpeaker
 {
     string SpeakerId { get; }
 }
 
-/// Reads aloud what people say, in a tongue that nobody speaks.
+/// Reads lines aloud, in an invented language.
 public interface ISpeechService
 {
-    /// Reads a line aloud at a place in the world, or over it; lines that nobody says stay silent. A jingle is heard out first.
+    /// Reads a line aloud, at a place in the world or without one; lines without a speaker stay silent. A jingle that is playing ends
+    /// first.
     void Say(string speakerId, LocalizationId line, Transform? speaker);
 
-    /// Plays a sound that wants the music out of its way for so many seconds. Whoever speaks over the world may finish.
+    /// Plays a sound for which the music is lowered for so many seconds. A line that is being spoken may end first.
     void PlayJingle(string sound, float seconds);
 }
 
@@ -36,17 +37,17 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     private const string MusicGroup = "MusicBehindSpeech";
     private const string EffectsGroup = "EffectsBehindSpeech";
 
-    /// Decibels a second in which the music goes and comes back.
+    /// Decibels a second by which the music is lowered, and raised again.
     private const float DuckSpeed = 90;
     private const float ReturnSpeed = 9;
 
-    /// Seconds that a speaker takes to breathe in, while the music goes.
+    /// Seconds before a line begins, in which the music is lowered.
     private const float Breath = 0.12f;
 
     /// Seconds for which a jingle waits for the end of a line.
     private const float Courtesy = 4;
 
-    /// A jingle rings out under whoever speaks next, for so many seconds.
+    /// Seconds for which the end of a jingle overlaps the next line.
     private const float Ringing = 1.2f;
 
     private readonly List<SoundSource> _mouths = [];

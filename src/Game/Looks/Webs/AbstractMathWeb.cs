@@ -28,7 +28,7 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
     [JsonIgnore]
     public abstract IMathWebData? Data { get; set; }
 
-    /// Coming and going have waves of their own.
+    /// A strand that comes and one that goes use different waves.
     [JsonIgnore]
     public WebState State
     {
@@ -56,7 +56,7 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
 
     protected void NotifyOnWebDestroyed() => OnDestroyed?.Invoke();
 
-    /// Where the strand ends before its cone, which takes the last bit of the way.
+    /// Where the strand ends and its cone begins.
     protected Vector3 BeforeCone(Vector3 start, Vector3 finish) =>
         WebCone is null ? finish : finish - (finish - start).Normalized * WebCone.Height;
 

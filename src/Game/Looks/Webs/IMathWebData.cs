@@ -3,7 +3,7 @@ namespace Korrin.Visuals;
 /// How a strand swings and grows while it comes, or while it goes.
 public interface IMathWebData
 {
-    /// How much it still swings, over the share of its way.
+    /// How much the strand still swings, over the share of its way.
     Curve SpawnFadeFactor { get; }
 
     /// Seconds for the near and the far end of the distances.
@@ -13,7 +13,7 @@ public interface IMathWebData
     /// Metres, from and to.
     Vector2 WaveAmplitude { get; }
 
-    /// Over the strand, from its start at 0 to its goal at 1; so are the next two.
+    /// Over the strand, from its start at 0 to its end at 1; the next two work likewise.
     Curve WaveVerticalAmplitudeFadeFactor { get; }
     Curve WaveHorizontalAmplitudeFadeFactor { get; }
     Curve WaveFrequencyFadeFactor { get; }
@@ -21,7 +21,7 @@ public interface IMathWebData
     /// Metres of half a wave.
     float WaveFrequency { get; }
 
-    /// A strand that is let go moves up by so many metres a second, or down.
+    /// Metres a second by which a released strand rises; below 0 it sinks.
     float Gravity { get; }
 
     /// Points for every two metres.

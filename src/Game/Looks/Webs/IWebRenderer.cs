@@ -3,7 +3,7 @@ namespace Korrin.Visuals;
 /// One strand: it shoots out, holds, and fades when it is let go.
 public interface IWebRenderer
 {
-    /// Told when the strand has reached its goal.
+    /// Raised when the strand has reached its end point.
     event Action? OnSpawnComplete;
     event Action? OnDestroyed;
     void Shoot(Transform? from, Transform? to);
@@ -12,7 +12,7 @@ public interface IWebRenderer
     /// From now on the strand ends at this transform.
     void SetTargetConstraint(Transform? targetTransform);
 
-    /// The strand fades as long as its tuning says. Ends that are let go sink.
+    /// Fades the strand for as long as its tuning says. Detached ends sink.
     void Despawn(bool detachStart, bool detachFinish);
     void Destroy(float duration);
     void Destroy();

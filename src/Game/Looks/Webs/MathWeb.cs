@@ -2,7 +2,8 @@ using Newtonsoft.Json;
 
 namespace Korrin.Visuals;
 
-/// A strand of a skill: flies to its goal, holds, and fades when it is let go. When one of its ends is gone it lets go by itself.
+/// A strand of a skill: flies to its goal, holds, and fades when it is released. When one of its ends is destroyed, the strand releases
+/// itself.
 public sealed class MathWeb : AbstractMathWeb
 {
     private IMathWebData? _spawnData;
@@ -105,7 +106,7 @@ public sealed class MathWeb : AbstractMathWeb
         _webSpawner?.Destroy(this);
     }
 
-    // Drawing follows the animation, so that the strand leaves the hand where the hand is seen.
+    // The strand is drawn after the animation, so that it begins at the hand in the same picture.
     protected override void OnLateFrame()
     {
         if (IsRenderBlocked)
@@ -124,7 +125,7 @@ public sealed class MathWeb : AbstractMathWeb
             }
             if (State == WebState.Spawn)
                 Arrive();
-            // Listeners that were told of the arrival may have ended the strand.
+            // A listener of OnSpawnComplete may have ended the strand.
             if (IsRenderBlocked)
                 return;
         }

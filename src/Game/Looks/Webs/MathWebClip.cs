@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A strand that comes, holds or goes. Fading the clip is its way.
+/// A strand that comes, holds or goes. The clip's fades are the times in which it comes and goes.
 public sealed class MathWebClip : TimelineClip
 {
     public WebState State { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Copies strands from a template. One for the whole game.
+/// Copies strands from a template. There is one spawner for the whole game.
 public sealed class MathWebSpawner : SceneComponent, IWebSpawner
 {
     private readonly List<MathWeb> _webs = [];

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A point that a cutscene can hang on somebody.
+/// A point that a cutscene can attach to a figure.
 public sealed class PositionLink : SceneComponent
 {
     public Transform? Anchor { get; set; }

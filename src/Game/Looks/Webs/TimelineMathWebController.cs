@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Visuals;
 
-/// A strand of a cutscene: its track says at every moment how it looks.
+/// A strand of a cutscene, whose state the track sets in every frame.
 public sealed class TimelineMathWebController : AbstractMathWeb
 {
     public IReadOnlyList<PositionLink> Anchors { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// Some threads that reach from the end of a strand to what it sticks to.
+/// Threads that reach from the end of a strand to the surface that it sticks to.
 public sealed class WebConeEffect : SceneComponent, IWebConeEffect
 {
     private const int Threads = 7;

@@ -3,7 +3,7 @@ namespace Korrin.Visuals;
 /// A strand that an animation shoots.
 public sealed class WebSpawnConfig : Asset
 {
-    /// Seconds; without any it stays until an animation takes it away.
+    /// Seconds; at 0 the strand stays until an animation removes it.
     public float Lifetime { get; init; }
     public HumanBone From { get; init; } = HumanBone.RightHand;
 

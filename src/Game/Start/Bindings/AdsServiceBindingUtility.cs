@@ -2,7 +2,7 @@ namespace Korrin.Ads;
 
 public static class AdsServiceBindingUtility
 {
-    /// Developers can choose how every request for an ad ends.
+    /// Binds the ads service. Developers can choose the result of every request for an ad.
     public static void BindAdsService(Container container, ShowAdResult? answer)
     {
         container.Bind<ANRWatchDogService>();

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// All that is heard.
+/// Binds sounds and music.
 public static class AudioSystemBindingUtility
 {
     public static void BindAudioSystem(Container container)

@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// The moments of play at which an ad may come. Where none are shown, all of them ask for nothing.
+/// Binds the moments of play at which an ad may come. Where ads are disabled, these moments do nothing.
 public static class BindInterstitialShowPointsUtility
 {
     public static void BindInterstitialShowPoints(Container container)

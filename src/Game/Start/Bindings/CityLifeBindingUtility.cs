@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Who lives in the streets.
+/// Binds the people and cars of the city.
 public static class CityLifeBindingUtility
 {
     public static void BindCityLife(Container container)

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Everybody at the player's side.
+/// Binds everything about friends who fight beside the player.
 public static class CompanionsBindingUtility
 {
     public static void BindCompanions(Container container)

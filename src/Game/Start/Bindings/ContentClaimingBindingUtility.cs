@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// How the player hears of what they are given. Claimers are asked in this order.
+/// Binds the windows that show what the player was given. Claimers are asked in this order.
 public static class ContentClaimingBindingUtility
 {
     public static void BindContentClaiming(Container container)

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Enemies who stand around in the city.
+/// Binds the groups of enemies that stand in the streets.
 public static class EnemySpawnGroupsBindingUtility
 {
     /// The presets are a document below Settings.

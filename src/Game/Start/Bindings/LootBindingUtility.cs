@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What lies in the world to be found, and the districts that it lies in.
+/// Binds chests, coins and other finds, and the districts that they belong to.
 public static class LootBindingUtility
 {
     public static void BindLoot(Container container)

@@ -3,7 +3,7 @@ using Serialization;
 
 namespace Korrin.Infrastructure;
 
-/// The metagame's models and services. Those that keep nothing are made for everyone who asks.
+/// Binds the metagame's models and services. Those without state are made anew for each user.
 public static class MetagameBindingUtility
 {
     private static readonly Type[] Facades =

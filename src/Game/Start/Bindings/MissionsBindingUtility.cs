@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// All that there is to do.
+/// Binds missions, jobs, camps and all other activities.
 public static class MissionsBindingUtility
 {
     public static void BindMissions(Container container)

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// What watches over the game while it is played.
+/// Binds the services that run during play, such as the lessons and the reports.
 public static class SessionBindingUtility
 {
     public static void BindSession(Container container)

@@ -8,7 +8,7 @@ public static class SignalsBindingUtility
 {
     private const string Ending = "Signal";
 
-    /// Signals that somebody should hear: silence is worth a warning.
+    /// Signals that must have a listener: a missing one is logged as a warning.
     private static readonly HashSet<string> Awaited =
     [
         "SetAndStopTimeSignal",
@@ -25,7 +25,7 @@ public static class SignalsBindingUtility
         [.. new[] { typeof(ISignalObserver).Assembly, typeof(SignalsBindingUtility).Assembly }.SelectMany(SignalsOf)]
     );
 
-    /// Binds one bus for the whole game, under all that it can do.
+    /// Binds one bus for the whole game, under all its interfaces.
     public static void BindSignals(Container container)
     {
         var bus = new SignalBus();

@@ -4,7 +4,7 @@ namespace Korrin.Infrastructure;
 
 public static class TestScenariosBindingUtility
 {
-    /// Binds the services of scenarios with their documents, which nobody else reads.
+    /// Binds the services of scenarios, and their documents if the game was started for a scenario.
     public static void BindTestScenarios(Container container)
     {
         container.Bind(Outside.TestLab).Under<ITestLabHarness>();

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Who makes units, moves them and knows them.
+/// Binds everything that makes, moves and finds units.
 public static class UnitsBindingUtility
 {
     public static void BindUnits(Container container)

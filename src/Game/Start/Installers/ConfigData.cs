@@ -3,8 +3,8 @@ using Korrin.Common.Metagame.Configuration.Data;
 
 namespace Korrin.Infrastructure;
 
-/// What designers have settled for the whole game: the metagame's configuration, and every document below Settings.
-/// Whoever needs a new one adds a document, and gets it by its class or by an interface of its class.
+/// All configuration that designers write: the metagame's, and every document below Settings. A new document there can be injected by its
+/// class or by an interface of its class.
 public static class ConfigData
 {
     private const string Folder = "Settings";
@@ -14,7 +14,7 @@ public static class ConfigData
     /// Documents outside of Settings that are asked for soon after.
     private static readonly string[] Others = ["Effects/Effects", "Effects/Things", "Effects/Threads", "World/CameraRig", "UI/Interface"];
 
-    /// Begins to read all documents. `BindConfigs` does without, too.
+    /// Begins to read all documents in the background. `BindConfigs` also works without this call.
     public static void Prepare() => _ = (Game, Assets.MakeAsync(() => (GetSettings(), Others.Select(Assets.Load<object>).ToList())));
 
     /// The metagame's configuration, which takes as long to read as all the others.

@@ -3,10 +3,10 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Infrastructure;
 
-/// Puts the whole game together and lets it begin.
+/// Binds the whole game and starts it.
 public static class EntryPointInstaller
 {
-    /// Reads what every start needs, beside whatever the caller does until `Begin`: above all, opening a window.
+    /// Reads documents that every start needs, while the caller opens the window and calls `Begin`.
     public static void Prepare()
     {
         Backstage.Close();
@@ -17,7 +17,7 @@ public static class EntryPointInstaller
         TechFunnelLogger.WriteEvent("BeforeSplashScreen");
     }
 
-    /// Begins the game. Only developers ask for their panel, or for one answer to all requests for ads.
+    /// Begins the game. Developers may ask for their panel, or for one fixed answer to all requests for ads.
     public static void Begin(bool hasPanel = false, ShowAdResult? adsAnswer = null)
     {
         TechFunnelLogger.WriteEvent("BeforeSceneLoad");

@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// All services of the game, in the order in which they begin. Each feature binds its own.
+/// Binds all services of the game, in the order in which they are initialised. Each feature binds its own.
 public static class GlobalInstaller
 {
     public static void InstallBindings(Container container, ShowAdResult? adsAnswer)

@@ -2,7 +2,7 @@ using DefaultUtils.Timers;
 
 namespace Korrin.Infrastructure;
 
-/// What the game has of the world outside.
+/// Binds the services outside of the game: ads, analytics, store and the like.
 public static class ServicesInstaller
 {
     public static void InstallBindings(Container container)

@@ -4,19 +4,18 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Scenarios;
 
-/// Plays a mission, so that whoever films it need not:
-/// runs to every mark, uses what is there, fights whoever is in the way, and draws what is to be drawn.
+/// Plays a mission by itself, for films and tests: runs to every mark, uses things, fights enemies in the way, and draws the knots.
 public sealed class Errands(ScriptedInput player)
 {
     public const float Vicinity = 30;
 
-    /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
+    /// Metres from a mark within which things are used, and beyond which the hero is set down at the mark instead of running there.
     private const float Near = 5;
     private const float Far = 60;
     private const float GuideNear = 25;
     private const float StrikeNear = 3.5f;
 
-    /// Frames for which a window is looked at before it is closed.
+    /// Frames for which a window is shown before it is closed.
     private const int Thanks = 240;
     private const int MostThanks = 6;
 
@@ -27,7 +26,8 @@ public sealed class Errands(ScriptedInput player)
     /// Frames behind the reins before the brake.
     private const int DriveFrames = 600;
 
-    /// Frames between two looks for the same in the whole city. Each takes a millisecond or more, so there is only one in a frame.
+    /// Frames between two searches of the whole city for the same class. Each takes a millisecond or more, so there is at most one in a
+    /// frame.
     private const int LooksEvery = 16;
 
     private readonly Dictionary<Type, (int Frame, object Found)> _seen = [];
@@ -42,7 +42,7 @@ public sealed class Errands(ScriptedInput player)
     private int _driven;
     private int _puzzled;
 
-    /// Metres within which a foe comes before the mission.
+    /// Metres within which a foe is fought before the mission goes on.
     public float FightNear { get; init; } = Vicinity;
 
     public void Update()
@@ -91,7 +91,7 @@ public sealed class Errands(ScriptedInput player)
             Steer(hero.Body.Position, mark!.PositionProvider.Position);
     }
 
-    /// Sees to windows, talks and knots, whatever else goes on. Call it once a frame.
+    /// Handles windows, talks and knots, whatever else is going on. To be called once a frame.
     public void Attend(Container services)
     {
         _frame++;
@@ -106,7 +106,7 @@ public sealed class Errands(ScriptedInput player)
         }
         if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
         {
-            // The hero takes what is offered, and goes on after a while.
+            // The hero takes the offer, and goes on after a while.
             player.Move(Vector2.Zero);
             if (_frame % Thanks == 0)
                 player.Press(
@@ -126,7 +126,7 @@ public sealed class Errands(ScriptedInput player)
         }
     }
 
-    /// All of a kind that work, or did at the last look.
+    /// All working components of a class, as found by the last search.
     private List<T> Seen<T>()
         where T : class
     {
@@ -138,7 +138,7 @@ public sealed class Errands(ScriptedInput player)
         return found;
     }
 
-    /// Gets onto a car without a driver, sees the town, and brakes.
+    /// Jumps onto a car without a driver, steers for a while, and brakes.
     private bool Drive(IUnit hero)
     {
         if (Seen<ChasedCar>().Find(car => car.IsWorking) is not { Car.IsHeld: false } car)
@@ -154,7 +154,7 @@ public sealed class Errands(ScriptedInput player)
     {
         if (_attended != Clock.Frame)
             _frame++; // blows keep their beat for who only fights
-        // Foes that can be struck come before those whom nothing touches.
+        // Foes that can be hurt come before invulnerable ones.
         var foe = services
             .Get<IActiveEnemyProvider>()
             .AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true })
@@ -172,7 +172,7 @@ public sealed class Errands(ScriptedInput player)
         return true;
     }
 
-    /// Gives the first answer that there is.
+    /// Gives the first possible answer.
     private static void Answer(Container services)
     {
         if (
@@ -189,14 +189,14 @@ public sealed class Errands(ScriptedInput player)
             quiz.Answers.Value[0].OnClick?.Invoke();
     }
 
-    /// Solves the puzzle that the mark there stands for, if it is one.
+    /// Solves the puzzle at the mark, if there is one.
     private static void Solve(Vector3 at) =>
         Scenes
             .FindAll<IForceCompletableWorldPuzzleController>()
             .Find(puzzle => !puzzle.IsSolved && Vector3.Distance(puzzle.FindNext(at), at) < Near)
             ?.ForceComplete();
 
-    /// Points at what belongs into the pot, and picks it.
+    /// Points at the next ingredient of the recipe, and picks it.
     private void Cook(PotionRecipe recipe)
     {
         if (_frame % Stirs == 0 && Graphics.MainCamera is { } camera && FindIngredient(recipe, camera.Transform.Position) is { } next)
@@ -208,7 +208,7 @@ public sealed class Errands(ScriptedInput player)
             player.Press(Key.MouseLeft);
     }
 
-    /// Runs there on foot, round what stands in the way.
+    /// Runs there on foot, round obstacles.
     public void Steer(Vector3 from, Vector3 to)
     {
         if (_frame % 45 == 0)
@@ -221,7 +221,7 @@ public sealed class Errands(ScriptedInput player)
                     : 0;
             _before = from;
         }
-        // Where there is no way, looking for it takes longest.
+        // Looking for a route takes longest where there is none.
         if (_frame % 15 == 0)
             Navigation.FindRoute(from, to, Areas.All, _route);
         var next = to;
@@ -236,7 +236,7 @@ public sealed class Errands(ScriptedInput player)
         Push((next - from).Flat.Normalized.Turned(_aside * 90));
     }
 
-    /// Pushes the stick so that the hero goes that way.
+    /// Pushes the stick so that the hero runs in this direction.
     public void Push(Vector3 way)
     {
         var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;

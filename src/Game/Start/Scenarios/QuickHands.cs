@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Scenarios;
 
-/// Does what a lesson or a quick moment asks for: taps, holds and lets go. Call it in every frame.
+/// Presses the buttons that a lesson or a quick-time event asks for. To be called in every frame.
 public sealed class QuickHands(ScriptedInput player)
 {
     private const string HandAction = "Interaction";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.Scenarios;
 
-/// Where a scenario ends well.
+/// When a scenario has succeeded.
 public enum ScenarioGoal
 {
     ScriptDone,
@@ -10,7 +10,7 @@ public enum ScenarioGoal
     MissionComplete,
 }
 
-/// A document below assets/Scenarios: how the game stands, who plays it, and what is to come of it. The file's name is the scenario's.
+/// A document below assets/Scenarios: how the game stands, who plays it, and when it has succeeded. The file's name is the scenario's name.
 public sealed class ScenarioConfig : Asset
 {
     public const string Folder = "Scenarios";
@@ -23,20 +23,20 @@ public sealed class ScenarioConfig : Asset
     /// What the player does, line by line, as in ScriptedInput.
     public IReadOnlyList<string> Script { get; init; } = [];
 
-    /// The player goes wherever the mission wants, and fights whoever is there.
+    /// The automatic player goes to the mission's marks and fights the enemies there.
     public bool IsOnErrands { get; init; }
     public ScenarioGoal Goal { get; init; }
 
-    /// Real seconds until it has failed.
+    /// Real seconds after which the scenario has failed.
     public float Within { get; init; } = 120;
 
-    /// What else happens in the same game.
+    /// Further situations that are played in the same game afterwards.
     public IReadOnlyList<ScenarioChapter> Chapters { get; init; } = [];
 
     public static int NumberOf(string path) => FirstNumber + Assets.List(Folder).Order(StringComparer.Ordinal).ToList().IndexOf(path);
 }
 
-/// A while of play after the first goal. Nothing in it has to succeed.
+/// A situation that is played after the first goal. It can't fail.
 public sealed record ScenarioChapter
 {
     public Situation Situation { get; init; } = new();
@@ -45,7 +45,7 @@ public sealed record ScenarioChapter
     public float Seconds { get; init; } = 15;
 }
 
-/// Sets the scene, plays it, and fails when it does not end as it should.
+/// Arranges the situation, plays it, and fails when the goal isn't reached.
 public sealed class StagedScenario(
     ScenarioConfig config,
     ITestLabHarness harness,
@@ -56,19 +56,20 @@ public sealed class StagedScenario(
 {
     private const float Aftermath = 2;
 
-    /// Seconds between the steps that set a chapter's scene: a picture at least.
+    /// Seconds between the steps that arrange a chapter: at least one picture.
     private const float Breath = 0.1f;
 
-    /// Seconds for which a hero stands in a new place before anything begins. Whoever gets there on foot finds its ground known, too.
+    /// Seconds for which a hero stands in a new place before the fight begins, so that the ground around is loaded as it is for a hero who
+    /// comes on foot.
     private const float Arrival = 2;
 
-    /// Seconds without foes after which nobody else comes.
+    /// Seconds without foes after which the fight counts as over.
     private const float Quiet = 5;
 
     /// Metres.
     private const float Battlefield = 80;
 
-    /// Foes who have come for the hero. Others in the street mind their own business.
+    /// Foes that attack the hero. Others in the street are not counted.
     private readonly HashSet<IUnit> _foes = [];
     private readonly Errands _errands = new(harness.Player)
     {

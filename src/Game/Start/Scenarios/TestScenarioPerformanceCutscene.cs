@@ -1,7 +1,7 @@
 namespace Korrin.Scenarios;
 
-/// The same flight through the city each time, to compare how quickly it is drawn.
-/// The hero rides on the camera, so that the city lives around it.
+/// Plays the same flight through the city each time, to compare the frame rate. The hero moves with the camera, so that the city around it
+/// is filled with people.
 public abstract class TestScenarioPerformanceCutsceneBase(
     ICutsceneManager cutsceneManager,
     IPlayerProvider playerProvider,

@@ -25,7 +25,7 @@ public interface ITestScenarioService
 {
     bool CanRunTestScenario();
 
-    /// The task ends in any case: what went wrong stands in the results.
+    /// The task always ends without an error: errors are written into the results.
     Task RunTestScenario();
 }
 

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Lets the player see that something happens.
+/// Shows the first picture of the start.
 public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
 {
     public void Enter()

@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Infrastructure;
 
-/// Brings back the saved game, or begins a new one.
+/// Loads the saved game, or begins a new one.
 public sealed class GameInitializeState(
     GameStateMachine stateMachine,
     IGameService gameService,

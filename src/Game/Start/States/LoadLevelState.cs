@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Loads the place where the game goes on.
+/// Loads the scene in which the game goes on.
 public sealed class LoadLevelState(
     GameStateMachine stateMachine,
     ISceneLoadService sceneLoadService,
@@ -19,7 +19,7 @@ public sealed class LoadLevelState(
         TechFunnelLogger.WriteEvent("LoadLevelState.Enter");
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
         Assets.ForgetAhead();
-        // Clears up what loading has left behind: here nobody feels how long that takes.
+        // Collects the garbage of loading: a pause is not noticed here.
         if (Device.GraphicsApi.Length > 0)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         windowProvider.ShowProgress(0.9f);

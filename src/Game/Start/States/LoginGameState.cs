@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Lets the play begin: everybody who hears the signal does their part. A step that fails holds up none of the others.
+/// Fires the signal that begins play. A step that fails doesn't stop the others.
 public sealed class LoginGameState(
     ILoginService loginService,
     ITriggerableActionsQueueController triggerableActionsQueueController,

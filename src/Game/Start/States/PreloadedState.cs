@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Starts all services that have waited for the saved game.
+/// Initialises all services that have waited for the saved game.
 public sealed class PreloadedState(
     GameStateMachine stateMachine,
     Container container,
@@ -20,7 +20,7 @@ public sealed class PreloadedState(
         TechFunnelLogger.WriteEvent("PreloadedState.Enter");
         characterSkillService.RemoveAllTemporary();
         characterService.RemoveAllTemporary();
-        // A game that is started for the first time without a network may be a copied one, which is noted.
+        // A first start without a network may be that of a copied game, so it gets a tag.
         if (!playerTagsService.IsTagExist(SuspectTag))
             playerTagsService.SetTagActive(SuspectTag, !App.IsOnline);
         foreach (var service in container.All<INeedInitialize>())
@@ -32,7 +32,7 @@ public sealed class PreloadedState(
         StateMachine.Enter<LoadLevelState>();
     }
 
-    /// Starts one service. One that can't begin, such as a window without a template, must not keep the others from it.
+    /// Initialises one service. A service that fails, such as a window without a template, must not stop the others.
     private static void Initialize(INeedInitialize service)
     {
         try

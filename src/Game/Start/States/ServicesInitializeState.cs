@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Starts the analytics and fetches what was changed from afar; from here on the configuration stands.
+/// Starts the analytics and fetches remote values; from here on the configuration is fixed.
 public sealed class ServicesInitializeState(
     GameStateMachine stateMachine,
     IAnalyticsAppService analyticsAppService,

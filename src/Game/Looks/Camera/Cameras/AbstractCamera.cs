@@ -87,7 +87,8 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         StopShake();
     }
 
-    /// Turns the shorter way round. The player cannot turn the camera meanwhile, unless the turn is only offered: then his own is added to it.
+    /// Turns the shorter way round. Meanwhile the player can't turn the camera, unless the turn is only offered: then the player's own turn
+    /// is added to it.
     protected void RotateToAngle(float duration, Vector2 from, Vector2 to, bool isOffered = false)
     {
         _rotateCoroutine.Start(Rotate());

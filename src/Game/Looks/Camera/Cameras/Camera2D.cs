@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// Sees its target from the side, wherever that looked when the camera was switched on.
+/// Sees its target from the side. The side is fixed when the camera is switched on.
 public sealed class Camera2D : ThirdPersonVirtualCamera
 {
     private const float Side = -90;

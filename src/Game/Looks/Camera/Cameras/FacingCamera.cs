@@ -6,7 +6,7 @@ public sealed class FacingCamera : ThirdPersonVirtualCamera
     /// Degrees from behind the target.
     public float Turn { get; init; }
 
-    /// Seconds in which it comes round when the target turns; 0: it stays as it began.
+    /// Seconds in which the camera follows when the target turns; 0: it keeps its first direction.
     public float FollowSeconds { get; init; }
 
     protected override void OnLateFrame()

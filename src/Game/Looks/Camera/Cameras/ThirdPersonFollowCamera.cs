@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Camera;
 
-/// Follows targets that it never circles: nobody's hand turns it.
+/// Follows targets that it never circles: the player can't turn it.
 public sealed class ThirdPersonFollowCamera : ThirdPersonVirtualCamera
 {
     [JsonIgnore]

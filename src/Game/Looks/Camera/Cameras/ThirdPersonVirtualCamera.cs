@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Camera;
 
-/// Stands still, or goes with a target that others choose: for scenes, dialogues and what the camera is locked on.
+/// Stands still, or goes with a target that the caller chooses: for scenes, dialogues and locked targets.
 public class ThirdPersonVirtualCamera : AbscractVirtualCamera, IThirdPersonCamera
 {
     public IThirdPersonCameraConfig? Config { get; private set; }

@@ -5,7 +5,7 @@ public interface ICameraDisabledScreenSetConfig
     bool IsCameraDisabledOnScreen(string screenName);
 }
 
-/// Screens that hide the whole world: nobody needs to draw it behind them.
+/// Screens that hide the whole world, which is then not drawn.
 public sealed class CameraDisabledScreenSetConfig : Asset, ICameraDisabledScreenSetConfig
 {
     public IReadOnlyList<string> Screens { get; init; } = [];

@@ -11,7 +11,7 @@ public interface IDefaultCameraConfiguration
     IReadOnlyDictionary<CameraType, SingleCameraConfig> DefaultConfig { get; }
 }
 
-/// How the camera is with each hero. Whoever is not named has the default set.
+/// How the camera follows each hero. Heroes who are not listed use the default set.
 public sealed class CharacterCameraConfigs : Asset, ICharacterCameraConfiguration, IDefaultCameraConfiguration
 {
     public IReadOnlyList<CharacterCameraConfig> Configs { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// How the camera is in one situation: at rest, and at full speed away from it.
+/// How the camera follows in one situation, at rest and at full speed.
 public sealed record SingleCameraConfig
 {
     /// Degrees.
@@ -8,10 +8,10 @@ public sealed record SingleCameraConfig
     public required ThirdPersonCameraConfig OrbitsConfigSlow { get; init; }
     public required ThirdPersonCameraConfig OrbitsConfigFast { get; init; }
 
-    /// How soon the camera believes a change of speed, in shares of full speed a second.
+    /// How soon the camera adapts to a change of speed, in shares of full speed a second.
     public float TransitionAccelerationSpeed { get; init; } = 2;
 
-    /// The more the speed differs from what the camera believes, the faster it changes.
+    /// The more the hero's speed differs from the one that the camera has adapted to, the faster it adapts.
     public Curve TransitionAccelerationCurve { get; init; } = Curve.Constant(0);
 
     /// Metres a second that count as full speed.
@@ -21,16 +21,17 @@ public sealed record SingleCameraConfig
     /// The camera's place in its own space, from the feet of the hero.
     public Vector3 CameraOffset { get; init; }
 
-    /// Metres to the right of a hero who stands: he leaves the middle to what he looks at.
+    /// Metres to the right of a standing hero, so that the middle of the picture is free for the things he looks at.
     public float RestAside { get; init; }
 
-    /// The same for a hero who runs ahead: nobody is at his best from straight behind.
+    /// The same for a hero who runs ahead, who would look flat from straight behind.
     public float Aside { get; init; }
 
-    /// Metres that it steps back from a hero who stands before a wall or a slope, or pushes against it, to show more than that.
+    /// Metres that the camera steps back from a hero who stands before a wall or a slope, or pushes against it, so that more than the wall
+    /// is seen.
     public float StepBack { get; init; }
 
-    /// Seconds of motion that it is ahead of the hero, and the most metres.
+    /// Seconds of motion by which the camera is ahead of the hero, and the most metres.
     public float LeadSeconds { get; init; }
     public float MaxLead { get; init; } = 2;
     public Recentering XRecentering { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// Three orbits as a designer sets them; those for trying out are kept among the preferences instead.
+/// Three orbits as a designer sets them. Orbits that are only being tried out are kept in the preferences instead.
 public sealed class ThirdPersonCameraConfig : IThirdPersonCameraConfig, IEquatable<ThirdPersonCameraConfig>
 {
     private Orbit _top;

@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// Slows the game for a moment of real time. Whoever else changes how fast it runs ends that; a second moment during the first is dropped.
+/// Slows the game for a moment of real time. Any other change of the time scale ends that; a second request during the first is dropped.
 public sealed class CamSlowMotionDelay : SceneComponent
 {
     private const float SlowMotionTimeScale = 0.2f;
