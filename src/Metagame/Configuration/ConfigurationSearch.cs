@@ -1,9 +1,9 @@
 namespace Korrin.Common.Metagame.Configuration;
 
-/// Finds entries by a key. What is not there is an error that says so: "Can't find CharacterConfig with id Nobody".
+/// Finds entries by a key. A missing entry throws an error that names it: "Can't find CharacterConfig with id Nobody".
 internal static class ConfigurationSearch
 {
-    /// The first entry that fits; later ones are never seen.
+    /// The first entry that fits; later ones are ignored.
     public static T GetFirst<T, TKey>(this IReadOnlyList<T> entries, TKey key, Func<T, TKey, bool> fits, string relation)
         where T : class => entries.FindFirst(key, fits) ?? throw Missing(typeof(T), relation, key);
 

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// How often each event was told.
+/// How often each event was sent.
 public sealed class AnalyticEventLog
 {
     private readonly AnalyticEventLogState _state;

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// The calendar clock of everything that the player waits for.
+/// The calendar clock for everything that the player waits for.
 public interface IDateTimeProvider
 {
     DateTime UtcNow { get; }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// A view of one part of the saved game: what is changed through it is changed there.
+/// A view of one part of the saved game: changes through it change the saved game.
 public interface IHasState<out TState>
 {
     TState State { get; }

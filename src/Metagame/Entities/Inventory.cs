@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// What the player holds. The resources are the held ones themselves: whoever watches them sees every change.
+/// The player's currencies. The resources are the saved ones themselves, so subscribers see every change.
 public sealed class Inventory
 {
     private readonly InventoryState _state;

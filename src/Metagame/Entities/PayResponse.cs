@@ -7,5 +7,5 @@ public enum ResponseState
     Fail,
 }
 
-/// What became of a payment, and the first resource that was missing.
+/// The result of a payment, and the first resource that was missing.
 public readonly record struct PayResponse(ResponseState ResponseState, IResource? Resource = null);

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// Who plays.
+/// The person who plays.
 public sealed class Player
 {
     private readonly PlayerState _state;

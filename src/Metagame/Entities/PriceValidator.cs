@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// Says what is missing for a price. What a price names twice must be there twice.
+/// Finds what is missing for a price. A resource that the price names twice must be there twice.
 public sealed class PriceValidator
 {
     private readonly Inventory _inventory;

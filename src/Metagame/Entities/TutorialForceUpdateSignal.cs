@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// Something new was learnt: lessons look again whether it is their turn.
+/// The player has learnt something: lessons check their conditions again.
 public sealed record TutorialForceUpdateSignal;

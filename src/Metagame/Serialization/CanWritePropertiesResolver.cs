@@ -49,8 +49,8 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
         return contract;
     }
 
-    /// What a document lacks is zero, with two exceptions. The parts and lists of an older save that newer versions have added
-    /// must be there, for everybody counts on them; and an asset is made with its defaults wherever it is made.
+    /// Members that a document lacks become zero, with two exceptions. Parts and lists that newer versions have added to the saved game
+    /// must exist, because code relies on them; and assets keep the defaults of their classes.
     private static bool KeepsItsDefault(Type owner, Type member) =>
         owner.IsAssignableTo(typeof(Asset)) || IsOfSavedGame(owner) && !member.IsValueType;
 

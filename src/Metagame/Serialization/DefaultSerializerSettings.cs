@@ -3,7 +3,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Korrin.Common.Metagame.Serialization;
 
-/// The rules of saves and configuration. Stored documents outlive every version of the game, so none of them may change.
+/// The rules for saves and configuration. Stored documents outlive every version of the game, so none of these rules may change.
 public sealed class DefaultSerializerSettings : JsonSerializerSettings
 {
     private static readonly string[] TypeFormats =

@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Serialization;
 
-/// Writes and reads by the given rules. Whatever is wrong with a text, reading ends in a JsonSerializationException
-/// that tells the place and never the text: saves hold what belongs into no log.
+/// Writes and reads by the given rules. Reading a wrong text always throws a JsonSerializationException that tells the place and never the
+/// text, because saves hold data that must not be logged.
 public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : IDataSerializer
 {
     private const int MostWrongValues = 200;
@@ -56,7 +56,8 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
         }
     }
 
-    /// Takes one value after the other out of the text: a reader that goes on after an error may have lost its place.
+    /// Removes one unreadable value after the other from the text and reads again: a reader that goes on after an error may have lost its
+    /// place.
     private T? ReadWithout<T>(JToken text)
         where T : class
     {

@@ -22,7 +22,7 @@ public sealed class GameState
         set => field = value is { } level && Enum.IsDefined(level) ? value : null;
     }
 
-    /// Whether it was the player: then the game leaves it alone.
+    /// Whether the player chose the quality: then the game doesn't change it.
     public bool IsQualityChosen { get; set; }
     public DateTime CreatedAt { get; set; }
     public InventoryState Inventory { get; set; } = new();

@@ -4,7 +4,7 @@ namespace Korrin.Common.Metagame.Utils;
 
 public static class ContentUtils
 {
-    /// Makes one item of all that hold the same currency, behind everything else. It looks like the first of them.
+    /// Merges all items with the same currency into one at the end of the list. The merged item looks like the first of them.
     public static IReadOnlyList<ContentItem> AppendItemsByContentType(this IEnumerable<ContentItem>? contentSet)
     {
         ContentItem[] items = [.. contentSet ?? []];

@@ -36,7 +36,7 @@ public sealed class AdConfiguration(IGameConfigProvider gameConfigProvider) : Co
         var cohorts = Ad.InterstitialThrottlingCohorts;
         if (cohorts.Count == 0)
             throw new ConfigurationException("InterstitialThrottlingCohorts are empty");
-        // A save that is too young for any cohort belongs to the first.
+        // A save younger than every cohort belongs to the first one.
         return (
             cohorts.TakeWhile(cohort => cohort.HoursFromSaveCreation <= hoursFromSaveCreation).LastOrDefault() ?? cohorts[0]
         ).ThrottlingDelay;

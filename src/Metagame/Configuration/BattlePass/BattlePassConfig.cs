@@ -12,7 +12,7 @@ public sealed class BattlePassConfig : IBattlePassContentInfo
     public ContentItem MainRewardContent { get; set; } = null!;
     public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
 
-    /// What players get who have the main reward already.
+    /// The reward for players who already own the main one.
     public ContentItem? AlternateRewardContent { get; set; }
     public float IconScale { get; set; }
 }

@@ -1,4 +1,4 @@
-/// Picks with the run's own dice.
+/// Random choices with the run's own random numbers.
 public static class RandomUtility
 {
     private static IRandomService Dice => RandomServiceProvider.GetDefault();
@@ -11,7 +11,7 @@ public static class RandomUtility
 
     public static T GetRandom<T>(IReadOnlyList<T> arr) => arr[Dice.Range(0, arr.Count)];
 
-    /// Draws different elements by chance.
+    /// Draws different elements at random.
     public static List<T> GetRandomSet<T>(IReadOnlyList<T> arr, int count)
     {
         var candidates = arr.Distinct().ToList();

@@ -9,7 +9,7 @@ public sealed class CashIconConfiguration(IGameConfigProvider gameConfigProvider
     : ConfigurationFacade(gameConfigProvider),
         ICashIconConfiguration
 {
-    /// The icon of an amount. The first icon also serves what is less than its own.
+    /// The icon for an amount. The first icon is also used for smaller amounts than its own.
     public SpriteAssetId GetCashIcon(float amount)
     {
         var icons = Config.CashIconSet;

@@ -5,7 +5,7 @@ public sealed class CampaignLevelEqualsConditionConfig : IConditionConfig
     public int Level { get; set; }
     public bool CountSideMissions { get; set; }
 
-    /// How many stages of the story's mission at that level must be over.
+    /// How many stages of the story's mission at that level must be done.
     public int StagesDone { get; set; }
 }
 

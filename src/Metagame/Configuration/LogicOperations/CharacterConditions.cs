@@ -24,7 +24,7 @@ public sealed class CharacterSlotIndexSelectedConditionConfig : IConditionConfig
 {
     public int SlotIndex { get; set; }
 
-    /// Turns the answer round.
+    /// Inverts the condition.
     public bool IsNonSelected { get; set; }
 }
 

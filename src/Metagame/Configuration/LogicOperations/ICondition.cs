@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 
-/// Finds out whether configs of one kind hold.
+/// Checks configs of one kind.
 public interface ICondition
 {
     Type ConfigType { get; }

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 
-/// Says when something holds. The condition of the same name, without "Config", finds out.
+/// A condition as it stands in a document. The class of the same name, without "Config", checks it.
 public interface IConditionConfig;

@@ -12,7 +12,7 @@ public sealed class BattlePassLevelGreaterConditionConfig : IConditionConfig
 {
     public int Level { get; set; }
 
-    /// Turns the answer round.
+    /// Inverts the condition.
     public bool ReturnTrueIfNotObtained { get; set; }
 }
 
@@ -20,7 +20,7 @@ public sealed class HasUniqueContentObtainedConditionConfig : IConditionConfig
 {
     public IUniqueContent Content { get; set; } = null!;
 
-    /// Turns the answer round.
+    /// Inverts the condition.
     public bool ReturnTrueIfNotObtained { get; set; }
 }
 

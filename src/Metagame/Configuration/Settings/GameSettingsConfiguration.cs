@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Configuration;
 
 public interface IGameSettingsConfiguration
 {
-    /// Seconds that a blocking lesson lasts at least: in less nobody could read it.
+    /// The least duration of a blocking lesson in seconds, so that it can be read.
     const float BlockingTutorialDurationMin = 0.55f;
 
     float SlowMotionDuration { get; }

@@ -16,7 +16,7 @@ public sealed class ContentItem : ICloneable<ContentItem>
         IsHide = hideByDefault;
     }
 
-    /// The content itself. It is missing only from an item that an altered document has emptied.
+    /// The content itself. It is null only in an item that an altered document has emptied.
     public IContent Content { get; private set; } = null!;
     public Rarity Rarity { get; private set; }
 

@@ -11,7 +11,7 @@ public sealed class HealCharacterContent(float additionalNormalizedHeal) : ICont
 
     public float AdditionalNormalizedHeal { get; set; } = additionalNormalizedHeal;
 
-    /// Two shares of health are the same if nobody could tell them apart.
+    /// Shares of health that differ by less than this are equal.
     public bool IsMatch(IContent? other) =>
         other is HealCharacterContent content && Math.Abs(content.AdditionalNormalizedHeal - AdditionalNormalizedHeal) < 0.1;
 

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// What a player has once or not at all.
+/// A content that a player can have only once.
 public interface IUniqueContent : IContent;

@@ -3,7 +3,6 @@ namespace Korrin.Common.Metagame.Core;
 /// A picture.
 public sealed class SpriteAssetId(string? value = "") : StringEntityId<SpriteAssetId>(value);
 
-/// A moving picture.
 /// A template of a scene object.
 public sealed class GameObjectAssetId(string? value = "") : StringEntityId<GameObjectAssetId>(value);
 
@@ -13,10 +12,10 @@ public sealed class ConfigAssetId(string? value = "") : StringEntityId<ConfigAss
 /// A visual effect.
 public sealed class EffectId(string? value = "") : StringEntityId<EffectId>(value);
 
-/// A kind of objects that are used again and again.
+/// A kind of objects that are pooled.
 public sealed class PoolableElementId(string? value = "") : StringEntityId<PoolableElementId>(value);
 
-/// Something that an animation tells.
+/// An event that an animation raises.
 public sealed class AnimatorEventId(string? value = "") : StringEntityId<AnimatorEventId>(value);
 
 /// A term whose text depends on the language.

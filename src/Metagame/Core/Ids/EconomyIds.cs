@@ -9,7 +9,7 @@ public sealed class OfferId(string? value = "") : StringEntityId<OfferId>(value)
 /// A banner.
 public sealed class BannerId(string? value = "") : StringEntityId<BannerId>(value);
 
-/// Why currency came or went, for analytics.
+/// Why currency was gained or spent, for analytics.
 public sealed class ResourceFlowEventId(string? value = "") : StringEntityId<ResourceFlowEventId>(value);
 
 /// A counter where equipment is sold.

@@ -1,7 +1,7 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// Names a thing by one value, in a type of its own: so an outfit's key never passes for a hero's.
-/// An id may be missing, or be there without a value; neither equals the empty text.
+/// Names a thing by one value, in a type of its own, so that an outfit's key can't be passed as a hero's. An id may be null, or have no
+/// value; neither equals the empty text.
 public abstract class EntityId<T>(T value)
 {
     protected T Value { get; } = value;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Korrin.Common.Metagame.Core;
 
-/// Lets an id pass only when it names something.
+/// Checks that an id has a value.
 public static class EntityIdChecks
 {
     public static T NotEmpty<T>([NotNull] this T? id, [CallerArgumentExpression(nameof(id))] string argumentName = "")

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Korrin.Common.Metagame.Core;
 
-/// Makes ids of a kind that is known only when it runs.
+/// Makes ids of a kind that is known only at run time.
 public static class EntityIdFactory
 {
     private static readonly ConcurrentDictionary<Type, ConstructorInvoker> Constructors = new();

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// Something that a lesson waits for.
+/// An event that a lesson waits for.
 public sealed class TutorialEventId(string? value = "") : StringEntityId<TutorialEventId>(value)
 {
     public static readonly TutorialEventId VisitedHeroesScreenBeforeTutorial = new("VisitedHeroesScreenBeforeTutorial");

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// The number of the group of players that somebody belongs to.
+/// The number of the group of players that this installation belongs to.
 public sealed class UserSampleId(int value = 0) : EntityId<int>(value), IEquatable<UserSampleId>
 {
     public bool Equals(UserSampleId? other) => Value == (int)other;

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// Where somebody stands on a ladder of levels.
+/// A position on a ladder of levels.
 public sealed record ProgressionLevelInfo(int Level, int ExperienceInLevel, int ExperienceForNextLevel, bool IsMaxLevel)
 {
     public int Level { get; set; } = Level;

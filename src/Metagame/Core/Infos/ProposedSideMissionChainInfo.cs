@@ -20,6 +20,6 @@ public sealed record ProposedSideMissionChainInfo
     public bool Continue;
     public bool Replay;
 
-    /// Begun and not done: it may be put off.
+    /// Whether the mission is begun and not done. It may be put off.
     public bool IsRunning;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// An amount of something countable. Whoever subscribes is told the amount at once, then each change.
+/// An amount of something countable. A new subscriber gets the present amount at once, then each change.
 public interface IResource : IMatchable<IResource>, ICloneable<IResource>, IObservable<int>
 {
     int Amount { get; }

@@ -7,7 +7,7 @@ public abstract class Resource(int amount) : IResource
 {
     private ReactiveProperty<int> _amount = new(amount);
 
-    /// The amount. Only readers of saves set it: those who watched the old amount are not told. In play use `SetAmount`.
+    /// The amount. Only readers of saves set it, because its subscribers are not notified. In play use `SetAmount`.
     public int Amount
     {
         get => _amount.Value;

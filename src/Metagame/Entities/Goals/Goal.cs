@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// Counts one kind of metric into the saved game.
+/// Counts metrics of one kind in the saved game.
 public abstract class Goal<TMetric> : IGoal
     where TMetric : class, IGameMetric
 {

@@ -1,9 +1,9 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// Counts towards a number. It goes on counting after.
+/// Counts towards a target, and goes on counting after reaching it.
 public interface IGoal
 {
-    /// Takes note of a deed, and answers whether it counted.
+    /// Counts a metric if it fits, and returns whether it did.
     bool ConsumeMetric(IGameMetric gameMetric);
     int Current { get; }
     int Target { get; }

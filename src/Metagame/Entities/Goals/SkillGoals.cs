@@ -19,7 +19,7 @@ public sealed class DamageEnemyWithSkillGoal(DamageEnemyWithSkillsGoalConfig con
 public sealed class UseSkillInBattleGoal(UseSkillInBattleGoalConfig config, GoalState state)
     : Goal<UseSkillInBattleMetric>(config.Target, state)
 {
-    /// A use counts if it is that of the skill itself, or of one of its passive companions that was on.
+    /// A use counts if it was the skill itself, or one of its related passive skills was active.
     protected override bool FilterMetric(UseSkillInBattleMetric metric)
     {
         if (config.SkillsGroups.GroupOf(metric.CharacterId) is not { } group)

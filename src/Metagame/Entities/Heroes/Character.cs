@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// A hero as the player has them: level, outfit, gadgets. At level 0 not yet.
+/// A hero with the player's progress: level, outfit, gadgets. Level 0 stands for a hero who has not joined.
 public sealed class Character(CharacterState state, ICharacterConfiguration characterConfiguration, IGadgetFactory gadgetFactory)
     : IHasState<CharacterState>
 {

@@ -2,14 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace Korrin.Common.Metagame.Entities;
 
-/// The heroes who belong to the player or are lent for a while. Whoever asks twice for a hero gets the same one.
+/// The heroes who belong to the player or are lent for a while. The same hero is always the same object.
 public sealed class CharacterSet(
     CharacterSetState state,
     ICharacterFactory characterFactory,
     ICharacterFlyEnergyConfiguration characterFlyEnergyConfiguration
 )
 {
-    /// The heroes made so far. They live as long as the saved hero whom they show.
+    /// The heroes made so far. They live as long as the saved state that they show.
     private static readonly ConditionalWeakTable<CharacterState, Character> Known = [];
 
     public IReadOnlyList<Character> Characters => [.. state.Characters.Concat(state.TemporaryCharacters).Select(Show)];
@@ -33,7 +33,7 @@ public sealed class CharacterSet(
     public Character FindOrCreateNotObtainedCharacter(CharacterId characterId) =>
         FindCharacter(characterId) ?? characterFactory.CreateNotObtained(characterId);
 
-    /// Gives the player a hero for good. A lent one stays with all they have; the higher level counts.
+    /// Gives the player a hero for good. A lent hero stays and keeps everything; the higher level counts.
     public Character AddCharacter(CharacterId characterId, int level)
     {
         if (FindCharacter(characterId) is { } hero)

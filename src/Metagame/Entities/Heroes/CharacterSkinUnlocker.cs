@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// What it takes until an outfit can be had.
+/// The condition for an outfit.
 public interface ICharacterSkinUnlocker
 {
     CharacterSkinId CharacterSkinId { get; }
@@ -10,7 +10,7 @@ public interface ICharacterSkinUnlocker
     bool CanUnlock();
 }
 
-/// Moves on with what the player does.
+/// An unlocker that counts what the player does.
 public interface IConsumeGameMetricUnlocker
 {
     bool ConsumeMetric(IGameMetric metric);

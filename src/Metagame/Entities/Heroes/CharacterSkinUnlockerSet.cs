@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Korrin.Common.Metagame.Entities;
 
-/// All that stands between the player and outfits, with its progress in the saved game.
+/// The unlockers of all outfits, with their progress in the saved game.
 public sealed class CharacterSkinUnlockerSet(
     CharacterSkinUnlockerSetState state,
     IGoalFactory goalFactory,

@@ -6,7 +6,7 @@ public interface IHeroSquad
     /// The members whom the player sees.
     ReactiveList<IHeroSquadMember> Members { get; }
 
-    /// All who were members since the squad was last put together.
+    /// All heroes who were members since the squad was last rebuilt.
     IReadOnlyList<IHeroSquadMember> AllHeroSquadMembers { get; }
     bool HasTemporaryCharacter { get; }
     void AddMember(CharacterId characterId);
@@ -85,7 +85,7 @@ public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
         Rebuild();
     }
 
-    /// Heroes that the game no longer knows stay saved, unseen.
+    /// Heroes that this version of the game doesn't know stay in the saved game, but not in the squad.
     private void Rebuild()
     {
         Hide();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Common.Metagame.Entities;
 
-/// One hero of the squad. How well they are lives only while the game runs.
+/// One hero of the squad. Health and energy are not saved.
 public interface IHeroSquadMember
 {
     bool IsSelected { get; }

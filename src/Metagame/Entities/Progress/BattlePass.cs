@@ -47,7 +47,7 @@ public sealed class BattlePass(
         AllCounters.FirstOrDefault(counter => counter.Id == counterId)
         ?? throw new InvalidOperationException($"Cannot find counter with id {counterId}");
 
-    /// Adds the experience that a deed earns, and answers whether it counted.
+    /// Adds the experience that a metric earns, and returns whether it earned any.
     public bool ConsumeMetric(IGameMetric metric)
     {
         var isCounted = false;

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// How much cash something is.
+/// Converts contents into their value in cash.
 public interface IContentConverter
 {
     bool TryToCash(IContent content, ref int amount);

@@ -125,7 +125,7 @@ public sealed class ContentModel(
         return Tell(new CharacterObtainedSignal(hero.Id, hero.Level));
     }
 
-    /// What was won before the hero joined. It is worn at once where nothing else is.
+    /// Hands over gadgets that were won before the hero joined. A gadget is equipped at once if its slot is free.
     private void HandOver(Game game, Character hero)
     {
         var waiting = game.State.CharacterSet.WaitingGadgets;
@@ -147,7 +147,7 @@ public sealed class ContentModel(
         return isNew;
     }
 
-    /// The hero who keeps a gadget, never a lent one: they go home with all they have.
+    /// The hero who keeps a gadget. Lent heroes are passed over, because they leave with everything they have.
     private Character? OwnerOf(Game game, GadgetId gadget) =>
         Heroes(game).FindNotTemporaryCharacter(gadgetConfiguration.GetCharacter(gadget));
 

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// The player has got something.
+/// The player has received something.
 public sealed record ContentObtainedSignal(IContent Content);

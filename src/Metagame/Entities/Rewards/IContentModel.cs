@@ -5,10 +5,10 @@ public interface IContentModel
 {
     bool HasUniqueContent(Game game, IUniqueContent uniqueContent);
 
-    /// Grants contents, and answers those that were new.
+    /// Grants contents, and returns those that were new.
     IReadOnlyList<IContent> ApplyContent(Game game, IEnumerable<IContent> contents);
 
-    /// Grants a content, and answers it; none when it changed nothing. A skill of luck comes back as the skill that it became.
+    /// Grants a content and returns it, or null when it changed nothing. A random skill is returned as the skill that was chosen.
     IContent? TryApplyContent(Game game, IContent content);
     IContent? ApplyContent(Game game, IContent content, ResourceTransactionData data);
 }

@@ -9,8 +9,8 @@ public interface ICharacterPrioritizedSkillsModel
     bool HasAvailableSkill { get; }
 }
 
-/// The skills that a hero should learn next: affordable ones in an order of
-/// luck, which stays the same on this device until something is learnt. What was promised comes first, whatever is learnt meanwhile.
+/// The skills that a hero should learn next: affordable ones in a random order, which stays the same on this device until a skill is
+/// learnt. Skills that were announced to the player come first, whatever is learnt meanwhile.
 public sealed class CharacterPrioritizedSkillsModel(
     ICharacterSkillTreeModel skillTree,
     ICharacterProvider characterProvider,

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Korrin.Common.Metagame.Entities;
 
-/// The skills that the player has learnt or is lent. Whoever asks twice gets the same skill.
+/// The skills that the player has learnt or is lent. The same skill is always the same object.
 public sealed class SkillSet
 {
     /// The skills made so far. They live as long as the saved game that they belong to.

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// A skill in its tree, and whether all above it is learnt.
+/// A skill in its tree, and whether all skills above it are learnt.
 public sealed record SkillSlot(Skill Skill, bool IsUnlocked);

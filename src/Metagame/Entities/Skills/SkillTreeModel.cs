@@ -6,7 +6,7 @@ public interface ISkillTreeModelBase<TOwnerId>
 {
     IReadOnlyList<Skill> GetAllSkills(TOwnerId ownerId);
 
-    /// The skills above which all is learnt.
+    /// The skills whose predecessors are all learnt.
     IReadOnlyList<Skill> GetUnlockedSkills(TOwnerId ownerId);
     bool CanObtainSkill(TOwnerId ownerId, SkillId skillId);
     IReadOnlyList<SkillSlot> GetRootSkills(TOwnerId ownerId);
@@ -62,7 +62,7 @@ public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwne
 
     public void RemoveSkillTree(TOwnerId ownerId) => _trees.Remove(ownerId);
 
-    /// An owner's tree, which is kept only once it is whole: one that failed on the way is no answer.
+    /// An owner's tree. It is cached only when it was built without an error.
     private DAGraph<Skill> TreeOf(TOwnerId ownerId)
     {
         AssertUtils.NotNull(ownerId, nameof(ownerId));
@@ -79,7 +79,7 @@ public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwne
     private static IEnumerable<Skill> Ancestors(DAGraph<Skill> tree, Skill skill) =>
         tree.GetIncomingNodes(skill).SelectMany(above => Ancestors(tree, above).Prepend(above));
 
-    /// Skills that were taken away are made anew; the tree only says what hangs on what.
+    /// Removed skills are made anew, so the tree's nodes may be outdated; only their order is used.
     private Skill Current(Skill node) => skillProvider.Get(node.Id);
 }
 

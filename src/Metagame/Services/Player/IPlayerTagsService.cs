@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// Marks on the player that reports tell by.
+/// Tags of the player, which are sent with reports.
 public interface IPlayerTagsService
 {
     string[] GetAllActiveTags();

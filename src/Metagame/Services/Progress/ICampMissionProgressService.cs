@@ -7,10 +7,10 @@ public interface ICampMissionProgressService
     CampProgressState GetState(CampSetId campSetId);
     void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward);
 
-    /// Forgets all that was done: no camp has ever been cleared.
+    /// Resets all progress: every camp counts as never cleared.
     void RestoreAllMissions();
 
-    /// Whether a camp has waited long enough to appear. The wait begins when this is first asked, so the first answer is always no.
+    /// Whether a camp has waited long enough to appear. The wait begins with the first call, so the first answer is always no.
     bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds);
 }
 

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Common.Metagame.Services;
 
-/// Keeps how far main or side missions have come.
+/// Keeps the progress of main or side missions.
 public interface IMissionChainProgressService
 {
     event Action? OnUpdate;
@@ -16,7 +16,7 @@ public interface IMissionChainProgressService
     void CompleteStage();
     void StartStage();
 
-    /// The accepted mission begins anew, or where so many of its stages are done.
+    /// Begins the accepted mission anew, or at the stage after so many.
     void ResetStageProgress(int stagesComplete = 0);
     bool HasProgress(MissionChainId chainId);
     MissionChainProgress GetAcceptedMissionProgress();

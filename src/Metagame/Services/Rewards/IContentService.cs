@@ -9,7 +9,7 @@ public interface IContentService
     IContent? TryApplyContent(IContent content);
     bool HasUniqueContent(IUniqueContent content);
 
-    /// Whether it is something that the player has and cannot get twice.
+    /// Whether the content is unique and the player owns it.
     bool IsOwned(IContent content) => content is IUniqueContent unique && HasUniqueContent(unique);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// Writes down what comes in and goes out, and why.
+/// Records what currency is gained and spent, and why.
 public interface IResourceFlowMediator
 {
     void RecordReceipt(IContent content, ResourceTransactionData data);

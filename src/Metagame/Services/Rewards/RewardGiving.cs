@@ -1,9 +1,9 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// What logbook and daily gifts share: something else for those who have the main reward already.
+/// What the logbook and the daily gifts share: an alternate reward for players who already own the main one.
 internal static class RewardGiving
 {
-    /// Whether the player gets the other reward. Once collected it stays what it was.
+    /// Whether the player gets the alternate reward. For a collected reward the answer never changes.
     public static bool NeedUseAlternateReward(
         IContentService contentService,
         IReadOnlyList<CollectRewardLogEntry> log,
@@ -11,7 +11,7 @@ internal static class RewardGiving
         ContentItem main
     ) => log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward ?? contentService.IsOwned(main.Content);
 
-    /// Gives a reward. It is written down first, so that one save holds both, and taken back when the reward cannot be given.
+    /// Gives a reward. It is recorded first, so that one save holds both, and the record is taken back when the reward can't be given.
     public static IContent? Give(IContentService contentService, ContentItem reward, Action takeBack)
     {
         try

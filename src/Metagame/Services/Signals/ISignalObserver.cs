@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// Tells the game of changes.
+/// Fires signals. Parts that have no access to subscribing get this half of the bus.
 public interface ISignalObserver
 {
     void Fire<TSignal>(TSignal signal);

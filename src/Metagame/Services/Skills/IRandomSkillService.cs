@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Services;
 
 public interface IRandomSkillService
 {
-    /// The skills of which the next surprise will be one. That is a promise, which is saved.
+    /// The skills from which the next random skill is drawn. The list is shown to the player and therefore saved.
     IReadOnlyList<Skill> GetRandomSkills(int count);
 }
 

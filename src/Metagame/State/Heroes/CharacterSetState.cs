@@ -10,9 +10,9 @@ public sealed class CharacterSetState
     public List<CharacterState> Characters { get; set; } = [];
     public List<CharacterState> TemporaryCharacters { get; set; } = [];
 
-    /// Won for heroes who have not joined yet, or are only lent.
+    /// Gadgets won for heroes who have not joined yet, or are only lent.
     public List<GadgetId> WaitingGadgets { get; set; } = [];
 
-    /// What the player was last told a surprise may be. It comes out of these as long as one of them can be learnt.
+    /// The skills that the player was last shown as possible surprises. The surprise is one of these as long as one of them can be learnt.
     public List<SkillId> PromisedSkills { get; set; } = [];
 }

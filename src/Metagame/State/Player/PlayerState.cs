@@ -18,7 +18,7 @@ public sealed class PlaceState
     /// False in a game that has not kept a place yet.
     public bool IsKnown { get; set; }
 
-    /// The player was far from what the accepted mission waits with.
+    /// The player was far from the place where the accepted mission goes on.
     public bool IsAstray { get; set; }
     public float X { get; set; }
     public float Y { get; set; }

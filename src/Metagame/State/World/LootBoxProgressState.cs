@@ -7,10 +7,10 @@ public sealed class LootBoxProgressState
     public Dictionary<SceneId, List<int>> OpenedGraffiti { get; set; } = [];
     public Dictionary<SceneId, List<int>> OpenedBeachBaskets { get; set; } = [];
 
-    /// Rewards in the middle of missions: whoever begins one anew doesn't find them again.
+    /// Rewards found inside missions, which are not there again when the mission is restarted.
     public List<string> TakenFromMissions { get; set; } = [];
 
-    /// Where boxes came down with heroes in them whom nobody has let out yet.
+    /// Where boxes with heroes have landed that the player has not opened yet.
     public Dictionary<CharacterId, Vector3> HeroBoxes { get; set; } = [];
 
     /// The hero to whose box the player was last shown the way.

@@ -2,6 +2,6 @@ namespace Korrin.Common.Metagame.State;
 
 public sealed class WorldCollectablesProgressState
 {
-    /// What was found. Nothing is taken out again.
+    /// The collected items. None is ever removed.
     public Dictionary<WorldCollectableItemId, WorldCollectableState> CollectedItems { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// When ads may come. A save is as old as the time since the game began.
+/// When ads may come. The age of a save is the time since that game began.
 public sealed class AdConfig
 {
     public AdInitializationMode AdsInitializationMode { get; set; }

@@ -9,10 +9,10 @@ public sealed class AnalyticsConfig : Asset
     /// When a machine is known to run the game well. Remote documents have always spelled it like this.
     public sealed class GoodPerformanceDetectedEventConfig
     {
-        /// Missions of the story after which it is judged; 0: never.
+        /// Missions of the story after which the machine's performance is judged; 0: never.
         public int CampignLevel { get; set; }
 
-        /// The most pictures in a hundred that may have been slow until then.
+        /// The highest percentage of slow pictures until then.
         public int SlowFramRatioMax { get; set; }
     }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// The free thing in the shop.
+/// The free product in the shop.
 public sealed class ShopAdsConfig
 {
     public int CooldownMinutes { get; set; } = 5;

@@ -8,7 +8,7 @@ public sealed class DailyRewardConfig : IDailyRewardContentInfo
     public ContentItem MainRewardContent { get; set; } = null!;
     public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
 
-    /// What players get who have the main reward already.
+    /// The gift for players who already own the main one.
     public ContentItem? AlternateRewardContent { get; set; }
     public bool IsHighlighted { get; set; }
     public SpriteAssetId? AvailableBackgroundSpriteId { get; set; }

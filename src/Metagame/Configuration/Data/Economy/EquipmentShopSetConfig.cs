@@ -32,7 +32,7 @@ public sealed record EquipmentShopConfig : IEquipmentShopConfig
 {
     public required EquipmentFamilyId Family { get; init; }
 
-    /// What a player has without the shop. It stands on no counter, and comes back when something else is put away.
+    /// The item that a player has without the shop. No counter sells it, and it comes back when another item is put away.
     public EquipmentId? DefaultSelectedItemId { get; init; }
     public IReadOnlyList<EquipmentShopItemConfig> Items { get; init; } = [];
 

@@ -7,7 +7,7 @@ public sealed class CharacterConfig
     public float BaseDamage { get; set; }
     public List<CharacterLevelConfig> Levels { get; set; } = [];
 
-    /// Whether the game does as if the hero did not exist.
+    /// A hidden hero is treated as if it did not exist.
     public bool IsHidden { get; set; }
 
     /// What the hero can do from the start.

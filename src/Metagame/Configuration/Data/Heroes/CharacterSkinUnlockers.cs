@@ -6,7 +6,7 @@ public sealed class CharacterSkinGoalUnlockerConfig : CharacterSkinUnlockerConfi
     public SpriteAssetId? GoalIconId { get; set; }
     public LocalizationId? GoalLocalizedDescriptionKey { get; set; }
 
-    /// The player is told after every so many deeds.
+    /// The player is notified after every so many deeds.
     public int NotificationTarget { get; set; } = 1;
     public int NotificationCampaignLevelRequired { get; set; } = 1;
     public IGoalConfig Goal { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// Something to wear or hold.
+/// An item that heroes wear or hold.
 public sealed class EquipmentItemConfig
 {
     public EquipmentId Id { get; set; } = null!;

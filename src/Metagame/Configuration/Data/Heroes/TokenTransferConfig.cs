@@ -2,6 +2,6 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 
 public sealed class TokenTransferConfig
 {
-    /// By how much an enemy must stand better to take over another's turn.
+    /// How much better an enemy must be placed to take over another's attack token.
     public float TokenTransferCost;
 }

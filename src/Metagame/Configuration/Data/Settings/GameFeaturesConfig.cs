@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// Switches of the game's features. A name in neither list is neither on nor off.
+/// Switches of the game's features. For a name in neither list both questions answer no.
 public sealed class GameFeaturesConfig
 {
     public bool UseCustomInputDisableDelayForWinAnimation { get; set; }

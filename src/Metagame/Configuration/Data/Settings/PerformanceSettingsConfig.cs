@@ -32,12 +32,12 @@ public sealed class TerrainPerformanceSettings
     public float DetailDistance { get; set; } = 80;
     public float TreeDistance { get; set; } = 1500;
 
-    /// From here on a tree is no more than its outline.
+    /// From this distance on only a tree's outline is drawn.
     public float TreeBillboardDistance { get; set; } = 400;
 
     /// The way on which a tree goes out of sight.
     public float TreeCrossFadeLength { get; set; }
 
-    /// How far the drawn ground may be off. More is coarser.
+    /// How far the drawn ground may differ from the true one. More is coarser.
     public float HeightmapPixelError { get; set; } = 5;
 }

@@ -10,7 +10,7 @@ public sealed class SkillConfig
     public SpriteAssetId PreviewIconId { get; set; } = null!;
     public bool IsUltimate { get; set; }
 
-    /// Whether the game does as if the skill did not exist.
+    /// A hidden skill is treated as if it did not exist.
     public bool IsHidden { get; set; }
 
     /// The skills that may be learned once this one is.

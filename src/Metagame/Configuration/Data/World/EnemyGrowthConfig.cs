@@ -6,11 +6,11 @@ public sealed class EnemyGrowthConfig
     /// One step each time the campaign has gone on so far.
     public int EveryLevels { get; set; }
 
-    /// Nobody grows beyond it.
+    /// Enemies don't grow beyond this campaign level.
     public int LastLevel { get; set; }
     public List<StatGrowthConfig> Stats { get; set; } = [];
 
-    /// What the numbers have become at this campaign level.
+    /// The stats at this campaign level.
     public IReadOnlyList<Stat> Grown(EnemyLevelStatsConfig from, int campaignLevel)
     {
         var steps = StepsAt(campaignLevel) - StepsAt(from.CampaignLevel);

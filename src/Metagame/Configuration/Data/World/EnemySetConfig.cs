@@ -6,7 +6,7 @@ public sealed class EnemySetConfig : Asset
     public List<EnemyStatsConfig> EnemyStatsSet { get; set; } = [];
     public List<EnemyDropConfig> EnemyDropSet { get; set; } = [];
 
-    /// Without it everybody stays as strong as the last of their rows says.
+    /// Without it enemies stay as strong as the last row of their stats says.
     public EnemyGrowthConfig? Growth { get; set; }
 
     public EnemyStatsConfig GetEnemyStatsConfig(UnitId enemyId) =>

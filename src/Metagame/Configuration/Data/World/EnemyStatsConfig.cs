@@ -7,7 +7,7 @@ public sealed class EnemyStatsConfig
     /// Bosses and things of the street do not grow with the campaign.
     public bool KeepsStrength { get; set; }
 
-    /// The numbers in rising order of campaign levels; one row is enough for whoever grows like everybody.
+    /// The stats in rising order of campaign levels. One row is enough for enemies that follow the common growth.
     public List<EnemyLevelStatsConfig> StatSet { get; set; } = [];
 
     public EnemyLevelStatsConfig GetEnemyLevelStatsConfig(int campaignLevel) =>
