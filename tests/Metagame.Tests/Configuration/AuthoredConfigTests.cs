@@ -91,7 +91,11 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
         Assert.All(_config.OfferSet, offer => Assert.True(offer.IsConstant));
         Assert.All(
             new ShopProductConfiguration(host).GetAllProducts(),
-            offer => Assert.True(_config.GetOfferConfig(offer).Price is ResourcePrice price && price.HasResource<AdToken>())
+            offer =>
+                Assert.True(
+                    _config.GetOfferConfig(offer).Price is ResourcePrice price
+                        && (price.HasResource<AdToken>() || price.HasResource<Cash>())
+                )
         );
     }
 

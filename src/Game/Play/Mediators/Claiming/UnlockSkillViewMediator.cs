@@ -16,7 +16,7 @@ public sealed class UnlockSkillViewMediator(
 
     protected override void OnEnable()
     {
-        if (skillConfiguration.TryGetOwnerId(new(ViewModel.SkillId.Value), out var owner))
+        if (ViewModel.SkillId.Value is { Length: > 0 } skill && skillConfiguration.TryGetOwnerId(new(skill), out var owner))
             ViewModel.Owner.Value = ($"hero/{owner}", faces.Of(characterProvider.Get(owner)));
         base.OnEnable();
     }
