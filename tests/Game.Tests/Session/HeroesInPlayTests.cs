@@ -259,6 +259,34 @@ public sealed class HeroesInPlayTests : IDisposable
     }
 
     [Fact]
+    public void What_an_enemy_has_lost_is_picked_up_and_thrown_away()
+    {
+        _game.SendTo("PaperclipPlaza");
+        _game.Update(60);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var stapler = _game.Services.Get<IUnitsDatabase>().Get(new("Stapler"));
+        var place = hero.Body.Position + hero.Body.Forward * 1.2f;
+        var enemy = _game.Services.Get<IUnitFactory>().SpawnEnemy(stapler, place, Quaternion.Identity, null, null, null, true);
+        enemy.IsActive = true;
+        _game.Update(10);
+        enemy.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: true);
+        Use("interaction/PickUp");
+        Assert.Equal("Weapons/StapleGun", hero.Weapons.CurrentWeapon?.Preset?.Path);
+        Use("interaction/ThrowAway");
+        Assert.False(hero.Weapons.IsEquipped);
+        Assert.False(enemy.Weapons.IsEquipped);
+
+        void Use(string label)
+        {
+            _game.Update(60);
+            var offer = Assert.Single(_game.Services.Get<IInteractableButtonsService>().ActiveButtons);
+            Assert.Equal(label, ((LabelInteractiveDisplayModel)offer.DisplayModel).LabelId.ToString());
+            offer.ClickAsync().Forget();
+            _game.Update(60);
+        }
+    }
+
+    [Fact]
     public void A_tap_is_enough_to_swing_where_that_is_switched_on()
     {
         var hero = _game.Services.Get<IPlayerProvider>().Unit!;

@@ -43,6 +43,33 @@ public sealed class InteractiveTargetTests : EngineTest
         Assert.False(_provider.HasTarget);
     }
 
+    /// Also one that somebody has set free before.
+    [Fact]
+    public void A_barrel_that_is_held_up_does_not_sink()
+    {
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(new(0, 0, -53)));
+        var body = barrel.Get<RigidBody>();
+        body.IsKinematic = false;
+        body.HasGravity = true;
+        Pass(0.5f);
+        _provider.SearchForTarget(_hero.Body);
+        var services = Scenes.Services.CreateChild();
+        services.Bind(_provider).Under<IInteractiveTargetProvider>();
+        var spell = Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease").CreateSkill(_hero, services);
+        spell.Use(ButtonState.Press, []);
+        spell.TryContinue(ButtonState.Hold);
+        Pass(2);
+        var height = barrel.Transform.Position.Y;
+        Assert.True(height > 1.5f, $"{height} m up");
+        Pass(6);
+        Assert.Equal(height, barrel.Transform.Position.Y, 0.1f);
+        Assert.False(body.HasGravity);
+
+        spell.TryContinue(ButtonState.Release);
+        Pass(3);
+        Assert.True(!barrel.IsAlive || body.HasGravity && barrel.Transform.Position.Y < 0.2f);
+    }
+
     [Fact]
     public void A_barrel_that_is_looked_at_comes_to_the_wand_and_drops_when_the_button_is_pressed_again()
     {
