@@ -72,7 +72,7 @@ public static class UnitAnimatorEffectUtility
                 if (named.SceneObject.Name == preset.CustomMeshName)
                     mesh = named;
         if (preset.UseUnitMesh || mesh is not null)
-            foreach (var particles in effect.FindAll<ParticleEffect>())
+            foreach (var particles in effect.FindAll<ParticleEffect>(In.AllChildren))
                 ParticleSystemUtility.SetSkinnedMesh(particles, mesh);
     }
 
