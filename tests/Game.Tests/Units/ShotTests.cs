@@ -1,5 +1,6 @@
 using Korrin.ProvingGround;
 using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
@@ -29,6 +30,31 @@ public sealed class ShotTests : EngineTest
         var shot = Shoot(Hit(10), speed);
         Host.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
         Assert.Equal((10, 0), (Lost(_near), Lost(_far)));
+    }
+
+    [Fact]
+    public void Comes_down_on_somebody_on_a_ledge_that_hides_him()
+    {
+        Assert.Null(Shots.OverLedgeTo(_near, _hero.Body.ColliderCenter, 30, 14));
+        Course.AddBox("Ledge", new(0, 3.8f, -52), new(6, 0.4f, 6), "Environment");
+        _near.Body.Transform.Position = new(0, 4, -53.5f);
+        Pass(0.1f);
+        var from = _hero.Body.ColliderCenter + new Vector3(0, 0, 3);
+        var (direction, movement) = Shots.OverLedgeTo(_near, from, 30, 14)!.Value;
+        WeaponController.SpawnProjectile(new("staple"), Hit(10), movement)!.StartMovement(from, direction, stopOnHit: true);
+        Pass(1);
+        Assert.Equal(10, Lost(_near));
+    }
+
+    [Fact]
+    public void Whom_nothing_hurts_draws_no_blows_away_from_others()
+    {
+        foreach (var enemy in (IUnit[])[_near, _far])
+            Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        _near.State.Attributes.TryApply(Invulnerable);
+        Assert.Same(_far, _hero.GetClosestUnit(isRange: true));
+        _far.State.Attributes.TryApply(Invulnerable);
+        Assert.Same(_near, _hero.GetClosestUnit(isRange: true));
     }
 
     [Fact]

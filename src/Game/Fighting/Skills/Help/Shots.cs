@@ -8,6 +8,9 @@ public static class Shots
 
     /// Metres above the chest of somebody on a ledge from which a shot comes down on them.
     private const float OverLedge = 1.6f;
+
+    /// The share of the way to them after which it does.
+    private const float Aslant = 0.4f;
     private static readonly Layers Ledges = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
     /// A shot that can be started; none when nothing of that kind is there.
@@ -52,8 +55,16 @@ public static class Shots
     {
         if (target is not { IsExist: true } || target.Animator.Bones.GetBone(HumanBone.Chest) is not { Position: var goal } chest)
             return null;
-        var above = start with { Y = goal.Y + OverLedge };
-        if (goal.Y < start.Y || !IsBlocked(start, goal) || IsBlocked(start, above) || IsBlocked(above, goal))
+        if (goal.Y < start.Y || !IsBlocked(start, goal))
+            return null;
+        // Aslant if there is room, else straight up.
+        var above = Vector3.Lerp(start, goal, Aslant) with
+        {
+            Y = goal.Y + OverLedge,
+        };
+        if (IsBlocked(start, above))
+            above = start with { Y = above.Y };
+        if (IsBlocked(start, above) || IsBlocked(above, goal))
             return null;
         var config = new ProjectileMovementConfig
         {
@@ -61,7 +72,7 @@ public static class Shots
             TurnToTargetSpeed = turnSpeed,
             Target = target,
         };
-        return (Vector3.Up, new CurvedAimProjectileMovement(config, new TransformProjectileTarget(chest), (above.Y - start.Y) / speed));
+        return ((above - start).Normalized, new DetourProjectileMovement(config, new TransformProjectileTarget(chest), above));
     }
 
     private static bool IsBlocked(Vector3 from, Vector3 to) =>

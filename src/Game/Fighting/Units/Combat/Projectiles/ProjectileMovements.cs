@@ -21,6 +21,34 @@ public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProj
     }
 }
 
+/// Flies by a place that leads round a corner, and from there straight at the target.
+public sealed class DetourProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target, Vector3 corner)
+    : AbstractProjectileMovement(config, target)
+{
+    private bool _isPastCorner;
+
+    public override void OnMoveStart()
+    {
+        base.OnMoveStart();
+        _isPastCorner = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        var goal = _isPastCorner ? Target!.Position : corner;
+        var to = Vector3.MoveTowards(Body.Position, goal, Step);
+        TurnTo(goal, Config.TurnToTargetSpeed);
+        if (TryHitOnWay(to))
+            return;
+        Body.Position = to;
+        if (to != goal)
+            return;
+        if (_isPastCorner)
+            Projectile.TrySendTargetDamage();
+        _isPastCorner = true;
+    }
+}
+
 /// Flies ahead for a while, then round to the target.
 public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target, float divergenceDuration)
     : AbstractProjectileMovement(config, target)

@@ -11,6 +11,9 @@ public static partial class UnitUtils
     /// Metres up or down from which nobody goes for somebody whom no blow hurts.
     private const float OutOfReach = 2.5f;
 
+    /// Metres within which others are worth a blow that would be lost on somebody whom nothing hurts.
+    private const float OtherFoes = 15;
+
     private static readonly UnitAttribute[] NoGoals =
     [
         UnitAttributesUtility.Invulnerable,
@@ -79,9 +82,24 @@ public static partial class UnitUtils
     public static IEnumerable<IUnit> GetAliveTargets(this IUnit unit) =>
         unit.CombatManager.EnemyAround.Where(enemy => IsAliveTarget(enemy) && !unit.IsWastedOn(enemy));
 
-    /// A boss on his bridge, whom only others can bring down, draws no blows away from them.
+    /// Whether nothing hurts the target now, and it would only draw blows away from others: a boss on his bridge, or one who changes while
+    /// his crew is near.
     public static bool IsWastedOn(this IUnit unit, IUnit target) =>
-        target.HasAttribute(UnitAttributesUtility.Invulnerable) && MathF.Abs(target.Body.Position.Y - unit.Body.Position.Y) > OutOfReach;
+        target.HasAttribute(UnitAttributesUtility.Invulnerable)
+        && (
+            MathF.Abs(target.Body.Position.Y - unit.Body.Position.Y) > OutOfReach
+            || unit.Team != UnitTeam.Enemy && unit.HasFoeWithin(OtherFoes)
+        );
+
+    /// Whether a foe who can be beaten now is so many metres away at most.
+    private static bool HasFoeWithin(this IUnit unit, float distance)
+    {
+        var enemies = unit.CombatManager.EnemyAround;
+        for (var i = 0; i < enemies.Count; i++)
+            if (IsAliveTarget(enemies[i]) && enemies[i].CanBeBeaten() && unit.DistanceBetweenCenters(enemies[i]) < distance)
+                return true;
+        return false;
+    }
 
     /// Whether it is any use now to look for this foe. Hydrants and crabs belong to no fight.
     public static bool CanBeBeaten(this IUnit foe) => foe.IsExist && !foe.State.Attributes.HasAny(NoGoals);
