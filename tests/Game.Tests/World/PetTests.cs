@@ -170,6 +170,7 @@ public sealed class PetTests
             game.Update();
         Assert.Equal((cash + 150, 1), (game.State.Inventory.Cash.Amount, pet.DuelWins));
         Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
+        Assert.Equal(150, game.Services.Get<IWindowProvider>().GetPopup<CashIncomeViewModel>(asSingle: true).CashRewardAmount); // counted up over the hero
         Assert.Null(Graphics.Air.Room);
 
         // The city keeps its hour, while the pool has the other light each time.

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-public sealed class InventoryCheatOptions(ICheatService cheatService, IResourceFlowMediator flow) : ICheatOptions
+public sealed class InventoryCheatOptions(ICheatService cheatService, IResourceFlowMediator flow, IWindowProvider windows) : ICheatOptions
 {
     private const int Much = 100000;
 
@@ -22,5 +22,16 @@ public sealed class InventoryCheatOptions(ICheatService cheatService, IResourceF
 
     public IReadOnlyList<string> GetResources() => [nameof(Cash)];
 
-    private void Add(int amount) => cheatService.ApplyContent(new ResourceContent(new Cash(amount)));
+    /// What comes in is shown over the hero's head; a negative value takes cash away, and nobody counts that up.
+    private void Add(int amount)
+    {
+        if (amount <= 0)
+        {
+            cheatService.ApplyContent(new ResourceContent(new Cash(amount)));
+            return;
+        }
+        var income = windows.GetPopup<CashIncomeViewModel>(asSingle: true);
+        income.CashRewardAmount = amount;
+        income.CollectReward.Execute();
+    }
 }

@@ -72,12 +72,16 @@ public sealed class PetDuelService(
     IUINavigator navigator,
     IPlayerProvider playerProvider,
     ICombatMessageService combatMessages,
-    IContentService contentService
+    IContentService contentService,
+    IWindowProvider windows
 ) : IPetDuelService
 {
     private const float FadeDuration = 0.3f;
 
     private PetDuelController? _current;
+
+    /// Cash from all matches since the player left the city.
+    private int _won;
 
     /// Answers whether there is to be another match.
     private TaskCompletionSource<bool>? _continueTcs;
@@ -158,7 +162,10 @@ public sealed class PetDuelService(
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         if (outcome == PetDuelOutcome.PlayerWon)
+        {
             contentService.ApplyContent([new ResourceContent(new Cash(Prize))]); // at once: the player may quit before he is back in the city
+            _won += Prize;
+        }
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
@@ -186,6 +193,18 @@ public sealed class PetDuelService(
         IsActive = false;
         navigator.Show<BattleScreenViewModel>();
         await fadePopup.HideAsync(FadeDuration);
+        ShowPrize();
+    }
+
+    /// The prize is paid already: it is only counted up over the player's head.
+    private void ShowPrize()
+    {
+        if (_won == 0)
+            return;
+        var income = windows.GetPopup<CashIncomeViewModel>(asSingle: true);
+        income.CashRewardAmount = _won;
+        income.VisualizeCashIncome.Execute(_won);
+        _won = 0;
     }
 }
 

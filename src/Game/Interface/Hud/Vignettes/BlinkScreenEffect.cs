@@ -38,19 +38,28 @@ public sealed class BlinkScreenEffect : SceneComponent
     private bool _isEnding;
 
     public required UiGraphic BlinkBG { get; init; }
+
+    /// Blinks in place of `BlinkBG` when the settings name an image.
+    public Picture? ImageBG { get; init; }
     public BlinkScreenEffectSettings Settings { get; set; } = new();
 
     /// The blinking goes on until it is said to stop.
     [JsonIgnore]
     public bool Loop { get; set; }
     public bool IsBlinking => _blinkRoutine.IsPlaying;
+    private UiGraphic Shown => Settings.Image is not null && ImageBG is { } picture ? picture : BlinkBG;
 
     public void SetSettings(BlinkScreenEffectSettings settings)
     {
+        var before = Shown;
         Settings = settings;
         Loop = settings.Loop;
-        if (BlinkBG is Picture picture)
+        if ((ImageBG ?? BlinkBG as Picture) is { } picture)
             picture.Sprite = settings.Image;
+        if (before == Shown)
+            return;
+        Shown.IsOn = before.IsOn;
+        before.IsOn = false;
     }
 
     public void Blink()
@@ -62,9 +71,9 @@ public sealed class BlinkScreenEffect : SceneComponent
                 return;
             _blinkRoutine.Stop();
         }
-        BlinkBG.IsOn = true;
-        BlinkBG.Color = Settings.HideColor;
-        _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => BlinkBG.Color = Settings.At(progress), Finish));
+        Shown.IsOn = true;
+        Shown.Color = Settings.HideColor;
+        _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => Shown.Color = Settings.At(progress), Finish));
     }
 
     /// Lets the blink that runs come to its end; nothing stays after it.
@@ -73,13 +82,13 @@ public sealed class BlinkScreenEffect : SceneComponent
         Loop = false;
         _isEnding = true;
         if (!IsBlinking)
-            BlinkBG.IsOn = false;
+            Shown.IsOn = false;
     }
 
     public void ResetScreen()
     {
-        BlinkBG.Color = Settings.At(0);
-        BlinkBG.IsOn = Settings.ImageAlwaysActive;
+        Shown.Color = Settings.At(0);
+        Shown.IsOn = Settings.ImageAlwaysActive;
     }
 
     protected override void OnEnabled()
@@ -95,7 +104,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     private void Finish()
     {
-        BlinkBG.IsOn = Settings.ImageAlwaysActive && !_isEnding;
+        Shown.IsOn = Settings.ImageAlwaysActive && !_isEnding;
         _blinkRoutine.Stop();
         if (Loop)
             Blink();
