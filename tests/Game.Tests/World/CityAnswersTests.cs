@@ -112,6 +112,21 @@ public sealed class CityAnswersTests
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void Who_falls_below_everything_twice_comes_to_the_nearest_mark()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var beach = Places.Get(new("DeckchairBeach")).Position;
+        for (var i = 0; i < 2; i++) // the second time the last land was no good
+        {
+            hero.Body.Transform.Position = beach with { Y = -90 };
+            game.Update(60);
+        }
+        Assert.InRange(Vector3.Distance(hero.Body.Position, beach), 0, 15);
+        Assert.True(hero.IsActive);
+    }
+
     /// Whoever takes a step after waking would be beaten again.
     [Theory]
     [InlineData("EncoreTheatre"), InlineData("Bandstand"), InlineData("CompassLawn"), InlineData("Kitehouse")]

@@ -23,6 +23,20 @@ public sealed class DancingLineTests
         );
     }
 
+    [Fact]
+    public void Each_run_lasts_until_its_turn_in_the_music()
+    {
+        DancingLineLevelConfig level = new()
+        {
+            PlayerSpeed = 4,
+            MusicClip = new("Heroes"),
+            Turns = [0.25f, 0.5f, 0.51f],
+        };
+        Assert.Equal([7, 7, 1, 15], level.GeneratePath(8).Segments.Select(run => run.StraightTiles));
+        Assert.Equal([31], (level with { Turns = [] }).GeneratePath(8).Segments.Select(run => run.StraightTiles));
+        Assert.Throws<ArgumentException>(() => (level with { MusicClip = null }).GeneratePath(8));
+    }
+
     [Theory]
     [InlineData(2, 2), InlineData(2, 1.2f), InlineData(1, 3)]
     public void Corners_of_wide_runs_have_no_gaps(float before, float after)

@@ -17,7 +17,11 @@ public sealed class MusicAndRoomsTests
             {
                 [MixerSnapshotType.IndoorDeep] = SnapshotOverridePriority.Scene,
             },
-            SceneOverrides = new Dictionary<string, MixerSnapshotType> { ["Galley"] = MixerSnapshotType.IndoorDeep },
+            SceneOverrides = new Dictionary<string, SnapshotOverrideConfig>
+            {
+                ["Galley"] = new() { Snapshot = MixerSnapshotType.IndoorDeep },
+                ["Office"] = new() { Snapshot = MixerSnapshotType.IndoorDeep, Priority = SnapshotOverridePriority.DayTime },
+            },
         };
         var director = new SnapshotDirector(settings, _band, _around);
         director.Initialize();
@@ -33,6 +37,8 @@ public sealed class MusicAndRoomsTests
 
         _around.Tell(scene: "Galley", time: TimeMode.Night);
         Assert.Equal(MixerSnapshotType.IndoorDeep, _band.Snapshot);
+        _around.Tell(scene: "Office", time: TimeMode.Night);
+        Assert.Equal(MixerSnapshotType.Indoor, _band.Snapshot); // gives way to the house in it
         house.Dispose();
         _around.Tell(time: TimeMode.Day);
         Assert.Equal(MixerSnapshotType.Outdoor, _band.Snapshot);

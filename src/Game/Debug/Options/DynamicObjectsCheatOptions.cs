@@ -1,7 +1,7 @@
 namespace Korrin.Cheats;
 
 /// Sets how many people are near the hero, until the game sets its quality again.
-public sealed class DynamicObjectsCheatOptions(IDynamicObjectsService dynamicObjects) : ICheatOptions
+public sealed class DynamicObjectsCheatOptions(IDynamicObjectsService dynamicObjects, ISceneGridService grid) : ICheatOptions
 {
     private static readonly DynamicObjectGroupId People = new("NPC");
 
@@ -10,6 +10,13 @@ public sealed class DynamicObjectsCheatOptions(IDynamicObjectsService dynamicObj
     {
         get => Config.DisableTick;
         set => Config.DisableTick = value;
+    }
+
+    [CheatOption(CheatCategory.DynamicObjects, order: 0)]
+    public bool DisableGridService
+    {
+        get => grid.IsHeld;
+        set => grid.IsHeld = value;
     }
 
     [CheatOption(CheatCategory.DynamicObjects, order: 2, Min = 0, Max = 300)]

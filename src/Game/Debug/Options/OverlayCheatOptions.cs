@@ -18,6 +18,9 @@ public sealed class OverlayCheatOptions : ICheatOptions
     [CheatOption(CheatCategory.DebugInfo, "Show Colliders", 9)]
     public bool ShowsColliders { get; set; }
 
+    [CheatOption(CheatCategory.DebugInfo, "Show World Areas", 9)]
+    public bool ShowsAreas { get; set; }
+
     [CheatOption(CheatCategory.DebugInfo, "Show Throws", 9)]
     public bool ShowsThrows { get; set; }
 

@@ -59,6 +59,7 @@ public sealed class DebugPanelView : SceneComponent
     public required EncounterInfoDrawer EncounterInfo { get; init; }
     public required EnemyMarksDrawer EnemyMarks { get; init; }
     public required ColliderDrawer Colliders { get; init; }
+    public required WorldAreaDrawer Areas { get; init; }
     public required WebThrowGizmo Throws { get; init; }
     public required SceneRenderingPerformanceVisualizer PictureCosts { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
@@ -107,6 +108,7 @@ public sealed class DebugPanelView : SceneComponent
         Sticks.IsActive = _overlays.ShowsSticks;
         EncounterInfo.SceneObject.IsActive = _overlays.ShowsEncounterInfo && !_screenShots.IsScreenShotCheatEnabled;
         Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
+        Areas.SceneObject.IsActive = _overlays.ShowsAreas && !_screenShots.IsScreenShotCheatEnabled;
         Throws.SceneObject.IsActive = _overlays.ShowsThrows && !_screenShots.IsScreenShotCheatEnabled;
         PictureCosts.SceneObject.IsActive = _overlays.ShowsPictureCosts && !_screenShots.IsScreenShotCheatEnabled;
         PictureCosts.ViewType = _overlays.PictureCostsIn;

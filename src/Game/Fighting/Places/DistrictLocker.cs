@@ -18,6 +18,7 @@ public interface IDistrictLocker
 public sealed class DistrictLocker : SceneComponent, IDistrictLocker
 {
     private bool _isClosed;
+    private bool _isCrumbling;
 
     public required DistrictId DistrictId { get; init; }
     public required float Radius { get; init; }
@@ -37,6 +38,7 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
     public void Enable()
     {
         SceneObject.IsActive = _isClosed = true;
+        _isCrumbling = false;
         Find<DissolveEffectElement>()?.Restore();
     }
 
@@ -46,8 +48,11 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
         var wasClosed = _isClosed;
         _isClosed = false;
         if (wasClosed && Find<DissolveEffectElement>() is { } salt)
+        {
+            _isCrumbling = true;
             salt.StartDissolve();
-        else
+        }
+        else if (!_isCrumbling)
             SceneObject.IsActive = false;
     }
 }

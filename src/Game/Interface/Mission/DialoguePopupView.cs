@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
-/// Terms, and seconds that it stays.
-public readonly record struct MessageDetails(string Author, string Message, float Duration);
+/// Terms, seconds that it stays, and the speaker's head.
+public readonly record struct MessageDetails(string Author, string Message, float Duration, Sprite? Icon = null);
 
 /// Somebody speaks from afar.
 public sealed class DialoguePopupViewModel : PopupViewModelBase
@@ -20,6 +20,7 @@ public sealed class DialoguePopupView : PopupViewBase<DialoguePopupViewModel>
     public Color AuthorColor { get; init; } = Theme.Amber;
     public required Label Message { get; init; }
     public required NoticePanel Panel { get; init; }
+    public required Picture Sign { get; init; }
 
     protected override void OnBind(DialoguePopupViewModel model)
     {
@@ -29,6 +30,8 @@ public sealed class DialoguePopupView : PopupViewBase<DialoguePopupViewModel>
             {
                 _shown = message;
                 Write();
+                if (message.Icon is { } icon)
+                    Sign.Sprite = icon;
                 Panel.Reveal(message.Duration);
             }
         );

@@ -46,6 +46,10 @@ public sealed class SoundShelf(AssetStore assets)
     /// The layers of a theme, a pair of channels for each.
     public Task<Sound> Music(string name) => Long(name, () => _bakery.Play(_bakery.Book.Themes[name]));
 
+    /// Seconds, known without making the music.
+    public float MusicLength(string name) =>
+        new Art.Sounds.Theme(name, assets.Load<ThemeRecipe>($"Sounds/Music/{name}")).Length / (float)Rate.PerSecond;
+
     private void Bake(Effect effect)
     {
         for (var take = 0; take < effect.Takes; take++)

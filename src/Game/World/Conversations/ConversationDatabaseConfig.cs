@@ -98,6 +98,9 @@ public sealed class ConversationInfoProvider(IAssetDatabase assetDatabase, IPlay
     private const string DefaultEmotion = "Default";
     private const string DefaultNpcName = "NPC";
 
+    /// The sign of a voice without a figure.
+    private const string VoiceSign = "chat";
+
     public LocalizationId GetUnitName(UnitTeam unitTeam, UnitId unitId) =>
         unitTeam == UnitTeam.Player ? playerProvider.Unit!.Stats.Preset.Name : names.GetUnitName(unitId);
 
@@ -110,7 +113,13 @@ public sealed class ConversationInfoProvider(IAssetDatabase assetDatabase, IPlay
     {
         foreach (
             var name in (string[])
-                [$"{unitId}{emotion}", $"{unitId}{DefaultEmotion}", $"{defaultUnitName}{emotion}", $"{defaultUnitName}{DefaultEmotion}"]
+                [
+                    $"{unitId}{emotion}",
+                    $"{unitId}{DefaultEmotion}",
+                    $"{defaultUnitName}{emotion}",
+                    $"{defaultUnitName}{DefaultEmotion}",
+                    VoiceSign,
+                ]
         )
             if (assetDatabase.TryGetSprite(new(name), out var sprite))
                 return sprite;

@@ -12,6 +12,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
 
     private readonly List<SceneObject> _lamps = [];
     private int _lit;
+    private SoundShelf _shelf = null!;
 
     public required DancingLineTrackPool Pool { get; init; }
     public required SceneObject Lamp { get; init; }
@@ -26,8 +27,12 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     [JsonIgnore]
     public DancingLinePath? Path { get; private set; }
 
+    public void Construct(SoundShelf shelf) => _shelf = shelf;
+
     public DancingLinePath Build(DancingLineLevelConfig config)
     {
+        if (config.Turns.Count > 0)
+            config = config.GeneratePath(config.MusicClip is { } clip ? _shelf.MusicLength(clip!) : 0);
         DancingLinePath path = new(config.Segments, config.IsLeftTurn, Height);
         Path = path;
         Pool.ResetPath();

@@ -31,7 +31,7 @@ public sealed class NavMeshNavigationCalculator
         if (hasGoal || !isWhole)
         {
             if (map.FindRoute(entry, hasGoal ? end : goal, Areas.All, _route) != RouteStatus.None)
-                foreach (var corner in _route.Corners)
+                foreach (var corner in NavMeshUtility.GetSimplifiedPath(_route, map, Areas.All))
                     Append(path, corner);
             if (isWhole && _route.Status != RouteStatus.Complete)
                 Append(path, end);

@@ -39,6 +39,9 @@ public sealed class BurningWebController : SceneComponent
     public float DelayBetweenWebs { get; init; } = 0.3f;
     public BurnMode BurnMode { get; init; }
     public bool DisableAfterBurn { get; init; } = true;
+
+    /// The threads catch fire as soon as they are there.
+    public bool BurnOnStart { get; init; }
     public DesignerActions OnAllBurnedEvent { get; init; } = new();
 
     public void StartBurning() => _burning.Start(BurnMode == BurnMode.Sequential ? BurnSequential() : BurnSimultaneous());
@@ -62,6 +65,12 @@ public sealed class BurningWebController : SceneComponent
             entry.Web.IsActive = true;
             entry.BurnEffect?.IsActive = false;
         }
+    }
+
+    protected override void OnStarted()
+    {
+        if (BurnOnStart)
+            StartBurning();
     }
 
     protected override void OnGone() => _burning.Stop();

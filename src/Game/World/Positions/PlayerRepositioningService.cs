@@ -27,9 +27,11 @@ public sealed class PlayerRepositioningService(
 
     public void GetSpawnPosition(out Vector3 position, out Quaternion rotation)
     {
-        if (respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation))
+        // The day begins where the player left, however near a mark is.
+        var rest = CurrentScene == sceneProviderService.CurrentMissionSceneId ? placeOfRest.Beginning : null;
+        if (rest is null && respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation))
             return;
-        var point = SceneSpawnPoint;
+        var point = rest ?? SceneSpawnPoint;
         position = point.Position;
         rotation = point.Rotation;
     }
@@ -37,9 +39,12 @@ public sealed class PlayerRepositioningService(
     public Task MoveToSpawnPointAsync()
     {
         var player = playerProvider.Unit!;
-        return respawnPositionProvider.TryGetClosest(player.Body.Position, out var position, out var rotation)
-            ? MovePlayerAsync(player, position, rotation, true)
-            : MoveToPositionAsync(SceneSpawnPoint, true);
+        return MoveToPositionAsync(
+            respawnPositionProvider.TryGetClosest(player.Body.Position, out var position, out var rotation)
+                ? new() { Position = position, Rotation = rotation }
+                : SceneSpawnPoint,
+            alignCamera: true
+        );
     }
 
     public async Task MoveToPositionAsync(PositionConfig positionConfig, bool alignCamera)

@@ -39,7 +39,10 @@ public sealed class PotionMakingIngredientSet(
     {
         var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(potionIngredientConfigurations.GetAssetId(id)), slot);
         made.Transform.LocalPosition = Vector3.Zero;
-        made.Layer = ingredientLayer;
+        foreach (var part in made.FindAll<Transform>(In.AllChildren))
+            part.SceneObject.Layer = ingredientLayer;
+        if (made.Find<Collider>(In.AllChildren) is null)
+            made.Add(new BoxAroundBody());
         var ingredient = made.Find<PotionMakingIngredient>() ?? made.Add(new PotionMakingIngredient());
         ingredient.Initialize(id);
         _spawnedIngredients.Add(ingredient);

@@ -9,8 +9,18 @@ public enum SnapshotOverridePriority
     Screen = 40,
 }
 
+/// How a scene, an area or a window wants the city to sound, and how strongly; without a priority as strongly as its kind does.
+public sealed record SnapshotOverrideConfig
+{
+    public MixerSnapshotType Snapshot { get; init; }
+    public SnapshotOverridePriority? Priority { get; init; }
+}
+
 public sealed class SnapshotDirectorSettings : Asset
 {
+    /// Switched off, the mix stays as it is.
+    public bool Enabled { get; init; } = true;
+
     /// The sound of the city when nobody wants anything else.
     public MixerSnapshotType DefaultSnapshot { get; init; } = MixerSnapshotType.Outdoor;
     public MixerSnapshotType NightOutdoorSnapshot { get; init; } = MixerSnapshotType.OutdoorNight;
@@ -18,11 +28,14 @@ public sealed class SnapshotDirectorSettings : Asset
     /// Priorities of sounds whose wishes have none. A sound that is not named counts as that of a zone.
     public IReadOnlyDictionary<MixerSnapshotType, SnapshotOverridePriority> SnapshotPriorities { get; init; } =
         new Dictionary<MixerSnapshotType, SnapshotOverridePriority>();
-    public IReadOnlyDictionary<string, MixerSnapshotType> SceneOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
-    public IReadOnlyDictionary<string, MixerSnapshotType> WorldAreaOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
+    public IReadOnlyDictionary<string, SnapshotOverrideConfig> SceneOverrides { get; init; } =
+        new Dictionary<string, SnapshotOverrideConfig>();
+    public IReadOnlyDictionary<string, SnapshotOverrideConfig> WorldAreaOverrides { get; init; } =
+        new Dictionary<string, SnapshotOverrideConfig>();
 
     /// Sounds by the name of the open window.
-    public IReadOnlyDictionary<string, MixerSnapshotType> ScreenOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
+    public IReadOnlyDictionary<string, SnapshotOverrideConfig> ScreenOverrides { get; init; } =
+        new Dictionary<string, SnapshotOverrideConfig>();
 
     public SnapshotOverridePriority GetPriority(MixerSnapshotType snapshot) =>
         SnapshotPriorities.GetValueOrDefault(snapshot, SnapshotOverridePriority.Zone);
@@ -56,7 +69,11 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
 
     public MixerSnapshotType Current { get; private set; } = settings.DefaultSnapshot;
 
-    public void Initialize() => audioContext.Changed += Follow;
+    public void Initialize()
+    {
+        if (settings.Enabled)
+            audioContext.Changed += Follow;
+    }
 
     public void Dispose() => audioContext.Changed -= Follow;
 
@@ -65,6 +82,8 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
 
     public IDisposable PushOverride(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType snapshot)
     {
+        if (!settings.Enabled)
+            return R3.Disposable.Empty;
         Set(ownerId, priority, snapshot);
         Refresh();
         return R3.Disposable.Create(() => RemoveOverride(ownerId));
@@ -83,18 +102,27 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
             SnapshotOverridePriority.DayTime,
             audioContext.CurrentTimeMode == TimeMode.Night ? settings.NightOutdoorSnapshot : null
         );
-        Set(SceneOverrideOwner, SnapshotOverridePriority.Scene, Find(settings.SceneOverrides, audioContext.CurrentSceneId?.ToString()));
+        Set(SceneOverrideOwner, SnapshotOverridePriority.Scene, settings.SceneOverrides, audioContext.CurrentSceneId?.ToString());
         Set(
             WorldAreaOverrideOwner,
             SnapshotOverridePriority.Zone,
-            Find(settings.WorldAreaOverrides, audioContext.CurrentWorldAreaId?.ToString())
+            settings.WorldAreaOverrides,
+            audioContext.CurrentWorldAreaId?.ToString()
         );
-        Set(ScreenOverrideOwner, SnapshotOverridePriority.Screen, Find(settings.ScreenOverrides, audioContext.CurrentScreenName));
+        Set(ScreenOverrideOwner, SnapshotOverridePriority.Screen, settings.ScreenOverrides, audioContext.CurrentScreenName);
         Refresh();
     }
 
-    private static MixerSnapshotType? Find(IReadOnlyDictionary<string, MixerSnapshotType> overrides, string? name) =>
-        overrides.TryGetValue(name ?? "", out var snapshot) ? snapshot : null;
+    private void Set(
+        string ownerId,
+        SnapshotOverridePriority usual,
+        IReadOnlyDictionary<string, SnapshotOverrideConfig> overrides,
+        string? name
+    )
+    {
+        var wish = overrides.GetValueOrDefault(name ?? "");
+        Set(ownerId, wish?.Priority ?? usual, wish?.Snapshot);
+    }
 
     private void Set(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType? snapshot)
     {

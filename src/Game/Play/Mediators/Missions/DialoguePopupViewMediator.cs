@@ -4,6 +4,7 @@ public sealed class DialoguePopupViewMediator(
     ISignalObservable signalObservable,
     IWindowProvider windowProvider,
     ISpeechService speech,
+    IConversationInfoProvider people,
     WatchedScenes watched
 ) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
@@ -52,10 +53,13 @@ public sealed class DialoguePopupViewMediator(
 
     private void HandleMessage(WalkieTalkieMessageSignal signal)
     {
-        _dialoguePopup!.ShowMessage.Execute(new(signal.Author.ToString() ?? "", signal.Message.ToString() ?? "", signal.Duration));
+        var author = signal.Author.ToString() ?? "";
+        var speaker = author.Split('/')[^1];
+        var icon = people.GetUnitIcon(UnitTeam.Neutral, new(speaker), new("Default"));
+        _dialoguePopup!.ShowMessage.Execute(new(author, signal.Message.ToString() ?? "", signal.Duration, icon));
         _leadsInUntil = Clock.Now + (signal.IsCall ? 0 : Prelude);
         GlobalAudioPlayer.PlaySFX("RadioOn");
         _hangingUp.Start(CoroutineExtention.WaitAndStart(signal.Duration, () => GlobalAudioPlayer.PlaySFX("RadioOff")));
-        speech.Say((signal.Author.ToString() ?? "").Split('/')[^1], signal.Message, null);
+        speech.Say(speaker, signal.Message, null);
     }
 }

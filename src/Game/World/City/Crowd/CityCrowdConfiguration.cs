@@ -19,6 +19,27 @@ public sealed record CityCrowdUnitConfiguration
     /// What they alone say to heroes; none: what everybody says in their district.
     public IReadOnlyList<LocalizationId> GreetingMessages { get; init; } = [];
 
+    /// What they do in their own way; whatever is left out they do like everybody else.
+    public float? WalkSpeed { get; init; }
+    public float? RunSpeed { get; init; }
+    public float? AngularSpeed { get; init; }
+    public float? CollisionRadius { get; init; }
+    public float? PanicRadius { get; init; }
+    public float? LeavePanicRadius { get; init; }
+    public float? ViewDistance { get; init; }
+    public float? ViewAngle { get; init; }
+    public float? NoticeRadius { get; init; }
+    public Vector2? WatchRadius { get; init; }
+    public float? WinFightAnimationDuration { get; init; }
+    public float? PlayerGroundCollisionStateDuration { get; init; }
+    public float? PlayerAirCollisionStateDuration { get; init; }
+    public float? GreetingDuration { get; init; }
+    public float? GreetingPause { get; init; }
+    public float? FireMessageChance { get; init; }
+    public float? MessageVisibilityDuration { get; init; }
+    public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];
+    public IReadOnlyList<LocalizationId> PanicMessages { get; init; } = [];
+
     /// The painted people down the street who wear the same clothes.
     public Townsperson? Painted => Townsfolk.Find(Skin.Template?.Name ?? "");
 }
@@ -70,4 +91,32 @@ public sealed class CityCrowdConfiguration : Asset
         new Dictionary<string, IReadOnlyList<LocalizationId>>();
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> PanicMessages { get; init; } = [];
+
+    /// The numbers and words of one kind: its own, and else the common ones.
+    public CityCrowdConfiguration Of(CityCrowdUnitConfiguration kind) =>
+        new()
+        {
+            WalkSpeed = kind.WalkSpeed ?? WalkSpeed,
+            RunSpeed = kind.RunSpeed ?? RunSpeed,
+            AngularSpeed = kind.AngularSpeed ?? AngularSpeed,
+            CollisionRadius = kind.CollisionRadius ?? CollisionRadius,
+            PanicRadius = kind.PanicRadius ?? PanicRadius,
+            LeavePanicRadius = kind.LeavePanicRadius ?? LeavePanicRadius,
+            ViewDistance = kind.ViewDistance ?? ViewDistance,
+            ViewAngle = kind.ViewAngle ?? ViewAngle,
+            NoticeRadius = kind.NoticeRadius ?? NoticeRadius,
+            WatchRadius = kind.WatchRadius ?? WatchRadius,
+            WinFightAnimationDuration = kind.WinFightAnimationDuration ?? WinFightAnimationDuration,
+            PlayerGroundCollisionStateDuration = kind.PlayerGroundCollisionStateDuration ?? PlayerGroundCollisionStateDuration,
+            PlayerAirCollisionStateDuration = kind.PlayerAirCollisionStateDuration ?? PlayerAirCollisionStateDuration,
+            GreetingDuration = kind.GreetingDuration ?? GreetingDuration,
+            GreetingPause = kind.GreetingPause ?? GreetingPause,
+            FireMessageChance = kind.FireMessageChance ?? FireMessageChance,
+            MessageVisibilityDuration = kind.MessageVisibilityDuration ?? MessageVisibilityDuration,
+            Units = Units,
+            GreetingMessages = GreetingMessages,
+            AreaMessages = AreaMessages,
+            AngryMessages = kind.AngryMessages.Count > 0 ? kind.AngryMessages : AngryMessages,
+            PanicMessages = kind.PanicMessages.Count > 0 ? kind.PanicMessages : PanicMessages,
+        };
 }

@@ -52,18 +52,19 @@ public sealed class CityCrowdPool(
 
     private CityCrowdUnit Make(CityCrowdUnitConfiguration kind, Vector3 position)
     {
+        var own = configuration.Of(kind);
         var unit = unitFactory.SpawnNeutral(kind.Preset.Wearing(kind.Skin), position, Quaternion.Identity);
         var body = unit.Body.Transform;
         body.Add(
             new Walker
             {
                 Areas = NpcNavmeshUtility.WalkableAreaMask,
-                TurnSpeed = configuration.AngularSpeed,
+                TurnSpeed = own.AngularSpeed,
                 Radius = unit.Body.Radius,
             }
         );
         if (body.Find<InteractiveTarget>() is null)
             body.Add(new InteractiveTarget());
-        return body.Add(new CityCrowdUnit(unit, kind, configuration, playerProvider, talk));
+        return body.Add(new CityCrowdUnit(unit, kind, own, playerProvider, talk));
     }
 }

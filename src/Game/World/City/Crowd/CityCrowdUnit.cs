@@ -134,17 +134,17 @@ public sealed class CityCrowdUnit : SceneComponent
     public void Greet()
     {
         if (Kind.GreetingMessages.Count > 0)
-            _talk.TrySay(Transform, Kind.GreetingMessages);
+            _talk.TrySay(Transform, Kind.GreetingMessages, Configuration);
         else
-            _talk.TryGreet(Transform, Kind.District);
+            _talk.TryGreet(Transform, Kind.District, Configuration);
     }
 
-    public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages);
+    public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages, Configuration);
 
     /// Says what they think of being run into, if they haven't just said so.
     public void Complain()
     {
-        if (Clock.Now >= _nextComplaint && _talk.TrySay(Transform, Configuration.AngryMessages))
+        if (Clock.Now >= _nextComplaint && _talk.TrySay(Transform, Configuration.AngryMessages, Configuration))
             _nextComplaint = Clock.Now + Forgiveness;
     }
 

@@ -16,27 +16,28 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     private double _next;
 
     /// Greets with a line about the place where they stand, or about their district.
-    public bool TryGreet(Transform speaker, District district)
+    public bool TryGreet(Transform speaker, District district, CityCrowdConfiguration own)
     {
         if (
             areas.TryGetArea(speaker.Position, out var area)
             && configuration.AreaMessages.TryGetValue(area.Id.ToString()!, out var here)
             && _dice.Next(2) == 0
         )
-            return TrySay(speaker, here);
-        return configuration.GreetingMessages.TryGetValue(district, out var messages) && TrySay(speaker, messages);
+            return TrySay(speaker, here, own);
+        return configuration.GreetingMessages.TryGetValue(district, out var messages) && TrySay(speaker, messages, own);
     }
 
-    public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages)
+    /// Says the next of these lines; how often somebody speaks, and for how long the words stay, is their own.
+    public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages, CityCrowdConfiguration own)
     {
-        if (Clock.Now < _next || watched.IsWatching || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance)
+        if (Clock.Now < _next || watched.IsWatching || messages.Count == 0 || _dice.NextSingle() > own.FireMessageChance)
             return false;
         if (Graphics.MainCamera?.ToView(speaker.Position + OverHead) is not { X: > Margin and < 1 - Margin, Y: > 0 and < 1, Z: > 0 })
             return false;
         _next = Clock.Now + Pause;
         // Lines take turns: all of them have been heard before one comes again.
         var next = _said[messages] = (_said.TryGetValue(messages, out var last) ? last + 1 : _dice.Next(messages.Count)) % messages.Count;
-        hints.ShowSmallTalk(speaker, messages[next], configuration.MessageVisibilityDuration, OverHead);
+        hints.ShowSmallTalk(speaker, messages[next], own.MessageVisibilityDuration, OverHead);
         return true;
     }
 }

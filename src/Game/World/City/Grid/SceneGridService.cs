@@ -15,6 +15,9 @@ public interface IGridCellProvider
 
 public interface ISceneGridService
 {
+    /// True while the squares that are awake stay so, wherever the hero goes.
+    bool IsHeld { get; set; }
+
     /// Sets the grid of the scene that is there now; none: there is nobody to wake.
     void SetGrid(SceneGrid? grid);
 }
@@ -33,6 +36,7 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
     private int _radius;
 
     public IReadOnlyList<GridCell> ActiveCells => _activeCells;
+    public bool IsHeld { get; set; }
 
     public void Initialize() => performanceService.OnSettingsUpdated += UpdateActivateCellDistance;
 
@@ -49,7 +53,7 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
 
     public void Tick()
     {
-        if (Clock.Delta == 0 || _grid is not { } grid || playerProvider.Unit is not { IsExist: true } player)
+        if (IsHeld || Clock.Delta == 0 || _grid is not { } grid || playerProvider.Unit is not { IsExist: true } player)
             return;
         var position = player.Body.Position;
         if (_observerCell?.Rect.Contains(position.FromAbove) == true)

@@ -88,13 +88,22 @@ public sealed class WaitAction : NonInitializedAction
         await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DurationInSeconds.Min, DurationInSeconds.Max)).With(cancellationToken);
 }
 
-/// Makes the whole screen dark, or lights it.
+/// Makes the whole screen dark, or lights it. It gets light also when the interaction is broken off.
 public sealed class SetActiveFadeScreenAction : WorldStep
 {
+    private static CancellationTokenRegistration _comeback;
+
     public bool Show { get; init; }
     public float Duration { get; init; }
 
-    public override Task Invoke(CancellationToken cancellationToken) => Service<IFadePopupService>().SetActiveAsync(Show, Duration);
+    public override Task Invoke(CancellationToken cancellationToken)
+    {
+        var fade = Service<IFadePopupService>();
+        _comeback.Dispose();
+        if (Show)
+            _comeback = cancellationToken.Register(() => fade.SetActiveAsync(false, Duration).Forget());
+        return fade.SetActiveAsync(Show, Duration);
+    }
 }
 
 /// Shows or hides all that stands around the game. It comes back also when the interaction is broken off.
