@@ -10,6 +10,9 @@ public sealed class LootBoxProgressState
     /// Rewards found inside missions, which are not there again when the mission is restarted.
     public List<string> TakenFromMissions { get; set; } = [];
 
+    /// Cash that the player has earned and that still lies somewhere in the city, or flies to the hero. The next start pays it.
+    public int LooseCash { get; set; }
+
     /// Where boxes with heroes have landed that the player has not opened yet.
     public Dictionary<CharacterId, Vector3> HeroBoxes { get; set; } = [];
 

@@ -52,7 +52,7 @@ public sealed class LootBoxService(
         var reward = GetLootBoxReward(box);
         box.Open();
         if (reward is ResourceContent { Resource: Cash cash })
-            rewardSpawner.SpawnRewardAtPosition(box.Transform.Position, cash.Amount);
+            rewardSpawner.SpawnRewardOf(box, cash.Amount);
         else
         {
             contentService.ApplyContent([reward]);

@@ -13,6 +13,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     private EffectsPoolsManger _effects = null!;
     private IAsyncPoolStorage _asyncPoolStorage = null!;
     private IContentService _contentService = null!;
+    private IGameStateStorage _gameStateStorage = null!;
     private IWindowProvider _windowProvider = null!;
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
     private int _rewardAmount;
@@ -42,6 +43,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         EffectsPoolsManger effects,
         IAsyncPoolStorage asyncPoolStorage,
         IContentService contentService,
+        IGameStateStorage gameStateStorage,
         IWindowProvider windowProvider
     )
     {
@@ -49,6 +51,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         _effects = effects;
         _asyncPoolStorage = asyncPoolStorage;
         _contentService = contentService;
+        _gameStateStorage = gameStateStorage;
         _windowProvider = windowProvider;
     }
 
@@ -121,8 +124,12 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         if (collector.Animator is { IsExist: true } animator)
             _lootBoxViewModel.PlayerHeadPosition.Value = animator.Bones.GetBone(HumanBone.Head);
 
-        _lootBoxViewModel.LastCashRewardAmount = _configurations.SingleCoinReward;
-        _lootBoxViewModel.OpenBox.Execute(_configurations.SingleCoinReward, 0);
-        _contentService.TryApplyContent(new ResourceContent(new Cash(_configurations.SingleCoinReward)));
+        // No coin is paid twice: what the saved game no longer holds for the player was paid before.
+        var progress = _gameStateStorage.Get().LootBoxProgressState;
+        var cash = Math.Min(_configurations.SingleCoinReward, progress.LooseCash);
+        progress.LooseCash -= cash;
+        _lootBoxViewModel.LastCashRewardAmount = cash;
+        _lootBoxViewModel.OpenBox.Execute(cash, 0);
+        _contentService.TryApplyContent(new ResourceContent(new Cash(cash)));
     }
 }

@@ -1,23 +1,27 @@
 namespace Korrin.World;
 
-/// Puts cash into the world, for the player to walk up to.
+/// Puts cash into the world, for the player to walk up to. It belongs to the player as soon as it is asked for: the saved game holds it,
+/// each coin that arrives is taken off, and the next start pays the rest.
 ///
-/// A reward that is had `once` has a name, which the saved game remembers as soon as it is taken.
+/// A reward that is had `once` has a name, which the saved game remembers.
 public interface IRewardSpawner
 {
     bool IsTaken(string once);
     void SpawnDefaultRewardAtPosition(Vector3 position, string? once = null);
 
-    /// Puts up nothing if it is had once and was taken, or still lies about.
+    /// Puts up nothing if it is had once and was put up before.
     void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null);
 
     /// Puts up a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
 
-    /// Puts up a chest with so much in it. What is still in it when the game ends is paid all the same.
+    /// Puts up a chest with so much in it.
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
 
-    /// Makes a reward that is not begun yet: that is up to whoever asked.
+    /// Lets the cash out of a box that the player has opened.
+    void SpawnRewardOf(BaseLootBoxObject box, int amount);
+
+    /// Makes a reward that is not begun yet: that is up to whoever asked. It belongs to the player once it is taken.
     Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once = null);
 }
 
@@ -28,19 +32,18 @@ public sealed class RewardSpawner(
     IPlayerProvider playerProvider,
     ISceneLoadService sceneLoadService,
     IGameStateStorage gameStateStorage,
-    IContentModel contentModel
-) : IRewardSpawner, INeedInitialize, IDisposable
+    IContentService contentService
+) : IRewardSpawner, INeedInitialize
 {
     public const string EmitterName = "RewardEmitter";
     public const string CoinsName = "Coins";
     public const string ChestName = "Chest";
 
     private readonly HashSet<WizardsChestLootbox> _chests = [];
-    private readonly HashSet<string> _lying = [];
     private IAsyncPool _emitterAsyncPool = null!;
     private IAsyncPool _chestAsyncPool = null!;
 
-    private List<string> Taken => gameStateStorage.Get().LootBoxProgressState.TakenFromMissions;
+    private LootBoxProgressState Progress => gameStateStorage.Get().LootBoxProgressState;
 
     public void Initialize()
     {
@@ -49,32 +52,38 @@ public sealed class RewardSpawner(
         asyncPoolStorage.Add<RewardEmitterController>(_emitterAsyncPool, EmitterName);
         _chestAsyncPool = asyncPoolFactory.CreatePool<WizardsChestLootbox>(ChestName, configurations.ChestAssetId, true);
         asyncPoolStorage.Add<WizardsChestLootbox>(_chestAsyncPool, ChestName);
+        PayLooseCash();
     }
 
-    public void Dispose()
-    {
-        foreach (var chest in _chests)
-        {
-            if (chest is not { IsCollected: false, RewardContent: { } content } || !gameStateStorage.IsStateExists())
-                continue;
-            contentModel.TryApplyContent(new(gameStateStorage.Get()), content);
-            gameStateStorage.Save();
-        }
-    }
-
-    public bool IsTaken(string once) => Taken.Contains(once);
+    public bool IsTaken(string once) => Progress.TakenFromMissions.Contains(once);
 
     public void SpawnDefaultRewardAtPosition(Vector3 position, string? once) =>
         SpawnRewardAtPosition(position, configurations.DefaultRewardAmount, once);
 
-    public void SpawnRewardAtPosition(Vector3 position, int amount, string? once) =>
-        (once is null ? Run(position, amount, emitter => emitter.UseDefaultAnimation()) : RunOnce(position, amount, once)).Forget();
+    public void SpawnRewardAtPosition(Vector3 position, int amount, string? once)
+    {
+        if (once is not null && IsTaken(once))
+            return;
+        Give(amount, once);
+        Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
+    }
 
-    public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount) =>
+    public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount)
+    {
+        Give(amount);
         Run(from, amount, emitter => emitter.UseCurveAnimation(to)).Forget();
+    }
+
+    public void SpawnRewardOf(BaseLootBoxObject box, int amount)
+    {
+        if (box is not WizardsChestLootbox chest || !_chests.Contains(chest))
+            Give(amount);
+        Run(box.Transform.Position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
+    }
 
     public async Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation)
     {
+        Give(amount);
         var chest = (await _chestAsyncPool.GetInstanceAsync<WizardsChestLootbox>(position, Quaternion.Identity))!;
         chest.Initialize(new(sceneLoadService.LastLoaded));
         chest.PrepareForReuse();
@@ -85,27 +94,32 @@ public sealed class RewardSpawner(
         new RewardCasePoolWrapper(chest, _chestAsyncPool, playerProvider, configurations).ObserveLifetimeAsync(App.Quitting).Forget();
     }
 
-    public async Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once)
+    public Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once) =>
+        Spawn(position, amount, () => Give(amount, once));
+
+    private void Give(int amount, string? once = null)
+    {
+        Progress.LooseCash += amount;
+        if (once is not null)
+            Progress.TakenFromMissions.Add(once);
+        gameStateStorage.Save();
+    }
+
+    private void PayLooseCash()
+    {
+        if (Progress.LooseCash is not (> 0 and var cash))
+            return;
+        Progress.LooseCash = 0;
+        contentService.TryApplyContent(new ResourceContent(new Cash(cash)));
+    }
+
+    private async Task<RewardEmitterWrapper> Spawn(Vector3 position, int amount, Action? onTaken)
     {
         var emitter = (await _emitterAsyncPool.GetInstanceAsync<RewardEmitterController>(position, Quaternion.Identity))!;
         emitter.SetReward(amount);
-        return new(emitter, playerProvider, configurations.CollectRange, once is null ? null : () => Taken.Add(once));
-    }
-
-    private async Task RunOnce(Vector3 position, int amount, string once)
-    {
-        if (IsTaken(once) || !_lying.Add(once))
-            return;
-        try
-        {
-            await (await SpawnRewardEmitterAsync(position, amount, once)).ObserveCollectionAsync(App.Quitting);
-        }
-        finally
-        {
-            _lying.Remove(once);
-        }
+        return new(emitter, playerProvider, configurations.CollectRange, onTaken);
     }
 
     private async Task Run(Vector3 position, int amount, Func<RewardEmitterWrapper, RewardEmitterWrapper> choose) =>
-        await choose(await SpawnRewardEmitterAsync(position, amount, null)).ObserveCollectionAsync(App.Quitting);
+        await choose(await Spawn(position, amount, null)).ObserveCollectionAsync(App.Quitting);
 }
