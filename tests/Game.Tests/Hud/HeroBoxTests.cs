@@ -46,6 +46,26 @@ public sealed class HeroBoxTests
     }
 
     [Fact]
+    public void The_way_to_a_crate_is_still_marked_tomorrow()
+    {
+        var values = new MemoryValues();
+        using (var game = new RunningGame(values).UntilPlay())
+        {
+            game.Update(60);
+            Assert.False(IsMarked(game));
+            game.Services.Get<IHeroBoxService>().ShowWay(new("Zarirovid"));
+            game.Update(60);
+            Assert.True(IsMarked(game));
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        next.Update(60);
+        Assert.True(IsMarked(next));
+
+        static bool IsMarked(RunningGame game) =>
+            game.Services.Get<IHeroBoxService>().FindHeroBox(new("Zarirovid"))!.Get<BaseHeroSenseObject>().IsHighlighted;
+    }
+
+    [Fact]
     public void A_crate_that_came_down_after_a_fight_still_stands_there_tomorrow()
     {
         var values = new MemoryValues();
