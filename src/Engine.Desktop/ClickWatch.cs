@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Hears of each click from the system itself: the window forgets a click that is over before the game asks for it.
+/// Gets each mouse click from the system itself. Raylib's window drops a click that is over before the game reads its buttons.
 internal sealed unsafe partial class ClickWatch
 {
     private const int BetweenLooks = 4; // milliseconds
@@ -37,7 +37,7 @@ internal sealed unsafe partial class ClickWatch
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
     }
 
-    /// The clicks that began and ended since the last call, with when they began. Left, right and middle are 0, 1 and 2.
+    /// The clicks that began and ended since the last call, with their start times. Left, right and middle are 0, 1 and 2.
     public (int Button, double Began)[] TakeTaps()
     {
         lock (_taps)
@@ -94,7 +94,7 @@ internal sealed unsafe partial class ClickWatch
         }
     }
 
-    /// Opens a connection to X of its own: the window's belongs to another thread.
+    /// Opens its own connection to X, because the window's connection belongs to another thread.
     private void WatchLinux()
     {
         const int allMasterDevices = 1;
@@ -124,7 +124,7 @@ internal sealed unsafe partial class ClickWatch
             XNextEvent(display, &told);
             if (told.Type != generic || told.Extension != input || XGetEventData(display, &told) == 0)
                 continue;
-            // X counts buttons left, middle, right; higher numbers are wheels.
+            // X numbers the buttons left, middle, right. Higher numbers are wheels.
             if (told.Data->Button is 1 or 2 or 3)
                 Tell(
                     told.Data->Button switch

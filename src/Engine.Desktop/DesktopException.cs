@@ -1,4 +1,4 @@
 namespace Engine.Desktop;
 
-/// Something that the game cannot do without is missing on this computer. The message is meant for the player.
+/// A part that the game needs is missing on this computer. The message is for the player.
 public sealed class DesktopException(string message) : Exception(message);

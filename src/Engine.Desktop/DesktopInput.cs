@@ -3,7 +3,7 @@ using Touch = Engine.Input.Touch;
 
 namespace Engine.Desktop;
 
-/// Keyboard, mouse, touches and up to four pads, which all play together.
+/// Keyboard, mouse, touches and up to four pads, which all control the same player.
 public sealed class DesktopInput : IInputDevice
 {
     private const int Pads = 4;
@@ -128,13 +128,13 @@ public sealed class DesktopInput : IInputDevice
             _motors?.Turn(deep, high);
     }
 
-    /// Pixels for each unit in which the system tells where the pointer is.
+    /// Pixels per unit of the system's pointer position.
     private static Vector2 Scale =>
         new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
         / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
 
-    /// Collects what happened since the last picture. Pictures and updates keep their own pace: a key that went down and up between two
-    /// updates is still told, and only once.
+    /// Collects the input since the last picture. Pictures and updates run at different rates: a key that was pressed and released between
+    /// two updates is still reported, and only once.
     private void Gather()
     {
         while (Raylib.GetKeyPressed() is var key and not 0)
@@ -145,7 +145,7 @@ public sealed class DesktopInput : IInputDevice
         foreach (var (button, began) in _clicks.TakeTaps())
             if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag)
                 Click((MouseButton)button);
-        // The system moves the pointer when it is caught, let go, or comes back from another window: that is no move of the hand.
+        // The system moves the pointer when it is captured, released, or returns from another window. Such moves are not the player's.
         var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
         if (_hold != hold || !_window.IsInFront)
         {
@@ -168,7 +168,7 @@ public sealed class DesktopInput : IInputDevice
             _pressedAt[(int)button] = Raylib.GetTime();
     }
 
-    /// Alt and Enter together mean the full screen, as F11 does, and nothing else.
+    /// Reads the keys. Alt and Enter together count as F11, which switches the full screen.
     private void ReadKeys(InputReading reading)
     {
         var isAltDown = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
@@ -212,7 +212,7 @@ public sealed class DesktopInput : IInputDevice
                 reading.Move(key, way);
         }
 
-        // A trigger at rest reads -1.
+        // A released trigger reads -1.
         void Trigger(Key key, GamepadAxis axis)
         {
             var strength = (Raylib.GetGamepadAxisMovement(pad, axis) + 1) / 2;

@@ -4,13 +4,14 @@ using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// Hands pictures of the world and the interface over to the thread that draws them into the window. The game is one ahead at most.
+/// Passes pictures of the world and the interface to the thread that draws them into the window. The game is at most one picture ahead.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    /// Frames in use at a time: one that is drawn, and the next.
+    /// Frames in use at the same time: the one that is being drawn, and the next.
     private const int Frames = 2;
 
-    /// A loading picture stands still for errands no longer than this: somebody may look at its bar, or have an answer to give.
+    /// The longest time that errands may hold up a loading picture, because the player may watch its progress bar or have to respond to
+    /// something.
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private readonly DesktopWindow _window;
@@ -23,10 +24,10 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private int _pictures;
     private bool _hasShownWorld;
 
-    /// When the last picture was handed over.
+    /// The time when the last picture was submitted.
     private long _begun;
 
-    /// A renderer for files has time: any quality may be asked for, even without a graphics card.
+    /// With `isForFiles` pictures need not be drawn in real time, so any quality may be used, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         _window = window;
@@ -44,18 +45,18 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public GraphicsFacts Facts => _painter.Facts;
 
-    /// The share of the window's edge at which the world is drawn without a graphics card. Left out, it follows the processor's pace.
+    /// Without a graphics card the world is drawn at this share of the window's width and height. Null adapts it to the processor's speed.
     public float? WorldShare
     {
         get => _painter.WorldShare;
         init => _painter.WorldShare = value;
     }
 
-    /// Calls that the last finished picture took, in all passes.
+    /// Draw calls of the last finished picture, in all passes.
     public int DrawCalls => _painter.Count.Calls;
     public int Triangles => _painter.Count.Triangles;
 
-    /// How often the card had to take up another program for it.
+    /// How often the last picture switched the shader program.
     public int ShaderChanges => _painter.ShaderChanges;
 
     public void Draw(DrawFrame frame)
@@ -90,16 +91,16 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             _thread.Wait();
     }
 
-    /// Whether a new picture is due. The first ones take long, and the game has much to load: it never waits for them.
+    /// Whether a new picture is drawn now. The first pictures take long, and the game never waits for them, because it has much to load.
     private bool MayDraw(DrawFrame frame) =>
         _pictures == 0
         || !frame.HoldsPicture
             && (frame.ShowsWorld || !_thread.HasErrands || _thread.IsFree && Stopwatch.GetElapsedTime(_begun) > LongestStill);
 
-    /// Waits until the last picture is to be seen and no more is to be done for it.
+    /// Waits until the last picture is on the screen and all work for it is done.
     public void Complete() => _thread.Do(_painter.Complete);
 
-    /// The last picture, row by row from below, four bytes for each point. Only a renderer that was asked to keeps it.
+    /// The last picture, the lowest row first, four bytes a pixel. Only with `keepsPicture` or `isForFiles`.
     public (int Width, int Height, byte[] Pixels) ReadPicture()
     {
         (int, int, byte[]) picture = default;
@@ -116,7 +117,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
                 kind = ".png\0"u8
         )
         {
-            // Raylib frees what it flips: it gets a copy of its own.
+            // Raylib frees an image when flipping it, so it gets a copy.
             var image = Raylib.ImageCopy(
                 new()
                 {

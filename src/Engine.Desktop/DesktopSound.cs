@@ -6,18 +6,18 @@ using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// Mixes what plays into the computer's loudspeakers. Without any, the game is silent and goes on.
+/// Mixes the playing sounds into the computer's loudspeakers. Without any, the game is silent and goes on.
 public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
 {
     private const uint SamplesPerSecond = 48000;
 
-    /// A system that still hears us asks for samples a hundred times a second.
+    /// A working sound system asks for samples a hundred times a second.
     private const int LongestSilence = 20; // updates
     private const int Usual = 100; // milliseconds to close a device at most
     private const int WindowChange = 28; // SIGWINCH: nobody minds it
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
-    // The system asks for samples from its own thread, without saying who asks.
+    // The system asks for samples on its own thread, without any reference to this object.
     private static VoiceMixer? _mixer;
     private static int _unheard;
     private static int _asker;
@@ -42,7 +42,7 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
         _mixer?.Take(voices);
         if (!_hasSpeakers || Interlocked.Increment(ref _unheard) < LongestSilence || !_opening.IsCompleted)
             return;
-        // The sound server has gone, and comes back one day; it may take its time to answer.
+        // The sound server has stopped, and may return at any time. Connecting may take long, so it runs in the background.
         if (Stopwatch.GetElapsedTime(_opened) > Patience)
             _opening = Task.Run(() =>
             {
@@ -65,7 +65,7 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
         return true;
     }
 
-    /// The system's thread may still listen to a server that has gone, and Raylib wait for that thread: any signal has it look up.
+    /// Closes the device. The system's thread may still wait for a stopped server, and Raylib for that thread. Any signal wakes it.
     private void Close()
     {
         if (!Raylib.IsAudioDeviceReady())
@@ -104,7 +104,7 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
         VoiceMixer.Squeeze(to);
     }
 
-    /// On a machine without a sound card ALSA writes dozens of lines about it. One of ours is enough.
+    /// On a machine without a sound card ALSA prints dozens of lines about it. The game's own single line is enough.
     private static void HushAlsa()
     {
         if (
@@ -121,7 +121,7 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
     [LibraryImport("libc", EntryPoint = "tgkill")]
     private static partial int Signal(int process, int thread, int signal);
 
-    /// What follows the last of these stays unread.
+    /// The variable arguments after the last parameter are not read.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 }

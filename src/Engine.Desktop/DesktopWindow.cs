@@ -5,10 +5,11 @@ using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// The game's window. Everything else of this project needs it to be open.
+/// The game's window. All other classes of this project need it to be open.
 public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 {
-    /// What Raylib logs when it gets no window. The numbers stand for no OpenGL, too old a version of it, and no fitting screen format.
+    /// The parts of Raylib's log messages that mean that no window opened. The numbers stand for no OpenGL, too old a version of it, and no
+    /// fitting screen format.
     private static readonly string[] NoWindowSigns = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
 
     private const double SecondsToFront = 0.3;
@@ -31,7 +32,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         DriverMemory.Keep();
         DriverThread.Ask();
         DriverCache.Ask();
-        // Raylib would stop the whole thread of a minimised window, while the sound went on: waiting is left to the engine.
+        // AlwaysRunWindow: otherwise Raylib would block the whole thread while the window is minimised, and the sound would go on. The
+        // engine does the waiting.
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (OperatingSystem.IsMacOS())
             flags |= ConfigFlags.HighDpiWindow;
@@ -61,22 +63,22 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     public Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().Y;
 
-    /// A minimised window has no focus, even if the system leaves it there because no other window takes it.
+    /// A minimised window counts as without focus, even if the system leaves the focus there because no other window takes it.
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing { get; private set; }
 
     /// Read when the window comes to the front: it may have gone to another screen. A processor that draws keeps its own pace.
     public int RefreshRate { get; private set; }
 
-    /// Has the window's context: whoever wants something of the driver asks here.
+    /// The thread with the window's graphics context. All calls to the driver go through it.
     internal DrawThread Drawing { get; }
 
     internal bool IsMinimised => Raylib.IsWindowMinimized();
 
-    /// Whether the player sees this window before others. It always is in front on a system that gives the focus to no window.
+    /// Whether the window is in front of others. Always true on a system that gives no window the focus.
     internal bool IsInFront => HasFocus || !_hadFocus;
 
-    /// Raised after the system was asked what has happened.
+    /// Raised after the system's events were read.
     internal event Action? Polled;
 
     public void Listen()
@@ -107,7 +109,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         CatchPointer();
     }
 
-    /// Opens pages of the web only: any other link could start a program.
+    /// Opens only web pages, because any other link could start a program.
     public void OpenLink(string url)
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp))
@@ -116,7 +118,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     internal static void Show() => Raylib.SwapScreenBuffer();
 
-    /// Asks the system what has happened.
+    /// Reads the system's events.
     internal void Poll()
     {
         Raylib.PollInputEvents();
@@ -135,8 +137,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         Polled?.Invoke();
     }
 
-    /// Catches the pointer when the game wants it, but not while the window
-    /// is still on its way to the front: the pointer would slip out of it.
+    /// Captures the pointer for the game, but not while the window is still moving to the front: the pointer would get out of it.
     private void CatchPointer()
     {
         var isCaught = _catchesPointer && Raylib.GetTime() - _inFrontSince > SecondsToFront;
@@ -171,8 +172,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         Raylib.CloseWindow();
     }
 
-    /// Ends the program with a word if no window opens. Raylib would go on and
-    /// crash, and no exception can pass through it: this is the only place.
+    /// Ends the program with a message if no window opens. Raylib would go on and crash, and exceptions cannot pass through it, so this is
+    /// the only place to stop.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void WatchOpening(int level, sbyte* text, sbyte* parts)
     {

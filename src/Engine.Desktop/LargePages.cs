@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Linux hands out memory in pages of 4 kB, when each is first written to. A start writes to hundreds of thousands of them;
-/// in pages of 2 MB it is done sooner by a fifth.
+/// Linux supplies memory in pages of 4 kB, each when it is first written to. The start writes to hundreds of thousands of them. With pages
+/// of 2 MB it is faster by a fifth.
 public static unsafe partial class LargePages
 {
     internal const string Map = "/proc/self/maps";
@@ -13,7 +13,7 @@ public static unsafe partial class LargePages
 
     private static (nint Start, nint End) _heap;
 
-    /// Asks for large pages for all memory that the collector has and will have. A system that can't do it goes on with small ones.
+    /// Requests large pages for all present and future memory of the collector. Systems without them keep small pages.
     public static void Ask()
     {
         if (!OperatingSystem.IsLinux())
@@ -37,7 +37,7 @@ public static unsafe partial class LargePages
         }
     }
 
-    /// Goes back to small pages: after the start memory is taken bit by bit, and large ones would waste some.
+    /// Returns to small pages: after the start memory is used bit by bit, and large pages would waste some.
     internal static void Rest() => Advise(Usual);
 
     private static void Advise(int advice)
@@ -46,7 +46,7 @@ public static unsafe partial class LargePages
             _ = Advise(_heap.Start, _heap.End - _heap.Start, advice);
     }
 
-    /// The range around a place that the collector has set aside in one piece, of which it takes more and more.
+    /// The address range that the collector has reserved in one piece around an address. It uses more and more of it.
     private static (nint Start, nint End) Around(nint place)
     {
         (nint Start, nint End) range = default;
@@ -64,7 +64,7 @@ public static unsafe partial class LargePages
         return range.Start <= place && place < range.End ? range : default;
     }
 
-    /// The range that a line of the system's list of a program's memory tells of.
+    /// The address range in one line of the system's list of a program's memory.
     internal static (nint Start, nint End) RangeOf(string line)
     {
         var dash = line.IndexOf('-');

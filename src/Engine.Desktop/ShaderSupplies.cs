@@ -2,10 +2,10 @@ using Engine.Desktop.Drawing;
 
 namespace Engine.Desktop;
 
-/// Shaders that the driver has translated before anybody plays.
+/// Shaders that are compiled in advance and shipped with the program.
 public static class ShaderSupplies
 {
-    /// Writes the translated shaders beside the program. This needs a screen, and is of use only without a graphics card.
+    /// Writes the compiled shaders beside the program. Needs a screen, and is useful only without a graphics card.
     public static void Make()
     {
         if (DriverThread.HasGraphicsCard)

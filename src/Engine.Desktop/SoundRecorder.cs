@@ -3,7 +3,7 @@ using Engine.Desktop.Sounds;
 
 namespace Engine.Desktop;
 
-/// Writes down what would be heard, for those who look after the mix: each group of the mixer on a track of its own.
+/// Records the game's sound for work on the mix, with each group of the mixer on a track of its own.
 public sealed class SoundRecorder : ISoundDevice
 {
     public const int SamplesPerSecond = 48000;
@@ -11,7 +11,7 @@ public sealed class SoundRecorder : ISoundDevice
     private readonly Dictionary<string, (VoiceMixer Mixer, List<Voice> Voices, List<float> Samples)> _tracks = [];
     private int _length;
 
-    /// The samples by the name of their group: left and right by turns, all equally long.
+    /// The samples by the name of their group, left and right alternating, all equally long.
     public IEnumerable<KeyValuePair<string, IReadOnlyList<float>>> Tracks =>
         _tracks.Select(track => KeyValuePair.Create(track.Key, (IReadOnlyList<float>)track.Value.Samples));
 

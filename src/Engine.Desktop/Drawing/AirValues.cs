@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Hands the light of the hour to shaders, as the game's air and the volumes tint it.
+/// Passes the light of the present hour to shaders, tinted by the game's air and the render volumes.
 internal static class AirValues
 {
     public static void Set(ShaderProgram shader, DrawFrame frame, Vector3 eye)

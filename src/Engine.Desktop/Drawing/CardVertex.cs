@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// A corner of a mesh as the graphics card reads it.
+/// A corner of a mesh in the graphics card's format.
 [StructLayout(LayoutKind.Sequential)]
 internal struct CardVertex
 {

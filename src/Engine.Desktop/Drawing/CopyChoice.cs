@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Which parts of scenery are drawn: all of it, only what stands still, only the copies, or only those copies that go about.
+/// The parts of scenery to draw: all of it, only fixed parts, only copies, or only moving copies.
 internal enum CopyChoice
 {
     All,

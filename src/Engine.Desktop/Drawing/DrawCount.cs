@@ -1,12 +1,12 @@
 namespace Engine.Desktop.Drawing;
 
-/// What a picture has cost.
+/// Counts the draw calls and triangles of a picture.
 internal sealed class DrawCount
 {
     public int Calls { get; private set; }
     public int Triangles { get; private set; }
 
-    /// Counts one call. To be told after each.
+    /// Counts one draw call. Call it after each.
     public void Add(int triangles)
     {
         Calls++;

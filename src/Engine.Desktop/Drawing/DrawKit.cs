@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine.Desktop.Drawing;
 
-/// What both looks draw with.
+/// The tools that both looks draw with.
 internal sealed class DrawKit
 {
     public readonly ShaderSet Shaders = new();
@@ -10,7 +10,7 @@ internal sealed class DrawKit
     public readonly FullScreen Screen = new();
     public readonly MovingLights Lights = new();
 
-    /// What went wrong beside the picture, for the game's log.
+    /// Errors outside of the drawing itself, for the game's log.
     public readonly ConcurrentQueue<(Exception Error, string Where)> Faults = [];
     public readonly ItemTable Items;
     public readonly FlatTable Flats;
@@ -28,7 +28,7 @@ internal sealed class DrawKit
         return shader;
     }
 
-    /// Smooths a picture's edges and makes it as large as the target.
+    /// Smooths a picture's edges and enlarges it to the target's size.
     public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false, bool isQuick = false)
     {
         var cut = isCut ? "CUT" : "";

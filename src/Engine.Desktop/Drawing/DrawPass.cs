@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// One way of drawing all items: which shaders, and what they are told. Each program is told once.
+/// One way of drawing all items: its shaders, and the values for them. The values are set once for each program.
 internal sealed class DrawPass(
     ShaderSet shaders,
     string fragment,
@@ -17,13 +17,13 @@ internal sealed class DrawPass(
     public bool OnlyFigures { get; init; }
     public bool OnlyShadows { get; init; }
 
-    /// If given, who stands before the hero or at the lens is left out.
+    /// If set, figures that hide the hero or are right before the camera are left out.
     public SightLine? Way { get; init; }
 
-    /// If given, what houses hide is left out.
+    /// If set, things hidden by houses are left out.
     public Sight? Sight { get; init; }
 
-    /// If given, whatever casts a shadow that nobody sees is left out.
+    /// If set, things whose shadow is out of sight are left out.
     public ShadowReach? Reach { get; init; }
 
     public ShaderProgram Use(ItemLook look, bool hasSkin)

@@ -2,8 +2,8 @@ using System.Runtime.ExceptionServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// The only thread that may call the driver with the window's own context: the game hands over a whole picture and goes on.
-/// Before the first pictures of the world it also runs errands, one by one. Only on X: elsewhere each job is done at once, by whoever asks.
+/// The only thread that may call the driver with the window's own context. The game passes it a whole picture and goes on. Before the first
+/// pictures of the world it also runs errands, one by one. This works only on X: elsewhere each job runs at once, on the calling thread.
 internal sealed unsafe class DrawThread : IDisposable
 {
     private readonly object _gate = new();
@@ -16,7 +16,7 @@ internal sealed unsafe class DrawThread : IDisposable
     private bool _isOver;
     private ExceptionDispatchInfo? _fault;
 
-    /// Takes the window's context from the calling thread, which can draw nothing afterwards.
+    /// Takes the window's context from the calling thread, which cannot draw any more.
     public DrawThread()
     {
         if (SpareContext.FormatOfWindow() is null)
@@ -36,7 +36,7 @@ internal sealed unsafe class DrawThread : IDisposable
         }
     }
 
-    /// Whether no job waits or is being done.
+    /// Whether no job is waiting or running.
     public bool IsFree
     {
         get
@@ -46,7 +46,7 @@ internal sealed unsafe class DrawThread : IDisposable
         }
     }
 
-    /// Hands a job over once the last one is done, and returns at once. An error of the last one is thrown here.
+    /// Starts a job after the last one is done, and returns at once. An error of the last job is thrown here.
     public void Begin(Action job)
     {
         Wait();
@@ -64,7 +64,7 @@ internal sealed unsafe class DrawThread : IDisposable
         }
     }
 
-    /// Waits until no job is left.
+    /// Waits until all jobs are done.
     public void Wait()
     {
         lock (_gate)
@@ -79,7 +79,7 @@ internal sealed unsafe class DrawThread : IDisposable
         Wait();
     }
 
-    /// Adds an errand for when there is no job. Without a thread of their own errands follow the next jobs, one each.
+    /// Adds an errand, which runs while there is no job. Without a thread of its own, one errand runs after each of the next jobs.
     public void Add(Action errand)
     {
         lock (_gate)
@@ -89,7 +89,7 @@ internal sealed unsafe class DrawThread : IDisposable
         }
     }
 
-    /// Drops all errands but the one that is being run.
+    /// Drops all errands except the running one.
     public void DropErrands()
     {
         lock (_gate)

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 
 namespace Engine.Desktop.Drawing;
 
-/// A texture to draw into, which shaders may read soon afterwards. Mesa, which draws by processor, does everything in order, and yet it waits
-/// for every pixel whenever a shader is given a texture that was drawn into of late. So there it gets two textures in one memory.
+/// A texture to draw into, which shaders may read soon afterwards. Mesa's software driver works strictly in order, and yet waits for every
+/// pixel whenever a shader gets a texture that was recently drawn into. So for Mesa there are two textures in the same memory.
 internal sealed unsafe class DrawnTexture : IDisposable
 {
     private const int Head = 4096; // bytes before the first pixel
@@ -12,10 +12,10 @@ internal sealed unsafe class DrawnTexture : IDisposable
     private const int LongestUnit = 256; // bytes
     private const uint File = 0x9586;
 
-    /// The memory has room for so many times the pixels. Pages that nobody draws into cost nothing.
+    /// The memory has room for so many times the pixels. Unused pages cost nothing.
     private const int Room = 3;
 
-    /// Each row of pixels takes a multiple of so many bytes; 0 where textures cannot share their memory.
+    /// The number of bytes of which each row of pixels takes a multiple; 0 where textures cannot share their memory.
     private static readonly Lazy<int> RowUnit = new(TryToShare);
 
     private readonly uint _format;
@@ -43,25 +43,26 @@ internal sealed unsafe class DrawnTexture : IDisposable
         Memory.Import(_memory, (ulong)_size, File, file);
         Drawn = InMemory(width, height);
         Read = InMemory(width, height);
-        // One thread asks the system for all pages. Left to the first pass, eight would ask for each at once, and take five times as long.
+        // One thread requests all pages from the system first. Otherwise the first pass would request each from eight threads at once,
+        // which takes five times as long.
         var (parts, type) = Textures.PartsOf(format);
         Memory.Clear(Drawn, 0, parts, type, null);
     }
 
     public uint Drawn { get; private set; }
 
-    /// The same pixels for shaders.
+    /// The second texture with the same pixels, for shaders to read.
     public uint Read { get; private set; }
 
     public bool IsShared => Read != Drawn;
 
-    /// Whether textures with so many bytes in a row share their memory, and have nothing between two rows.
+    /// Whether textures with so many bytes in a row can share their memory, without gaps between rows.
     public static bool SharesRowsOf(int bytes) => RowUnit.Value > 0 && bytes % RowUnit.Value == 0;
 
     /// All pixels, the lowest row first. Only where the memory is shared.
     public void* Pixels => _start + Head;
 
-    /// A row of pixels of four bytes each, as they are now. Only where the memory is shared.
+    /// The present row of pixels, four bytes each. Only where the memory is shared.
     public ReadOnlySpan<uint> Row(int row)
     {
         var length = (_width * sizeof(uint) + RowUnit.Value - 1) / RowUnit.Value * RowUnit.Value;
@@ -70,7 +71,8 @@ internal sealed unsafe class DrawnTexture : IDisposable
 
     public bool HasRoomFor(int width, int height) => IsShared && Head + BytesFor(width, height) <= _size;
 
-    /// Takes another size in the same memory, and other names. Nobody waits for it: what is still being drawn there comes first.
+    /// Changes the size within the same memory, with new texture names. No waiting is needed: the driver first finishes what it is still
+    /// drawing there.
     public void Resize(int width, int height)
     {
         Gl.Delete(Gl.DeleteTextures, Drawn);
@@ -93,8 +95,8 @@ internal sealed unsafe class DrawnTexture : IDisposable
         return texture;
     }
 
-    /// Writes what Mesa reads of memory that other programs give it: size, place of the pixels and the driver's mark come first, and the
-    /// place again right before the pixels.
+    /// Writes the header that Mesa expects in shared memory: first the size, the place of the pixels and the driver's mark, then the place
+    /// again right before the pixels.
     private static void Describe(Span<byte> head, nint size)
     {
         BinaryPrimitives.WriteInt64LittleEndian(head, size);
@@ -103,8 +105,8 @@ internal sealed unsafe class DrawnTexture : IDisposable
         BinaryPrimitives.WriteInt64LittleEndian(head[(Head - 8)..], Head);
     }
 
-    /// Draws two white pixels, one above the other, and looks for them in the other texture and in memory: drivers may have other marks, or
-    /// keep their memory to themselves.
+    /// Draws two white pixels, one above the other, and checks that they appear in the other texture and in memory. Some drivers use
+    /// another mark, or don't share their memory.
     private static int TryToShare()
     {
         if (!Gl.IsSoftware || !OperatingSystem.IsLinux() || !Gl.Has("GL_EXT_memory_object_fd") || !Gl.Has("GL_ARB_clear_texture"))

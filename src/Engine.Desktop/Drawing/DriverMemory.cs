@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// A driver that draws by processor asks for many megabytes with every picture and gives them back. By default Linux takes them away
-/// each time and hands out fresh, cleared ones, which costs more than the drawing itself.
+/// A software driver allocates many megabytes for every picture and frees them again. By default Linux takes them back each time and
+/// supplies fresh, cleared pages, which costs more than the drawing itself.
 internal static unsafe partial class DriverMemory
 {
     private const int TrimAbove = -1;
@@ -13,18 +13,18 @@ internal static unsafe partial class DriverMemory
     private const int Unneeded = 4; // the number of MADV_DONTNEED
     private const int Megabyte = 1 << 20;
 
-    /// Bytes from which a block gets pages of its own: usually, and while a shader is translated. The latter is a little less than the blocks
-    /// in which Mesa keeps a shader's parts.
+    /// The size in bytes from which a memory block gets pages of its own: usually, and while a shader is compiled. The latter is a little
+    /// less than the blocks in which Mesa keeps a shader's parts.
     private const int Usual = 32 * Megabyte;
     private const int Translating = 32_000;
 
-    /// Shaders that are being translated.
+    /// The number of shaders that are being compiled.
     private static int _translated;
 
-    /// How code stands in the system's list of a program's memory. Nobody writes to it, and it stays where it is to the end.
+    /// How code is marked in the system's list of a program's memory: not writable, and never moved.
     private const string Code = " r-xp ";
 
-    /// What Mesa translates shaders with, and programs that were compiled ahead: a start runs through most of it, and play needs little.
+    /// The libraries with which Mesa compiles shaders, and precompiled .NET code. The start uses most of them, the game little.
     private static readonly string[] Seldom = ["libLLVM", ".dll"];
 
     private static readonly Lazy<(nint Start, nint End)[]> SeldomCode = new(static () =>
@@ -35,10 +35,10 @@ internal static unsafe partial class DriverMemory
         ]
     );
 
-    /// All threads share one store of memory. Each would have its own, and keep there what others could use: 20 MB even with two.
+    /// All threads share one memory arena. Otherwise each would keep free memory that others could use: 20 MB even with two.
     private const int Arenas = 1;
 
-    /// Lets the program keep memory that the driver gives back. To be called before the driver is loaded.
+    /// Lets the program keep memory that the driver frees. Call it before the driver is loaded.
     public static void Keep() =>
         Try(static () =>
         {
@@ -48,8 +48,8 @@ internal static unsafe partial class DriverMemory
             SetMemoryOption(MostArenas, Arenas);
         });
 
-    /// Translates a shader. Mesa takes a block for every size of its parts, fills a tenth of it and keeps it as long as the shader:
-    /// fresh pages that nobody writes to take no memory, while used ones would.
+    /// Compiles a shader. Mesa allocates a block for every size of its parts, fills a tenth of it and keeps it as long as the shader. Fresh
+    /// pages that are never written take no memory, while reused ones would.
     public static void Spread(Action translate)
     {
         Interlocked.Increment(ref _translated);
@@ -65,7 +65,7 @@ internal static unsafe partial class DriverMemory
         }
     }
 
-    /// Gives back the pages of what nobody reads any more, before all of it can be freed.
+    /// Releases the pages of memory that is no longer read but cannot be freed yet.
     public static void Forget(void* start, nint bytes)
     {
         if (!OperatingSystem.IsLinux())
@@ -77,15 +77,15 @@ internal static unsafe partial class DriverMemory
             _ = Advise(first, end - first, Unneeded);
     }
 
-    /// Gives back what was freed and kept for later. Only after much work that does not come again: the driver stands still
-    /// meanwhile, and once more when the next picture takes its memory back page by page.
+    /// Releases memory that was freed and kept for later. Use it only after much work that does not come again: the driver stops meanwhile,
+    /// and again when the next picture takes the memory back page by page.
     public static void Tidy()
     {
         Try(static () => _ = Trim(0));
         ForgetCode();
     }
 
-    /// Gives back code that has done its work for now: what of it is needed again comes from its file.
+    /// Releases the pages of code that is rarely used. If needed again, they are loaded from their files.
     public static void ForgetCode() =>
         Try(static () =>
         {
@@ -103,7 +103,7 @@ internal static unsafe partial class DriverMemory
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another C library has its own ways.
+            // Other C libraries lack these functions.
         }
     }
 

@@ -1,20 +1,20 @@
 namespace Engine.Desktop.Drawing;
 
-/// Without a graphics card the driver keeps every triangle of a pass until the pass is drawn, and for a while afterwards: a view over
-/// the whole city would take 150 MB at once. So a long pass is drawn in portions, each in the memory of those before it.
+/// Without a graphics card the driver keeps every triangle of a pass until the pass is drawn, and for a while afterwards. A view over the
+/// whole city would take 150 MB at once. So a long pass is drawn in portions, which reuse the same memory.
 internal static unsafe class DriverQueue
 {
-    /// Triangles of a portion. With half as many the driver's threads wait for each other too often.
+    /// Triangles in a portion. With half as many the driver's threads wait for each other too often.
     private const int Portion = 50_000;
 
-    /// A triangle whose corners hand on all values takes the room of so many others.
+    /// A triangle of a `ShaderProgram.Wide` program takes the memory of so many others, because its corners hold more values.
     private const int Wide = 4;
 
-    /// So does each change of program or values, for which the driver writes down all its settings.
+    /// A change of program or values takes the memory of so many triangles, because the driver stores all its settings again.
     private const int Settings = 100;
 
-    /// So many portions of a pass go without a fence. Whoever asks for one stands still until the driver has caught up, and then
-    /// the driver until more is told: a tenth of an ordinary picture's time.
+    /// The first portions of a pass, which need no fence. Requesting a fence blocks until the driver has caught up, and then the driver has
+    /// nothing to do until new calls come. This would take a tenth of an ordinary picture's time.
     private const int Unwatched = 2;
 
     [ThreadStatic]
@@ -26,29 +26,29 @@ internal static unsafe class DriverQueue
     [ThreadStatic]
     private static bool _isWide;
 
-    /// Tells when the last portion is drawn.
+    /// The fence that signals the end of the last portion.
     [ThreadStatic]
     private static nint _last;
 
     private static int Weight => _isWide ? Wide : 1;
 
-    /// Triangles that still belong to this portion.
+    /// Triangles that still fit into this portion.
     public static int Room => Gl.IsSoftware ? (Portion - _held) / Weight : int.MaxValue;
 
-    /// Another target is bound: the driver draws what it has.
+    /// Called when another target is bound, because the driver then draws everything it has stored.
     public static void BeginPass() => _held = _portions = 0;
 
-    /// A program is taken up.
+    /// Called when a program is put into use.
     public static void Use(bool isWide)
     {
         _isWide = isWide;
         Change();
     }
 
-    /// The program in use is told other values.
+    /// Called when the values of the present program change.
     public static void Change() => _held += Settings;
 
-    /// To be told after each call. In a long pass it waits for the portion before the last: the driver has work enough meanwhile.
+    /// Call it after each draw call. In a long pass it waits for the portion before the last, so that the driver still has enough work.
     public static void Add(int triangles)
     {
         _held += triangles * Weight;

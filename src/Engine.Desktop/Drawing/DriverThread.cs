@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// Without a graphics card the game's own thread would also work out every corner of the picture. Mesa can do that on a thread of its own:
-/// then OpenGL's calls only note down what to do, unless they send much or ask for something.
+/// Without a graphics card the game's own thread would also transform every corner of the picture. Mesa can do that on a thread of its own.
+/// OpenGL's calls are then only recorded, unless they send much data or return something.
 internal static partial class DriverThread
 {
     private const string GraphicsCards = "/dev/dri";
 
-    /// Whether a graphics card draws. Where it can't be found out, one is taken for granted.
+    /// Whether there is a graphics card. Where this can't be found out, it is true.
     public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists(GraphicsCards);
 
-    /// Asks Mesa for its own thread. To be called before the driver is loaded.
+    /// Requests a separate thread from Mesa. Call it before the driver is loaded.
     public static void Ask()
     {
         if (HasGraphicsCard)
@@ -20,7 +20,7 @@ internal static partial class DriverThread
         Set("MESA_DEBUG", "silent"); // Mesa would tell the player of its thread
     }
 
-    /// Sets a variable that drivers read, unless the player has set it.
+    /// Sets an environment variable for drivers, unless the player has set it.
     public static void Set(string variable, string value)
     {
         try
@@ -29,11 +29,11 @@ internal static partial class DriverThread
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another C library has its own ways.
+            // Other C libraries lack this function.
         }
     }
 
-    /// The system's own function: drivers do not see what .NET sets.
+    /// The system's own function, because drivers don't see variables that .NET sets.
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int replaces);
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Sparks, trails, bands and signs of a picture, the farthest drawn first.
+/// Sparks, trails, bands and signs of a picture. The farthest are drawn first.
 internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
 {
     private const int MostFours = 16384; // an index has two bytes

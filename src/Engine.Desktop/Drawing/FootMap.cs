@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// What stands near the eye, seen from below: where it touches a floor the floor gets dark around it, in the shade too.
-/// Drawn small and softened once, so that a surface needs no more than one read.
+/// A map of things near the eye, seen from below. The floor is darker around the places where they touch it, also in the shade. The map is
+/// drawn small and blurred once, so that each surface needs only one read.
 internal sealed unsafe class FootMap : IDisposable
 {
     private const float Radius = 13;
@@ -28,7 +28,7 @@ internal sealed unsafe class FootMap : IDisposable
 
     public uint Map => _still.Texture;
 
-    /// Turns places of the world into places on the map. Before anything was drawn every place lies outside of it.
+    /// Transforms world places to places on the map. Before the first drawing every place lies outside of it.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
     public void Draw(DrawView view, DrawKit kit, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count, ShadowReach? reach = null)
@@ -38,7 +38,8 @@ internal sealed unsafe class FootMap : IDisposable
         ToMap = up.ViewProjection;
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
-        // What is left out of the picture would leave a black hole in the floor: hence the way to the hero.
+        // The line of sight to the hero is used here, too: a thing that is left out of the picture would otherwise leave a dark spot on the
+        // floor.
         Gl.Disable(GlName.CullFace); // back faces too: many things have no underside, and the coarser people no shoes
         scenery.Draw(
             "depth.frag",
@@ -78,7 +79,7 @@ internal sealed unsafe class FootMap : IDisposable
         kit.Screen.Fill(_soft, count);
     }
 
-    /// Makes the map ready to be read.
+    /// Makes the map readable for shaders.
     public void Finish() => _still.Take();
 
     public void Dispose()

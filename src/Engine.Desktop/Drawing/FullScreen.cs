@@ -13,10 +13,10 @@ internal sealed unsafe class FullScreen
         Gl.Enable(GlName.DepthTest);
     }
 
-    /// Runs the shader that is in use for every pixel. Depth test and blending stay as they are.
+    /// Runs the present shader for every pixel. Depth test and blending stay unchanged.
     public void Fill(DrawCount count) => DrawWithoutMesh(1, count);
 
-    /// Draws triangles whose corners the vertex shader finds by their numbers.
+    /// Draws triangles without a mesh: the vertex shader works out the corners from their numbers.
     public void DrawWithoutMesh(int triangles, DrawCount count)
     {
         Gl.Disable(GlName.CullFace);

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Engine.Desktop.Drawing;
 
-/// The functions of OpenGL 3.3 that the drawing needs. They can be used once the window is there.
+/// The functions of OpenGL 3.3 that the renderer uses. Available once the window is open.
 internal static unsafe class Gl
 {
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
-    /// A driver keeps no more kinds of errors; one whose context is gone tells the same for ever.
+    /// The most errors that are read at once. A driver has fewer kinds, but one that has lost its context returns the same error for ever.
     private const int MostErrors = 16;
     private static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -260,13 +260,13 @@ internal static unsafe class Gl
         "glViewport"
     );
 
-    /// Whether the processor draws, for want of a graphics card.
+    /// Whether the processor draws, because there is no graphics card.
     public static readonly bool IsSoftware = SoftwareNames.Any(Text(GlName.Renderer).Contains);
 
-    /// Whether the driver can draw from our own memory instead of a copy.
+    /// Whether the driver can draw directly from the game's memory instead of a copy.
     public static readonly bool CanBorrow = IsSoftware && Has("GL_AMD_pinned_memory");
 
-    /// Whether the card had no room for something since errors were last forgotten. This forgets them, too.
+    /// Whether the card has run out of memory since the errors were last cleared. Clears them, too.
     public static bool TakeOutOfMemory()
     {
         var isFull = false;
@@ -277,8 +277,8 @@ internal static unsafe class Gl
 
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";
 
-    /// Describes a slot of the bound array several times over, as each draw will. From the fifth time on Mesa lays such corners out in
-    /// another way, for which it would translate every shader once more: so that time is over before anything is drawn.
+    /// Describes a slot of the bound array several times, as each draw will. From the fifth time on Mesa uses another layout for such
+    /// corners, for which it would compile every shader again. So this switch is made before anything is drawn.
     public static void SettleArray(uint slot)
     {
         if (!IsSoftware)
@@ -309,7 +309,7 @@ internal static unsafe class Gl
 
     public static void Delete(delegate* unmanaged<int, uint*, void> delete, uint id) => delete(1, &id);
 
-    /// The address of a function. Windows exports only the oldest ones; the driver hands out the others.
+    /// The address of a function. Windows exports only the oldest ones; the others come from the driver.
     public static nint Find(string name)
     {
         if (NativeLibrary.TryGetExport(Library, name, out var place))

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// OpenGL's own numbers for things.
+/// OpenGL's constants.
 internal static class GlName
 {
     public const uint Triangles = 4;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// How X hands out contexts to draw with.
+/// The functions with which X creates drawing contexts.
 internal static unsafe partial class Glx
 {
     private const string X = "libX11.so.6";

@@ -2,35 +2,38 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// What the plain light needs to know about the ground in one read: mean heights nearby and around,
-/// the height below which the sun is hidden, and the nearness of land.
+/// A map of the ground for the plain look, with all values in one read: mean heights nearby and around, the height below which the sun is
+/// hidden, and the nearness of land.
 internal sealed unsafe class GroundMap
 {
-    /// The shade is worked out again after the sun has gone this many degrees.
+    /// The shade is worked out again when the sun has moved by this many degrees.
     private const float Patience = 1;
 
-    /// Nobody minds a moment's wait when another hour begins, but everybody sees a picture in the shade of the last one.
+    /// Degrees. After a larger change the game waits for the new map: a moment's wait at a change of the hour is not noticed, but a picture
+    /// with the old shade is.
     private const float Leap = 10;
 
-    /// Ground that is lower than this, in metres, throws no shade. Where there is none it reaches up to here.
+    /// Metres. Lower ground casts no shade. Places without shade store the height `NoShade`.
     private const float Lowest = 1;
     private const float NoShade = -50;
 
     private const int Pixel = 8; // bytes
 
-    /// Pictures after which the driver has drawn those before them.
+    /// After so many pictures the driver has finished the ones before them.
     private const int Behind = 2;
 
     private readonly Scenery _scenery;
     private readonly int _size;
     private readonly float _step;
 
-    /// Without a graphics card shaders read the map where it is written. If it were handed over, the driver would first wait for every
-    /// pixel that it still has to draw: as long as two pictures take, and in the evening for each degree of the sun.
-    /// There are two, one to be read and one to be written: after a cut to another hour a picture would have parts of either shade.
+    /// Without a graphics card shaders read the map directly from the memory in which it is written. If it were uploaded, the driver would
+    /// first wait for every pixel that it still has to draw: as long as two pictures take, and in the evening for each degree of the sun.
+    /// There are two maps, one for reading and one for writing: otherwise, after a cut to another hour, one picture would contain parts of
+    /// both shades.
     private readonly DrawnTexture[] _shared = [];
 
-    /// Where the map is written. Between two shades its pages are given back: a card has the map by then, and shared ones count twice.
+    /// The memory in which the map is written. Its pages are released between two shades: a card has its own copy by then, and shared pages
+    /// count twice.
     private Half* _texels;
     private readonly Half[] _own = [];
     private Vector3 _sun;
@@ -55,11 +58,11 @@ internal sealed unsafe class GroundMap
         _texels = (Half*)Unsafe.AsPointer(ref _own[0]);
     }
 
-    /// To be called before each picture.
+    /// Call it before each picture.
     public void Begin() => _pictures++;
 
-    /// The map for a place of the sun. The first is ready at once, and so is that of another hour;
-    /// while the sun wanders they are made on another thread and taken over when they are done.
+    /// The map for a position of the sun. The first is ready at once, and so is that of another hour. While the sun moves slowly, maps are
+    /// made on another thread and used when they are done.
     public uint For(Vector3 toSun)
     {
         if (_making is { IsCompleted: true })
@@ -102,8 +105,7 @@ internal sealed unsafe class GroundMap
         DriverMemory.Forget(written, (nint)_size * _size * Pixel);
     }
 
-    /// Works out the shade, line by line away from the sun: each place is
-    /// shaded by its own height or by what already shaded the one before.
+    /// Works out the shade, row by row away from the sun. Each place is shaded by its own height or by the shade of the place before it.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Fill(Vector3 toSun)
     {
@@ -118,7 +120,7 @@ internal sealed unsafe class GroundMap
 
         float[] before = new float[_size];
         float[] now = new float[_size];
-        // The sea beyond the map throws none either: with a low sun it would darken the water for a kilometre.
+        // The sea beyond the map casts no shade either: with a low sun it would darken the water for a kilometre.
         before.AsSpan().Fill(NoShade);
         for (var row = first; row >= 0 && row < _size; row += step)
         {
@@ -133,7 +135,7 @@ internal sealed unsafe class GroundMap
                 _texels[at + 2] = (Half)Math.Max(shade, NoShade);
                 _texels[at + 3] = texels[at + 3];
                 var height = (float)texels[at];
-                // Bare ground shades nobody, or the beach would lie in the town's shade.
+                // Bare ground casts no shade. Otherwise the beach would lie in the town's shade.
                 now[i] = Math.Max(shade, height > Lowest ? height : NoShade);
             }
             (before, now) = (now, before);

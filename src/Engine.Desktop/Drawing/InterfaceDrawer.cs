@@ -8,11 +8,11 @@ internal sealed unsafe class InterfaceDrawer
 {
     private const int MostQuads = 16384;
 
-    /// The shaders that materials of the interface name. They are prepared like the others.
+    /// The shaders that materials of the interface use. They are prepared in advance like the others.
     private static readonly string[] Materials = ["water"];
 
-    // One shader for everything, and below it two short ones for letters and simple shapes, which most of an interface is: a processor
-    // pays for every line of a shader, needed or not.
+    // One shader for everything, and two short ones for letters and simple shapes, which are most of an interface. On a processor every
+    // line of a shader costs time, even if it is not needed.
     private readonly ShaderProgram _any = new("interface.vert", "interface.frag");
     private readonly ShaderProgram _letter = new("interface.vert", "interface.frag", "LETTER");
     private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", "SHAPE");
@@ -24,7 +24,7 @@ internal sealed unsafe class InterfaceDrawer
     private FieldSheet? _sheet;
     private uint _letters;
 
-    /// Corners that one call can draw. Outside of `Seen`, in pixels, nothing is drawn.
+    /// Corners that one call can draw. The drawing is limited to `Seen`, in pixels.
     private readonly record struct Part(
         ShaderProgram Program,
         Matrix4x4 ToClip,
@@ -51,7 +51,7 @@ internal sealed unsafe class InterfaceDrawer
         Gl.BindVertexArray(0);
     }
 
-    /// Takes all that has to be drawn; afterwards the canvases may change. The view is the world's, for boards that stand in it.
+    /// Copies everything that must be drawn; afterwards the canvases may change. The view is the world's, for boards in the world.
     public void Prepare(IReadOnlyList<UiSheet> sheets, DrawView? view, int width, int height)
     {
         _parts.Clear();
@@ -73,16 +73,16 @@ internal sealed unsafe class InterfaceDrawer
             Take(sheets[i], view, new(width, height), total);
             total += corners.Length;
         }
-        // New pictures go to the card now: after the world's calls they would have to wait until the driver has worked off all of those.
+        // New pictures are uploaded now. After the world's draw calls they would have to wait until the driver has finished all of those.
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(_parts))
             if (part.Picture is { } picture and not CameraTexture)
                 _kit.Textures.Find(picture);
     }
 
-    /// Whether a picture is among what was prepared.
+    /// Whether the prepared canvases contain a picture.
     public bool Shows(Texture picture) => _parts.Exists(part => part.Picture == picture);
 
-    /// Draws onto the bound target what was prepared.
+    /// Draws the prepared canvases onto the bound target.
     public void Draw(DrawCount count)
     {
         if (_parts.Count == 0)
@@ -107,7 +107,7 @@ internal sealed unsafe class InterfaceDrawer
         End();
     }
 
-    /// Draws an empty quad with each shader, so that the driver translates them.
+    /// Draws an empty quad with each shader, so that the driver compiles them.
     public void WarmUp(Texture? picture)
     {
         var letters = stackalloc Half[12];
@@ -171,7 +171,7 @@ internal sealed unsafe class InterfaceDrawer
 
     private ShaderProgram ProgramOf(string shader) => _kit.Shaders.Get("interface.vert", shader + ".frag");
 
-    /// The program of a material; none, with an error told once, when there is none: then the graphic is drawn without it.
+    /// The program of a material. Null if it fails: the error is logged once, and the graphic is drawn without the material.
     private ShaderProgram? Find(string shader)
     {
         if (_broken.Contains(shader))

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// What a material's shader means to the drawing.
+/// The kind of drawing that a material's shader needs.
 internal enum ItemLook
 {
     Solid,

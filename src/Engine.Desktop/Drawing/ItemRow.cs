@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// What one item's surface is like.
+/// The surface values of one item.
 internal struct ItemRow
 {
     public Vector4 Color;

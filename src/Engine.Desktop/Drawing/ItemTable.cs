@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// All meshes of a picture, put together by what can be drawn with one call. What differs between them stands in one table on the card.
+/// All meshes of a picture, grouped by what can be drawn with one call. The values that differ between them are in one table on the card.
 internal sealed unsafe class ItemTable(TextureStore textures)
 {
     private const int RowsPerItem = 8;
@@ -8,7 +8,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     private const int Patience = 600; // pictures
     private const int Round = 1 << 16; // bytes
 
-    /// The share that is drawn of what the player has to see while it hides the hero: both are seen.
+    /// The share of the pixels that is drawn of a thing that the player must see while it hides the hero. Both stay visible.
     private const float Thin = 0.5f;
 
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
@@ -78,7 +78,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
 
         Gl.BindBuffer(GlName.TextureBuffer, _buffer);
-        // Mesa takes a table whose size is just above a multiple of 64 kB for another kind, and compiles every shader that reads it anew.
+        // If the table's size is just above a multiple of 64 kB, Mesa treats it as another kind and compiles every shader that reads it
+        // again.
         Gl.BufferData(GlName.TextureBuffer, (needed * sizeof(Vector4) / Round + 1) * Round + Round / 2, null, GlName.StreamDraw);
         fixed (Vector4* first = _rows)
             Gl.BufferSubData(GlName.TextureBuffer, 0, needed * sizeof(Vector4), first);
@@ -109,7 +110,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
                 Draw(group, pass, group.First, group.Count, count);
     }
 
-    /// Draws what can be seen through, the farthest first.
+    /// Draws transparent items, the farthest first.
     public void DrawBlended(DrawPass pass, Vector3 eye, DrawCount count)
     {
         _blended.Clear();
@@ -133,10 +134,10 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
     }
 
-    /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.
+    /// Whether sparks or steam come from a stiff thing that is left out. Effects of a figure's attack are always visible.
     public bool TakesAlong(in FlatShape shape, in SightLine way) => _bodies.TakesAlong(shape, way);
 
-    /// Draws the items whose highlight is strong enough to be seen, each by itself.
+    /// Draws the items whose highlight is strong enough to be visible, each by itself.
     public void DrawMarks(DrawPass pass, Func<Highlight, float> strength, Action<ShaderProgram, Highlight> tell, DrawCount count)
     {
         foreach (var (group, i) in _marked)
@@ -228,7 +229,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         group.Items.Add(number);
 
         var row = number * RowsPerItem;
-        // The bones of a figure stand in the world already; the table then only says where the body is.
+        // A figure's bones are in world space already, so the table only holds the body's place.
         WriteRows(row, item.BoneCount > 0 ? Matrix4x4.CreateTranslation(item.Bounds.Center) : item.World);
         _rows[row + 3] = values.Color;
         _rows[row + 4] = new(values.Glow, values.Dissolve);
@@ -236,7 +237,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         var edge = 0f;
         if (item.Highlight is { } mark)
         {
-            // Through the holes of what dissolves before the camera one would see all of its mark.
+            // An item that dissolves before the camera gets no mark, because the whole mark would be visible through its holes.
             if (values is { Dissolve: <= 0, Opacity: >= 1 })
                 _marked.Add((group, number));
             _rows[row + 4] += new Vector4(mark.GlowColor.R, mark.GlowColor.G, mark.GlowColor.B, 0) * mark.Glow;
@@ -248,7 +249,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         _bodies.Add(number, isFigure: look == ItemLook.Figure, isHero: values.Rim > 0.5f);
     }
 
-    /// Nobody turns or evades what he does not see.
+    /// Thins out things that the player must see while they hide the hero. They are not removed, because an invisible attack cannot be
+    /// avoided.
     private void ThinOut(DrawFrame frame)
     {
         foreach (var view in frame.Views)
@@ -260,14 +262,14 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
     }
 
-    /// Through its holes one would see all of its mark.
+    /// Also removes the item's mark, which would be visible through its holes.
     private void ThinOut(int item)
     {
         _rows[item * RowsPerItem + 7].Z = Thin;
         _marked.RemoveAll(mark => mark.Item == item);
     }
 
-    /// Writes the columns of our matrix: each gives one part of a place.
+    /// Writes the columns of the matrix. Each gives one coordinate of a place.
     private void WriteRows(int at, in Matrix4x4 m)
     {
         _rows[at] = new(m.M11, m.M21, m.M31, m.M41);

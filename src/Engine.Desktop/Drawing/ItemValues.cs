@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// What materials and renderers may set, under the names that are in use for it.
+/// Reads the values that materials and renderers may set, under all names that are in use for them.
 internal static class ItemValues
 {
     private enum Meaning
@@ -47,7 +47,7 @@ internal static class ItemValues
         ["_BaseMap"] = Meaning.Texture,
     };
 
-    /// The row of an item. The renderer's own values win over the material's.
+    /// The row of an item. The renderer's own values override the material's.
     public static ItemRow Of(Material material, ShaderValues? overrides)
     {
         var row = new ItemRow

@@ -1,7 +1,8 @@
 namespace Engine.Desktop.Drawing;
 
-/// How much light has to be worked out for a part of the picture: lamps that go about and all that follows, only shadows and the like near
-/// the eye, or nothing but sun and sky. Open ground near the eye has as much as what else is there, but covers more with fewer triangles.
+/// How much light must be worked out for a part of the picture: moving lamps and everything below, only shadows and the like near the eye,
+/// or only sun and sky. Open ground near the eye needs the same light as other things there, but covers more of the picture with fewer
+/// triangles.
 internal enum LightZone
 {
     Lamps,

@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// Most of a picture lies where no lamp that goes about shines, no shadow of what moves falls, nobody stands and nothing hides the hero.
-/// There shorter shaders give the same colours.
+/// Divides the picture into light zones. In most of it there are no moving lamps, no shadows of moving things, no figures, and nothing that
+/// hides the hero. There shorter shaders give the same colours.
 internal sealed class LightZones(in DrawView view, NearShadow near, FootMap feet, MovingLights lights)
 {
     private readonly Frustum _shadows = new(near.ToMap);
@@ -14,7 +14,7 @@ internal sealed class LightZones(in DrawView view, NearShadow near, FootMap feet
         : box.DistanceTo(_eye) < _way || _shadows.Touches(box) || _feet.Touches(box) ? LightZone.Near
         : LightZone.Far;
 
-    /// How wide the way from the eye to the hero is, as wayfree.glsl has it.
+    /// The width of the path from the eye to the hero, as in wayfree.glsl.
     private static float WayOf(in DrawView view)
     {
         var sight = view.InSight;

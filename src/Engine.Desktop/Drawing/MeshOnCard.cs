@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// A mesh on the graphics card, renewed when the mesh changes.
+/// A mesh on the graphics card, updated when the mesh changes.
 internal sealed unsafe class MeshOnCard : IDisposable
 {
     public const uint ItemSlot = 7;
@@ -14,7 +14,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     [ThreadStatic]
     private static CardVertex[]? _packed;
 
-    /// The last picture that drew the mesh: it is forgotten when nobody has drawn it for long.
+    /// The last picture that used the mesh. It is deleted after a long time without use.
     public int LastFrame;
 
     public MeshOnCard()
@@ -59,7 +59,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
                 Gl.BufferSubData(GlName.ElementBuffer, _parts[i].First * sizeof(int), _parts[i].Count * sizeof(int), first);
     }
 
-    /// The numbers of the drawn items lie in the buffer from `first` on.
+    /// `first` is the index in the buffer `items` where the drawn items' numbers begin.
     public void Draw(int part, uint items, int first, int count)
     {
         Gl.BindVertexArray(_array);

@@ -1,11 +1,11 @@
 namespace Engine.Desktop.Drawing;
 
-/// Tells shaders of the lamps nearest to the eye.
+/// Passes the lamps nearest to the eye to shaders.
 internal sealed class MovingLights
 {
     private const int Most = 16;
 
-    /// A lamp's strength by the share of its reach in its distance, below which nobody sees what it lights.
+    /// A lamp is left out if its strength, times its reach divided by its distance, is below this value: its light would not be visible.
     private const float Faintest = 0.012f;
 
     private readonly List<(float Distance, DrawLight Light)> _sorted = [];
@@ -14,8 +14,8 @@ internal sealed class MovingLights
     private readonly Vector4[] _ways = new Vector4[Most];
     private int _count;
 
-    /// Chooses the nearest lamps. Given what is in view, only those that light something there: no mirror then shows what lies aside.
-    /// Given what houses hide, lamps behind them take no place either, and no time in every pixel.
+    /// Chooses the nearest lamps. With `seen`, only those that light something in view; mirrors then don't show light from outside. With
+    /// `sight`, lamps hidden behind houses are left out, too, which saves time in every pixel.
     public void Choose(DrawFrame frame, Vector3 eye, Frustum? seen = null, Sight? sight = null)
     {
         _sorted.Clear();
@@ -33,7 +33,7 @@ internal sealed class MovingLights
         {
             var (light, position, way) = _sorted[i].Light;
             _places[i] = new(position, 1 / Math.Max(light.Range, 0.01f));
-            // The picture's exposure follows the hour: divided by it, a lamp looks equally bright at noon and at night.
+            // The picture's exposure depends on the hour. Divided by it, a lamp looks equally bright at noon and at night.
             var strength = light.Intensity / frame.Air.Mood.Exposure;
             _colors[i] = new(
                 light.Color.R * strength,

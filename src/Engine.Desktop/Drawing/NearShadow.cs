@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Shadows around the place where the eye looks: of what moves, and of all things that stand about where no other map has them.
+/// Shadows around the place that the eye looks at: of moving things, and of all small things that no other shadow map contains.
 internal sealed class NearShadow : IDisposable
 {
     private const float Depth = 200;
@@ -22,7 +22,7 @@ internal sealed class NearShadow : IDisposable
 
     public uint Map => _still.Texture;
 
-    /// Turns places of the world into places on the map. Before anything was drawn every place lies outside of it.
+    /// Transforms world places to places on the map. Before the first drawing every place lies outside of it.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
     public void Draw(
@@ -63,7 +63,7 @@ internal sealed class NearShadow : IDisposable
         );
     }
 
-    /// Makes the map ready to be read.
+    /// Makes the map readable for shaders.
     public void Finish() => _still.Take();
 
     public void Dispose()

@@ -1,9 +1,9 @@
 namespace Engine.Desktop.Drawing;
 
-/// What lies over the solid world: things to see through, sparks and trails, marks of highlights.
+/// Draws everything over the solid world: transparent things, sparks and trails, marks of highlights.
 internal static unsafe class OverScene
 {
-    /// Draws onto the bound target, whose depth holds the solid world.
+    /// Draws onto the bound target, which must contain the solid world's depth.
     public static void Draw(DrawKit kit, DrawFrame frame, DrawView view, SceneLight light, string definitions, int height, DrawCount count)
     {
         var seen = new Frustum(view.ViewProjection);

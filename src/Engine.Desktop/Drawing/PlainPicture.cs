@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// The look for computers without a graphics card, and for pictures within the picture: simple shapes and all light in one pass,
-/// drawn small and enlarged with care.
+/// The look for computers without a graphics card, and for pictures within the picture: simple shapes and all light in one pass, drawn
+/// small and then enlarged with clean edges.
 internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 {
     private const int FootPixels = 160;
@@ -14,7 +14,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public uint Depth => _small?.ReadDepth ?? 0;
 
-    /// Draws the world small, at a share of the target's edge, and then makes it as large as the target.
+    /// Draws the world at a share of the target's width and height, and then enlarges it to the target's size.
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
         DrawShadows(frame, view, scenery, count);
@@ -22,7 +22,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         kit.Enlarge(_small!, _smooth!, target, count, isCut: view.Background is { A: < 1 }, isQuick: true);
     }
 
-    /// Draws the shadows, and finds out what is hidden.
+    /// Draws the shadows, and works out what houses hide.
     private void DrawShadows(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
         var shade = (frame.Quality.ShadowPixels, Math.Min(frame.Quality.ShadowDistance, 34));
@@ -35,7 +35,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         SetUp();
         scenery.Sight.Look(view);
         var toSun = frame.Air.Mood.ToSun;
-        // The feet come first: it takes a while until their map can be read.
+        // The map of feet is drawn first, because it takes a while until it can be read.
         _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin));
         _near!.Draw(view, toSun, kit.Items, scenery, frame.Quality, kit.Shaders, count, new(view, scenery.Sight, toSun));
         _feet.Finish();
@@ -157,7 +157,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         DrawStorm(frame, view, count);
     }
 
-    /// Draws a storm as a bank of dust, for those who are outside.
+    /// Draws a storm as a bank of dust, for an eye outside of it.
     private void DrawStorm(DrawFrame frame, in DrawView view, DrawCount count)
     {
         const int triangles = 44 * 14 * 2;

@@ -3,15 +3,15 @@ namespace Engine.Desktop.Drawing;
 /// Textures to draw into.
 internal sealed unsafe class RenderTarget : IDisposable
 {
-    /// Given in place of a depth texture it asks for a new one.
+    /// Used in place of a depth texture to request a new one.
     public const uint NewDepth = 0;
 
     private readonly uint _id;
 
-    /// The colours, and after them the depth if it is the target's own.
+    /// The colour textures, followed by the depth texture if it is the target's own.
     private readonly List<DrawnTexture> _own = [];
 
-    /// Stands for the window itself.
+    /// A target that stands for the window itself.
     public RenderTarget(int width, int height)
     {
         Width = width;
@@ -45,7 +45,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
     }
 
-    /// The same colours with another's depth: for drawing into a picture behind what is already there.
+    /// A target with the same colours and another one's depth, for drawing into a picture behind its existing contents.
     public RenderTarget(RenderTarget colors, uint depth)
     {
         Width = colors.Width;
@@ -64,11 +64,11 @@ internal sealed unsafe class RenderTarget : IDisposable
     public uint[] Colors { get; }
     public uint Depth { get; private set; }
 
-    /// The first colours and the depth for shaders that read them while more is drawn: see DrawnTexture.
+    /// The first colour texture and the depth, for shaders that read them while drawing continues: see DrawnTexture.
     public uint ReadColor { get; private set; }
     public uint ReadDepth { get; private set; }
 
-    /// Takes another size where that makes nobody wait. What was drawn is lost.
+    /// Changes the size if this is possible without waiting. The old contents are lost.
     public bool TryResize(int width, int height)
     {
         if (_own.Count == 0 || !_own.TrueForAll(texture => texture.HasRoomFor(width, height)))
@@ -81,7 +81,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         return true;
     }
 
-    /// Binds the target and gives it its textures.
+    /// Binds the target and attaches its textures.
     private void Attach()
     {
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
@@ -106,10 +106,10 @@ internal sealed unsafe class RenderTarget : IDisposable
             Gl.Clear(clear);
     }
 
-    /// Whether the first colours lie in memory that everybody can read.
+    /// Whether the first colour texture is in shared memory.
     public bool IsShared => _own.Count > 0 && _own[0].IsShared;
 
-    /// A row of the first colours as they are now, the lowest first. Only if they are shared.
+    /// The present row of the first colours, the lowest first. Only if they are shared.
     public ReadOnlySpan<uint> Row(int row) => _own[0].Row(row);
 
     /// Reads the pixels: four bytes each, the lowest row first.

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// The look for graphics cards: surfaces first, then light in one pass, glow and film.
+/// The look for graphics cards: surfaces first, then light in one pass, glow and colour grading.
 internal sealed unsafe class RichPicture : IDisposable
 {
     private const float WetMirror = 0.3f; // streets that are wetter mirror the city
@@ -10,22 +10,22 @@ internal sealed unsafe class RichPicture : IDisposable
     private const float PlainReach = 0.4f; // of the metres up to which trees and cars stand
     private const int FootPixels = 256;
 
-    /// Pixels for each of the window's edge that every card has room for.
+    /// Pixels per pixel of the window, along each edge, for which every card has enough memory.
     private const float LeastResolution = 0.5f;
 
     private readonly DrawKit _kit;
     private readonly FootMap _feet = new(FootPixels);
     private (int Width, int Height, float Resolution) _size;
 
-    /// The size that was asked for; the card may have had no room for it.
+    /// The requested size. The real one may be smaller if the card had too little memory.
     private (int Width, int Height, float Resolution) _wanted;
     private (int Pixels, float Distance, bool IsDetailed) _shade;
     private GraphicsQuality? _quality;
 
-    /// For mirrors and the shadows of what is farther away, which show little.
+    /// For mirrors and distant shadows, which show few details.
     private GraphicsQuality _plainQuality = null!;
 
-    /// For shadows near the eye. Trees whose shadow comes from a plainer shape than their own get spots.
+    /// For shadows near the eye. These need the trees' full shapes, because the shadow of a plainer shape would leave spots on the tree.
     private GraphicsQuality _nearShadeQuality = null!;
     private NearShadow _near = null!;
     private SunShadow[] _shadows = [];
@@ -45,7 +45,8 @@ internal sealed unsafe class RichPicture : IDisposable
 
     public uint Depth => _surfaces.Parts.Depth;
 
-    /// Makes those targets anew whose size is another one: shadows don't depend on the window, nor anything on how far details are seen.
+    /// Recreates only the targets whose size has changed: shadows don't depend on the window, and no target depends on the distance of
+    /// details.
     public void Fit(int width, int height, GraphicsQuality quality)
     {
         if (_quality != quality)
@@ -86,7 +87,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _nextShadow = -1;
     }
 
-    /// Whether the card had room for all of them. What is larger than the least has to find it.
+    /// Creates all targets. Returns false if the card had too little memory, unless the resolution is already the lowest.
     private bool TryMakeTargets((int Width, int Height, float Resolution) size)
     {
         DropTargets();
@@ -151,7 +152,7 @@ internal sealed unsafe class RichPicture : IDisposable
         Develop(frame, target, count);
     }
 
-    /// Draws shadow maps that are out of date: all for the first picture, later one a picture at most, in turn.
+    /// Draws shadow maps that are out of date: all for the first picture, later at most one per picture, in turn.
     private void RefreshShadows(in DrawView view, Vector3 toSun, SceneryOnCard scenery, DrawCount count)
     {
         var first = _nextShadow;
@@ -167,7 +168,7 @@ internal sealed unsafe class RichPicture : IDisposable
             _nextShadow = 0;
     }
 
-    /// The height of the floor that mirrors: wet streets, polished ones if the picture is fine, else the sea when it is near.
+    /// The height of the mirroring floor: wet streets, polished ones in the fine quality, otherwise the sea when it is near.
     private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery, bool isFine)
     {
         if (mood.WetFloor is { } floor)
@@ -179,7 +180,7 @@ internal sealed unsafe class RichPicture : IDisposable
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 
-    /// Draws the surfaces. A mirror's picture ends at the floor, and front faces are turned round in it.
+    /// Draws the surfaces. A mirror's picture ends at the floor, and its front faces are reversed.
     private void DrawSurfaces(Surfaces surfaces, DrawView view, DrawFrame frame, SceneryOnCard scenery, float? floor, DrawCount count)
     {
         var isMirror = floor is not null;
@@ -348,7 +349,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _kit.Screen.Fill(surfaces.Sun, count);
     }
 
-    /// Draws mirrored lights out upright, as water does.
+    /// Stretches mirrored lights vertically, as water does.
     private void DrawOut(float reach, DrawCount count)
     {
         var streak = _kit.Use("streak.frag");

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// What a shader must know to light something at once.
+/// The values with which a shader lights a surface in a single pass.
 internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearShadow near, FootMap feet, MovingLights lights)
 {
     private static readonly string[] LampMaps = ["Lamps0", "Lamps1", "Lamps2"];

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// The city on the graphics card: one store of corners and triangles for all, so that a whole view takes few calls.
+/// The city on the graphics card. All corners and triangles are in one store, so that a whole view needs few calls.
 internal sealed unsafe class SceneryOnCard
 {
     private const float Growth = 0.3f; // the share of its distance on which a small plant comes up
@@ -15,15 +15,15 @@ internal sealed unsafe class SceneryOnCard
     private const float FlatThing = 0.05f; // metres
     private const float OpenGround = 3; // square metres for each triangle
 
-    /// The city's pages are given back in so many slices, one after so many milliseconds: those that are still drawn return by
-    /// themselves, and all at once they would make a picture late.
+    /// The city's memory pages are released in so many slices, with so many milliseconds between them. Pages that are still in use are
+    /// loaded again, and all at once would make a picture late.
     private const int Slices = 64;
     private const long SlicePatience = 40;
 
     public readonly Scenery Scenery;
     public readonly uint[] Lamps;
 
-    /// The map of lamp light for a height. The city's lamps don't reach below deck.
+    /// The map of lamp light for a height. Below deck another map is used, because the city's lamps don't reach there.
     public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
 
     public readonly Vector4[] Facades;
@@ -64,7 +64,7 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    /// Copies that stand near each other, so that most of the city's are passed over by the hundred.
+    /// Copies that are near each other, so that hundreds can be skipped at once.
     private readonly record struct Plot(Vector3 Middle, float Radius, SceneryCopy[] Copies);
 
     /// Copies drawn with one call.
@@ -72,7 +72,7 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
-        /// Whether it is as wide at its foot as above, like cars, people and counters. What is higher has a trunk and a crown.
+        /// Whether it is as wide at its foot as above, like cars, people and counters. Higher things have a trunk and a crown.
         public bool IsLow => IsSolid || Bounds.Max.Y < MathF.Max(LowThing, MathF.Max(Bounds.Size.X, Bounds.Size.Z));
 
         public bool IsSolid { get; init; }
@@ -82,11 +82,11 @@ internal sealed unsafe class SceneryOnCard
             : IsLow ? ThingShape.Low
             : ThingShape.Tall;
 
-        /// Whether it lies in the ground, as lids and grates do, and darkens nothing around it.
+        /// Whether it is flat on the ground, like lids and grates, and darkens nothing around it.
         public bool IsFlat => Bounds.Max.Y < FlatThing;
         public bool IsFine { get; init; }
 
-        /// The copies of this picture that go about.
+        /// The moving copies of this picture.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<(SceneryFigure Figure, Thing Whole, (Thing Thing, SceneryCopy Copy)? Seat)> Figures = [];
     }
@@ -114,10 +114,10 @@ internal sealed unsafe class SceneryOnCard
         scenery.Patterns.Release();
     }
 
-    /// The relief of walls and floors, loaded when first asked for: only the rich look needs it.
+    /// The relief of walls and floors. Loaded on first use, because only the rich look needs it.
     public uint Relief => _relief == 0 ? _relief = Textures.Load(Scenery.Relief) : _relief;
 
-    /// Takes over the copies that go about. To be called before the first view of a picture.
+    /// Collects the moving copies. Call it before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
         Ground.Begin();
@@ -145,10 +145,10 @@ internal sealed unsafe class SceneryOnCard
                 );
     }
 
-    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres
-    /// are left out; above 0 flat ones are, too. Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
-    /// `sea` is defined for the sea alone, a zone's name for what lies in it.
+    /// Draws everything in view, with one shader for single parts and one for copies. Copies with a radius below `smallest` metres are left
+    /// out; if it is above 0, flat ones are, too. Distances are measured from the eye. `coarser` is the number of finest levels to skip.
+    /// With `bySurface`, walls, sea and the rest each get their own shader, because on a processor every line of a shader costs time, even
+    /// if it is not needed. `sea` is defined only in the sea's shader, and a zone's name in the shader for its parts.
     public void Draw(
         string fragment,
         string definitions,
@@ -179,7 +179,7 @@ internal sealed unsafe class SceneryOnCard
             DrawPart(SceneryPart.All, fragment, definitions, tell, count);
             return;
         }
-        // Walls cost most for each pixel: first only their distance is drawn, at last the colours of those that are seen.
+        // Walls cost most per pixel. So first only their depth is drawn, and at the end the colours of the visible ones.
         Gl.ColorMask(0, 0, 0, 0);
         DrawPart(SceneryPart.Walls, hasPeephole ? "peephole.frag" : "depth.frag", "", tell, count);
         Gl.ColorMask(1, 1, 1, 1);
@@ -278,7 +278,7 @@ internal sealed unsafe class SceneryOnCard
         return zone == LightZone.Near && size.X * size.Z > OpenGround * chunk.IndexCount / 3 ? LightZone.Ground : zone;
     }
 
-    /// The zone whose shader draws a part. More shaders pay only for ground and plants, which fill most of a picture.
+    /// The zone whose shader draws a part. Further shaders are worth their cost only for ground and plants, which fill most of a picture.
     private static LightZone ZoneFor(SceneryPart part, LightZone zone) =>
         part != SceneryPart.Rest && zone < LightZone.Far ? LightZone.Lamps : zone;
 
@@ -432,10 +432,10 @@ internal sealed unsafe class SceneryOnCard
         Send(_figures, _nearFigures, figures);
     }
 
-    /// Whether decks hide something: the city from the halls below, or a hall from the city.
+    /// Whether decks hide a part: the city when the eye is in the halls below, or the halls when it is in the city.
     private static bool IsBehindDeck(float low, float high, Vector3 eye) => eye.Y < DeepEye ? low > DeepEye : high < DeepEye;
 
-    /// Whether a copy stands between two distances and in the view.
+    /// Whether a copy is between two distances and in view.
     private static bool IsSeen(
         Thing thing,
         in SceneryCopy copy,
@@ -466,10 +466,10 @@ internal sealed unsafe class SceneryOnCard
         return new(middle - radius, middle + radius);
     }
 
-    /// Whether a copy is among those that are drawn. The others are missing evenly.
+    /// Whether a copy is drawn at this density. The missing ones are spread evenly.
     private static bool Stands(int number, float density) => (int)((number + 1) * density) > (int)(number * density);
 
-    /// A plant in the size that it has at its distance: it comes up as one gets nearer, and doesn't spring into view.
+    /// A plant in its size for this distance: it grows as the eye comes nearer, instead of appearing suddenly.
     private static SceneryCopy Grown(in SceneryCopy copy, float range, float growth, Vector3 eye)
     {
         var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / growth, 0, 1);
@@ -501,7 +501,7 @@ internal sealed unsafe class SceneryOnCard
         return false;
     }
 
-    /// Draws copies. Whatever is told of each comes in fours.
+    /// Draws copies. The data of each copy are in groups of four numbers.
     private static void DrawThings(
         SceneryPart part,
         List<Group> groups,
@@ -572,7 +572,7 @@ internal sealed unsafe class SceneryOnCard
         );
     }
 
-    /// A copy as the shader wants it: sine and cosine of the heading times the size in place of both.
+    /// A copy in the shader's form: with sine and cosine of the heading, each times the size, in place of heading and size.
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Kinds of surfaces that light in different ways.
+/// Kinds of surfaces that are lit in different ways.
 internal enum SceneryPart
 {
     All,

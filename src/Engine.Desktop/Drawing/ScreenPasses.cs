@@ -1,11 +1,11 @@
 namespace Engine.Desktop.Drawing;
 
-/// Draws materials over the finished picture. A material's shader is the name of a fragment file.
+/// Draws materials over the finished picture. The material's shader is the name of a fragment shader file.
 internal sealed unsafe class ScreenPasses(DrawKit kit)
 {
     private readonly HashSet<string> _broken = [];
 
-    /// Draws the materials. `depth` is that of the solid world; places are found from it.
+    /// Draws the materials. `depth` is the solid world's depth texture, from which shaders work out places.
     public void Draw(DrawFrame frame, in DrawView view, RenderTarget target, uint depth, DrawCount count)
     {
         foreach (var pass in frame.Passes)

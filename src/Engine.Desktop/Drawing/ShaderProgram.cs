@@ -5,10 +5,10 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Desktop.Drawing;
 
-/// A shader program made of embedded files. `#include "name"` works; the kinds of scenery are constants.
+/// A shader program made from embedded files. `#include "name"` works, and the kinds of scenery are defined as constants.
 internal sealed unsafe partial class ShaderProgram
 {
-    /// Defined for a program whose few triangles cover much of the picture: see `HandOn`.
+    /// The definition for a program whose few triangles cover much of the picture: see `HandOn`.
     public const string Wide = "WIDE";
 
     /// Gets the text of each program as the driver does, for `glslangValidator`. None in play.
@@ -18,7 +18,7 @@ internal sealed unsafe partial class ShaderProgram
         "#version 330\n"
         + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
 
-    /// Embedded files with all that they include, read once for the many programs that share them.
+    /// Embedded files with all their includes, read once for the many programs that share them.
     private static readonly ConcurrentDictionary<string, string> Texts = [];
 
     private readonly uint _id = Gl.CreateProgram();
@@ -26,7 +26,7 @@ internal sealed unsafe partial class ShaderProgram
     private Dictionary<NameId, (string Name, uint Type)>? _inputs;
     private bool _isWide;
 
-    /// Definitions are names that the files ask for with #ifdef.
+    /// The definitions are names that the files check with #ifdef.
     public ShaderProgram(string vertex, string fragment, params string[] definitions) =>
         DriverMemory.Spread(() => Link(vertex, fragment, definitions));
 
@@ -64,17 +64,17 @@ internal sealed unsafe partial class ShaderProgram
         File.WriteAllText(name + ".frag", pixels);
     }
 
-    /// The linked program needs its parts no more. As long as they are attached the driver would keep them, with all their text.
+    /// Removes a part that the linked program no longer needs. While it is attached, the driver keeps it with all its text.
     private void Forget(uint part)
     {
         Gl.DetachShader(_id, part);
         Gl.DeleteShader(part);
     }
 
-    /// Whether a definition can change what a file does.
+    /// Whether a definition has any effect in a file.
     public static bool Heeds(string file, string definition) => definition == Wide || Read(file).Contains(definition);
 
-    /// How often any program was taken up so far.
+    /// How often programs have been switched so far.
     public static int Uses { get; private set; }
 
     public void Use()
@@ -100,7 +100,8 @@ internal sealed unsafe partial class ShaderProgram
             Gl.Uniform4fv(Find(name), values.Length, (float*)first);
     }
 
-    /// Sets a matrix. Rows times matrix here is matrix times columns there: the same numbers in the same order.
+    /// Sets a matrix. Here rows are multiplied with the matrix, in the shader the matrix with columns: the numbers are the same, in the
+    /// same order.
     public void Set(string name, in Matrix4x4 value)
     {
         fixed (Matrix4x4* first = &value)
@@ -114,7 +115,7 @@ internal sealed unsafe partial class ShaderProgram
         Set(name, slot);
     }
 
-    /// Sets every value that the program knows by its name. Pictures take slots from `firstSlot` on.
+    /// Sets all values that the program has by name. Textures use the slots from `firstSlot` on.
     public void Set(ShaderValues values, TextureStore textures, int firstSlot)
     {
         _inputs ??= ReadInputs();
@@ -162,8 +163,8 @@ internal sealed unsafe partial class ShaderProgram
         return _places[name] = place;
     }
 
-    /// Lets corners hand on the values that are the same for all pixels. When Mesa draws by processor, a pixel looks up each number of a
-    /// uniform by itself, which is half the work of a long shader; what corners hand on is at hand. But each triangle pays for it.
+    /// Passes uniform values through the vertex shader. When Mesa draws with the processor, each pixel looks up every number of a uniform
+    /// again, which is half the work of a long shader. Values from the corners are available at once, but each triangle costs more.
     private static void HandOn(ref string corners, ref string pixels)
     {
         var declared = new StringBuilder();

@@ -1,17 +1,18 @@
 namespace Engine.Desktop.Drawing;
 
-/// All shader programs, each made when first asked for.
+/// All shader programs, each made on first use.
 internal sealed class ShaderSet
 {
     private readonly Dictionary<(string Vertex, string Fragment, string Definitions, string More), ShaderProgram> _asked = [];
     private readonly Dictionary<(string Vertex, string Fragment, string Definitions), ShaderProgram> _programs = [];
 
-    /// The program of two files. Definitions come in two parts, so that nobody has to join them for every draw.
+    /// The program of two files. The definitions are passed in two parts, so that they need not be joined for every draw.
     public ShaderProgram Get(string vertex, string fragment, string definitions = "", string more = "")
     {
         if (_asked.TryGetValue((vertex, fragment, definitions, more), out var program))
             return program;
-        // What neither file asks for makes no other program: without a graphics card each takes up to 3 MB.
+        // Definitions that neither file uses are dropped, so that they don't make another program: without a graphics card each takes up to
+        // 3 MB.
         string[] heeded =
         [
             .. $"{definitions} {more}"

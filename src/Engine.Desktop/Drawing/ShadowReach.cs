@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Tells whose shadow falls on something that is seen. Most of those who stand around the eye cast theirs elsewhere.
+/// Finds out whose shadow falls on something visible. Most things around the eye cast their shadow out of sight.
 internal sealed class ShadowReach(in DrawView view, Sight sight, Vector3 toSun, float margin = 0)
 {
     private const float Lowest = -4;
@@ -8,7 +8,7 @@ internal sealed class ShadowReach(in DrawView view, Sight sight, Vector3 toSun, 
 
     private readonly Frustum _seen = new(view.ViewProjection);
 
-    /// Whether a thing's shadow is seen. `toSun` is zero for what is dark only where it stands.
+    /// Whether a thing's shadow is visible. `toSun` is zero for things that darken only the floor below them.
     public bool Touches(Vector3 middle, float radius)
     {
         radius += margin;

@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// Memory that we share with the driver or with X: a file that lies on no disk. Only on Linux.
+/// Memory that is shared with the driver or with X: a file that exists only in memory. Only on Linux.
 internal static unsafe partial class SharedMemory
 {
     private const int ToReadAndWrite = 3;
     private const int ForAll = 1; // the names are PROT_READ | PROT_WRITE, MAP_SHARED
 
-    /// Makes so many bytes, all zero. Whoever is given the file closes it; the memory stays until all have let go of it.
+    /// Allocates so many bytes, all zero. The caller must close the returned file. The memory stays until every user has released it.
     public static int Create(nint size, out byte* memory)
     {
         var file = CreateFile("pixels", 0);

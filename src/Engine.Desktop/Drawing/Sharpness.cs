@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine.Desktop.Drawing;
 
-/// Draws the world as fine as the processor can in its time, when there is no graphics card.
+/// Adapts the resolution of the world to the processor's speed when there is no graphics card.
 internal sealed class Sharpness
 {
     private const float Coarsest = 0.5f;
@@ -19,25 +19,25 @@ internal sealed class Sharpness
 
     public float Share { get; private set; } = Coarsest;
 
-    /// Measures the time since the last picture. To be called at the same point of each picture that shows the world.
+    /// Measures the time since the last picture. Call it at the same point of each picture that shows the world.
     public void Next()
     {
         var took = (float)_watch.Elapsed.TotalMilliseconds;
         if (_watch.IsRunning)
             _mean += (took - _mean) * 0.1f;
         _watch.Restart();
-        // Whoever comes round a corner into a full street can't wait for the mean.
+        // A single very slow picture, as after turning into a full street, lowers the resolution at once, without waiting for the average.
         var isLate = took > Late;
         if (++_pictures < Patience && !isLate)
             return;
         _pictures = 0;
-        // A finer picture is only for those who have 60 a second all the same.
+        // The resolution rises only if the game still reaches 60 pictures a second.
         if (_mean > Slow || isLate)
             Share = Math.Max(Share - Step, Coarsest);
         else if (_mean < Quick)
             Share = Math.Min(Share + Step, Finest);
     }
 
-    /// Stops measuring until the next picture of the world.
+    /// Stops the measurement until the next picture of the world.
     public void Rest() => _watch.Reset();
 }

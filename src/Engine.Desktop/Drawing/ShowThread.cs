@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// Shows what a processor draws as soon as its pixels are ready, while the next picture is drawn. The driver would wait for all that was
-/// begun since, and nobody would work out the next corners meanwhile.
+/// Shows pictures of a software driver as soon as their pixels are ready, while the next picture is drawn. The driver itself would first
+/// finish everything that was begun since, and no thread would work on the next corners meanwhile.
 internal sealed unsafe class ShowThread
 {
     private const int Look = 1; // milliseconds between looks whether a picture is ready
@@ -10,7 +10,7 @@ internal sealed unsafe class ShowThread
     private readonly object _gate = new();
     private readonly XWindow _window;
 
-    /// One pixel that is drawn after each picture, in the colour of its number.
+    /// A single pixel that is drawn after each picture. Its colour is the picture's number.
     private readonly RenderTarget _mark;
     private readonly Queue<(RenderTarget Picture, uint Number)> _waiting = [];
     private uint _number;
@@ -22,7 +22,7 @@ internal sealed unsafe class ShowThread
         new Thread(Run) { IsBackground = true, Name = "Showing" }.Start();
     }
 
-    /// Starts the thread where it can see what is drawn: only on X, and with a driver that shares its memory (`DrawnTexture`).
+    /// Starts the thread if it can read the drawn pixels: only on X, and with a driver that shares its memory (`DrawnTexture`).
     public static ShowThread? TryStart()
     {
         if (!OperatingSystem.IsLinux() || !Gl.IsSoftware)
@@ -34,7 +34,7 @@ internal sealed unsafe class ShowThread
         return null;
     }
 
-    /// Shows a picture when all is drawn that the driver was asked for so far.
+    /// Shows a picture when the driver has finished everything it was given so far.
     public void Add(RenderTarget picture)
     {
         _number++;
@@ -49,7 +49,7 @@ internal sealed unsafe class ShowThread
         }
     }
 
-    /// Waits until no more than so many pictures are still to be shown.
+    /// Waits until at most so many pictures are still to be shown.
     public void Wait(int left)
     {
         lock (_gate)
@@ -83,6 +83,6 @@ internal sealed unsafe class ShowThread
         }
     }
 
-    /// The mark may be a later picture's by now.
+    /// Compares with rounding over, because the mark may already be a later picture's.
     private bool IsDrawn(uint number) => (Volatile.Read(in _mark.Row(0)[0]) - number & Numbers) <= Numbers / 2;
 }

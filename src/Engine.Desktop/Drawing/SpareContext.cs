@@ -2,7 +2,8 @@ using static Engine.Desktop.Drawing.Glx;
 
 namespace Engine.Desktop.Drawing;
 
-/// Lets another thread draw, into nothing that is seen, just as the window is drawn into. Only X can do it.
+/// A second drawing context, so that another thread can use the driver in the same way as for the window, without a visible result. Only on
+/// X.
 internal sealed unsafe class SpareContext : IDisposable
 {
     private const int Screen = 0x800C;
@@ -25,7 +26,7 @@ internal sealed unsafe class SpareContext : IDisposable
 
     public static RenderTarget Target => new(Width, Height);
 
-    /// The number of the window's screen format. To be asked for on the thread that has the window's context.
+    /// The number of the window's screen format. Call it on the thread that has the window's context.
     public static int? FormatOfWindow()
     {
         if (!OperatingSystem.IsLinux())
@@ -51,7 +52,7 @@ internal sealed unsafe class SpareContext : IDisposable
         int kinds;
         var choice = stackalloc int[] { Format, format, 0 };
         var formats = ChooseFormats(display, DefaultScreen(display), choice, &count);
-        // The format is looked up first: X ends the program if it is asked for something that a display cannot do.
+        // The format is checked first, because X ends the program when it gets a request that a display cannot fulfil.
         if (formats != null && count > 0 && FormatValue(display, formats[0], DrawableKinds, &kinds) == 0 && (kinds & Hidden) != 0)
         {
             var version = stackalloc int[] { 0x2091, 3, 0x2092, 3, 0x9126, 1, 0 }; // version 3.3, core profile

@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// What was drawn, for shaders to read many times. Where a processor draws and textures cannot share their memory (`DrawnTexture`), it is a
-/// copy: the driver would wait for every pixel again and again while the world is drawn.
+/// A drawn texture that shaders read many times. Where a processor draws and textures cannot share their memory (`DrawnTexture`), it is a
+/// copy: otherwise the driver would wait for every pixel again and again while the world is drawn.
 internal sealed unsafe class StillCopy : IDisposable
 {
     private readonly RenderTarget _from;
@@ -19,7 +19,7 @@ internal sealed unsafe class StillCopy : IDisposable
         Texture = _isCopy ? Textures.Empty(from.Width, from.Height, format ?? GlName.Depth24) : read;
     }
 
-    /// Takes the copy, which waits for the driver: draw first all that has to be waited for.
+    /// Makes the copy. This waits for the driver, so first draw everything else that must be waited for.
     public void Take()
     {
         if (!_isCopy)

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Shadows of the city around the eye. They stand still, so they are drawn again only when the eye or the sun has gone far enough.
+/// Shadows of the city around the eye. The city does not move, so they are drawn again only when the eye or the sun has moved far enough.
 internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, float smallest) : IDisposable
 {
     public const float Depth = 2600; // metres
@@ -16,7 +16,7 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
     public Matrix4x4 ToMap { get; private set; }
     public Vector4 Size => new(radius * 2, Depth, 0, 0);
 
-    /// Draws the map again if it is out of date, and answers whether it was.
+    /// Draws the map again if it is out of date, and returns whether it was.
     public bool Refresh(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
     {
         var area = scenery.Scenery.MapArea;
@@ -49,7 +49,7 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         return true;
     }
 
-    /// The middle of the map in steps of whole texels, which keep the shadows' edges from trembling.
+    /// The centre of the map, rounded to whole texels. This keeps the shadows' edges from trembling.
     private Vector3 Whole(Vector3 middle, Quaternion facing)
     {
         var texel = radius * 2 / pixels;

@@ -1,19 +1,19 @@
 namespace Engine.Desktop.Drawing;
 
-/// What the rich look gathers about every pixel before it lights it.
+/// The data that the rich look collects for every pixel before it lights it.
 internal sealed class Surfaces : IDisposable
 {
-    /// Three pictures: colour and share of the sun; normal and mirror; own light and softness.
+    /// Three textures: colour and share of the sun; normal and mirror; own light and softness.
     public readonly RenderTarget Parts;
     public readonly RenderTarget Rough;
     public readonly RenderTarget Contact;
     public readonly RenderTarget Sun;
     public readonly RenderTarget Lit;
 
-    /// The lit picture with the depth of the parts.
+    /// The lit picture, with the depth of `Parts`.
     public readonly RenderTarget Over;
 
-    /// The contact shade may be coarser than the rest.
+    /// The contact shade may have a lower resolution than the rest.
     public Surfaces(int width, int height, float coarser)
     {
         try

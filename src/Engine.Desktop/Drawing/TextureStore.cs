@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// Copies of the engine's textures on the graphics card, renewed when they change and forgotten when nobody draws them.
+/// Copies of the engine's textures on the graphics card. They are updated when they change, and deleted when they are no longer drawn.
 internal sealed unsafe class TextureStore
 {
     private const int Patience = 600; // pictures after which a texture that nobody draws is forgotten
     private const int Round = 60; // pictures between two looks for them
     private const int SmallestCut = 256; // pixels along an edge: smaller pictures are not cut
 
-    /// No shader reads this slot: a new texture comes in the middle of a pass, and must not take the place of one that is in use.
+    /// A slot that no shader reads. A new texture may be created in the middle of a pass, and must not replace one that is in use.
     private const uint SpareSlot = 31;
 
     private sealed class Copy
@@ -28,12 +28,13 @@ internal sealed unsafe class TextureStore
 
     public TextureStore()
     {
-        // Figures shine where their texture is opaque. Those without one do not shine: they get the clear white.
+        // Figures are glossy where their texture is opaque. Figures without a texture must not be glossy, so they get the transparent
+        // white.
         White = Plain(0xffffffff);
         Matt = Plain(0x00ffffff);
     }
 
-    /// A texture of one colour. It has smaller sizes like all others, or drivers would compile every shader twice.
+    /// A texture of one colour. It has mipmaps like all others, or drivers would compile every shader twice.
     private static uint Plain(uint color)
     {
         var four = stackalloc uint[] { color, color, color, color };
@@ -60,7 +61,7 @@ internal sealed unsafe class TextureStore
         }
     }
 
-    /// The card's copy of a texture, halved so many times unless it is small already.
+    /// The card's copy of a texture, halved `cut` times unless it is small already.
     public uint Find(Texture texture, int cut = 0)
     {
         var copy = CopyOf(texture);
@@ -82,8 +83,8 @@ internal sealed unsafe class TextureStore
         return copy.Id;
     }
 
-    /// Sends a texture with all its smaller sizes, worked out here: a driver that draws by processor would take several times as long.
-    /// The room for it is not the collector's: large arrays that come and go make it look at everything.
+    /// Uploads a texture with all its mipmaps. They are worked out here, because a software driver would take several times as long. The
+    /// buffer is outside of the collector's memory: large arrays that come and go cause full collections.
     private static void Upload(Texture texture, int cut)
     {
         var room = NativeMemory.Alloc((nuint)texture.Size);
@@ -116,8 +117,8 @@ internal sealed unsafe class TextureStore
         }
     }
 
-    /// Halves a picture in its place: what is written lies behind what is still
-    /// to be read. Red and blue are added up together, green and alpha likewise.
+    /// Halves a picture in place: the written pixels are always behind those still to be read. Red and blue are added up together, green
+    /// and alpha likewise.
     public static void Halve(Span<uint> pixels, ref int width, ref int height)
     {
         const uint Two = 0x00FF00FF;
@@ -142,7 +143,7 @@ internal sealed unsafe class TextureStore
         height = height / 2;
     }
 
-    /// Whether the picture before this one was drawn with it.
+    /// Whether the picture before this one used the texture.
     public bool WasRead(Texture texture) => CopyOf(texture).LastRead >= _frame - 1;
 
     /// The target that a camera draws into for this texture.

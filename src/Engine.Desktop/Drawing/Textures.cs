@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Drawing;
 
-/// Makes textures on the graphics card.
+/// Creates textures on the graphics card.
 internal static unsafe class Textures
 {
     public static uint Empty(int width, int height, uint format) => Load(null, width, height, format);
@@ -17,7 +17,7 @@ internal static unsafe class Textures
             return Load(texels, map.Size, map.Size, GlName.SmallFloats);
     }
 
-    /// Loads the patterns of streets and walls. The fine ones are for cards, which also keep them clear where they are seen from the side.
+    /// Loads the patterns of streets and walls. The fine ones are only for graphics cards, which also keep them sharp at flat angles.
     public static uint Load(SceneryPatterns patterns)
     {
         const int fine = 512;
@@ -56,14 +56,14 @@ internal static unsafe class Textures
             (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap)
         );
         Gl.TexParameteri(GlName.TextureLayers, GlName.MagFilter, (int)GlName.Linear);
-        // Seen from the side patterns are read several times over: on a processor
-        // that takes long, and for ever where a wall ends in the eye.
+        // At flat angles a pattern is read several times for each pixel. On a processor that takes long, and for ever where a wall reaches
+        // the eye.
         if (patterns.Size >= fine && !Gl.IsSoftware)
             Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
         return id;
     }
 
-    /// Loads a picture that is smoothed and not repeated.
+    /// Loads a picture that is interpolated and not repeated.
     public static uint Load(void* data, int width, int height, uint format)
     {
         var (parts, type) = PartsOf(format);
@@ -84,7 +84,7 @@ internal static unsafe class Textures
         Gl.TexParameteri(GlName.Texture2D, GlName.WrapT, (int)wrap);
     }
 
-    /// Lets reads of a depth texture tell which share of the four nearest texels lies behind a given depth.
+    /// Sets a depth texture so that a read returns the share of the four nearest texels that lie behind a given depth.
     public static void Compare(uint depth)
     {
         Gl.BindTexture(GlName.Texture2D, depth);

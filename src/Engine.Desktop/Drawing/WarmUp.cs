@@ -2,23 +2,23 @@ using System.Collections.Concurrent;
 
 namespace Engine.Desktop.Drawing;
 
-/// A driver compiles a shader when something is first drawn with it, which takes up to a fifth of a second, and keeps the result on disk.
-/// So other threads draw one of everything while the game still loads; when its own thread comes to it, all is there.
-/// Mesa compiles a shader anew for each way of drawing with it, and only the first of a program is kept so that it is found again.
-/// So each job has programs of its own, and draws with each in one way alone.
+/// Compiles shaders in advance. A driver compiles a shader when it is first used for drawing, which takes up to a fifth of a second, and
+/// keeps the result on disk. So other threads draw one of everything while the game still loads, and the game's own thread later finds all
+/// results. Mesa compiles a shader again for each way of drawing with it, but stores only the first result of a program so that it can be
+/// found again. So each job has its own programs, and uses each in only one way.
 internal static unsafe class WarmUp
 {
-    /// The edge of the pictures that a graphics card tries its shaders on.
+    /// The size of the pictures on which a graphics card's shaders are tried.
     private const int CardPixels = 64;
 
     private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the other cores
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
-    /// Metres before the eye at which things are drawn: one place for each of the light's zones.
+    /// Metres before the eye at which things are drawn: one distance for each light zone.
     private static readonly float[] Near = [5, 25];
     private static readonly float[] Far = [600];
 
-    /// The one picture on figures that has no smaller sizes.
+    /// The only picture on figures that has no mipmaps.
     private static readonly Texture Palette = new(4, 1);
 
     private static readonly List<Thread> Working = [];
@@ -26,11 +26,11 @@ internal static unsafe class WarmUp
     private static ConcurrentQueue<Action> _jobs = [];
     private static ConcurrentQueue<Action> _later = [];
 
-    /// Threads that still draw what the first pictures need, and those that still draw anything.
+    /// The number of threads that still draw things for the first pictures, and of those that still draw anything.
     private static int _first;
     private static int _working;
 
-    /// Starts the threads. The thread that has the window's context calls it.
+    /// Starts the threads. Call it on the thread that has the window's context.
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format)
@@ -47,12 +47,13 @@ internal static unsafe class WarmUp
         Working.ForEach(static thread => thread.Start());
     }
 
-    /// The usual frames with the window's own tools: even what is translated has to be fetched and put in its place, and a
-    /// picture that needs twenty at once, the first or the first by night, would feel that. What is rare takes no memory until it is seen.
+    /// The usual frames, drawn with the window's own tools. Even compiled shaders must be loaded from disk and linked, and a picture that
+    /// needs twenty at once would be late, such as the first one or the first at night. Rare shaders are left out, so that they take no
+    /// memory until needed.
     public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
         FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
 
-    /// The frames for a graphics card, in its own look: the plainer qualities first, since most take those.
+    /// The frames for a graphics card, in its own look. The more common, plainer qualities come first.
     public static IEnumerable<Action> ForCard(DrawKit kit) =>
         from quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.High]
         from mood in (Mood[])[Mood.Day, Mood.Dark]
@@ -86,7 +87,7 @@ internal static unsafe class WarmUp
         }
         catch (InvalidOperationException)
         {
-            // What a driver refuses is told when the game needs it.
+            // Errors are ignored here. They appear again when the game uses the shader.
         }
     }
 
@@ -114,20 +115,20 @@ internal static unsafe class WarmUp
         Draw(frame, kit, picture, onCard);
     }
 
-    /// Lets the threads wait: the first pictures of the game need all cores.
+    /// Pauses the threads, because the first pictures of the game need all cores.
     public static void Pause() => Room.Reset();
 
-    /// Lets the threads go on with what later pictures need.
+    /// Continues the threads with the shaders for later pictures.
     public static void GoOn() => Room.Set();
 
-    /// Waits until all is drawn.
+    /// Waits until everything is drawn.
     public static void Complete()
     {
         Working.ForEach(static thread => thread.Join());
         Working.Clear();
     }
 
-    /// Stops the threads. To be called before the program ends: a driver that is still compiling would crash it.
+    /// Stops the threads. Call it before the program ends, because a driver that is still compiling would crash it.
     public static void End()
     {
         _jobs.Clear();
@@ -151,7 +152,7 @@ internal static unsafe class WarmUp
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
-            // A thread without a context draws nothing: shaders are then compiled when they are needed.
+            // A thread without a context draws nothing. Shaders are then compiled when they are needed.
         }
         if (Interlocked.Decrement(ref _working) == 0)
             DriverMemory.Tidy();
@@ -163,7 +164,7 @@ internal static unsafe class WarmUp
             job();
     }
 
-    /// The next job. It waits before it takes one: whoever ends the program meanwhile has emptied the list.
+    /// The next job. The pause comes before taking a job, because `End` may have emptied the list meanwhile.
     private static Action? Next(ConcurrentQueue<Action> jobs)
     {
         if (jobs == _later)
@@ -200,7 +201,7 @@ internal static unsafe class WarmUp
         Gl.Finish();
     }
 
-    /// To the driver a picture is of another kind if it has smaller sizes, if it repeats, and if its edges are no powers of two.
+    /// The driver compiles separate shaders for pictures with mipmaps, for repeating ones, and for those whose edges are no powers of two.
     private static IEnumerable<Texture?> PictureKinds() =>
         [
             new(4, 4) { HasSmallerSizes = true },
@@ -210,7 +211,7 @@ internal static unsafe class WarmUp
             new(6, 6),
         ];
 
-    /// A target as pictures have one that are shown beside the driver, or within another picture: those that are cut out are square.
+    /// A target like those of real pictures. Pictures with a transparent background are square.
     private static RenderTarget TargetFor(DrawFrame frame) =>
         frame.Views[0].Background is { A: < 1 }
             ? new(CardPixels, CardPixels, null, GlName.Rgba8)
@@ -234,7 +235,7 @@ internal static unsafe class WarmUp
         new ScreenPasses(kit).Draw(frame, view, target, picture.Depth, count);
     }
 
-    /// Frames for what nearly every picture shows.
+    /// Frames with the things that nearly every picture shows.
     private static Func<DrawFrame>[] FramesOf(Mood mood) =>
         [
             () => City(mood, Near),
@@ -244,7 +245,7 @@ internal static unsafe class WarmUp
             () => Bodies(mood),
         ];
 
-    /// Frames for what a game comes to later.
+    /// Frames with things that appear later in a game.
     private static Func<DrawFrame>[] RareFramesOf(Mood mood) =>
         [
             () => Things(mood),
@@ -343,7 +344,8 @@ internal static unsafe class WarmUp
         return new(open, [new(0, [new(0, 9, 0, 9, 3, 3) { Bounds = small }, new(0, 9, 0, 9, 3, 3) { Bounds = open }])]);
     }
 
-    /// With the clear shapes of effects: no supply keeps how the driver sets up their triangles, and to translate that takes 20 ms.
+    /// Includes the transparent shapes of effects. The code with which the driver sets up their triangles is never cached, and compiling it
+    /// takes 20 ms.
     private static DrawFrame Bodies(Mood mood)
     {
         var frame = With(Frame(mood, Color.White), hasSkin: true, new Look("figure"));
@@ -352,7 +354,7 @@ internal static unsafe class WarmUp
 
     private static DrawFrame Things(Mood mood) => WithBoth(Frame(mood, Color.White), new("solid"), new("figure"), new("plain"));
 
-    /// A clear colour cuts out the picture's own edges, too.
+    /// A transparent background makes the picture's own edges transparent, too.
     private static DrawFrame Glass(Mood mood) =>
         WithBoth(
             Frame(mood, Color.White with { A = 0 }),

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// Draws whole pictures into the window. Only for the thread that has its context.
+/// Draws whole pictures into the window. Use it only on the thread that has the window's context.
 internal sealed unsafe class WindowPainter
 {
-    /// The start is over after this many pictures of the world.
+    /// The start counts as over after this many pictures of the world.
     private const int Settled = 60;
 
-    /// Pictures after which code is given back again: one rare shader brings in 20 MB of the driver's translator.
+    /// The driver's code is released again after so many pictures: one rare shader loads 20 MB of the driver's compiler.
     private const int Round = 300;
 
     private readonly bool _isForFiles;
@@ -22,10 +22,10 @@ internal sealed unsafe class WindowPainter
     private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
     private RichPicture? _rich;
 
-    /// Shows pictures beside this thread, where it can.
+    /// Shows the pictures on another thread, where this is possible; otherwise null.
     private readonly ShowThread? _show;
 
-    /// The last picture, and the one before: that may still have to be shown while the next one is drawn.
+    /// The last picture, and the one before it, which may still be waiting to be shown while the next one is drawn.
     private RenderTarget? _picture;
     private RenderTarget? _before;
     private int _worlds;
@@ -46,25 +46,25 @@ internal sealed unsafe class WindowPainter
 
     public GraphicsFacts Facts { get; }
 
-    /// The share of the window's edge at which the world is drawn without a graphics card. Left out, it follows the processor's pace.
+    /// Without a graphics card the world is drawn at this share of the window's width and height. Null adapts it to the processor's speed.
     public float? WorldShare { get; set; }
 
     /// Calls and triangles of the last picture.
     public DrawCount Count { get; private set; } = new();
     public int ShaderChanges { get; private set; }
 
-    /// Faults in parts of pictures, for the game's log.
+    /// Errors in parts of pictures, for the game's log.
     public IEnumerable<(Exception Error, string Where)> TakeFaults()
     {
         while (_kit.Faults.TryDequeue(out var fault))
             yield return fault;
     }
 
-    /// Work for the time before the first picture.
+    /// Work that can be done before the first picture.
     public IEnumerable<Action> Errands =>
         (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(() => _interface.WarmUp(null));
 
-    /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
+    /// The same for a scenery that has not been drawn yet. The hour of its first picture is unknown, so a dark one is used.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
         [() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain), .. WarmUp.For(Mood.Dark, _kit, _plain), DriverMemory.ForgetCode];
 
@@ -87,14 +87,14 @@ internal sealed unsafe class WindowPainter
             _show.Add(_picture);
         else
             DesktopWindow.Show();
-        // Behind a window nothing of the world is forgotten: it would all be missing at once.
+        // While a full-screen window covers the world, its unused textures are kept. Otherwise all would be missing at once.
         if (isWorldSeen || !frame.ShowsWorld)
             _kit.Textures.NextFrame();
         Count = count;
         ShaderChanges = ShaderProgram.Uses - uses;
     }
 
-    /// Waits until the last picture is to be seen and no more is to be done for it.
+    /// Waits until the last picture is on the screen and all work for it is done.
     public void Complete()
     {
         Gl.Finish();
@@ -109,7 +109,7 @@ internal sealed unsafe class WindowPainter
         return (_picture.Width, _picture.Height, _picture.Read());
     }
 
-    /// A window that fills the screen spares the world, unless a camera draws into that window.
+    /// Whether the world must be drawn. Not under a full-screen window, unless the window shows a camera's picture.
     private bool IsWorldSeen(DrawFrame frame)
     {
         if (!frame.ShowsWorld || frame.Views.Count == 0)
@@ -144,7 +144,7 @@ internal sealed unsafe class WindowPainter
         {
             if (view.Target is { } target)
             {
-                // Without a graphics card it takes as long as the world: so only while somebody shows it.
+                // Without a graphics card this takes as long as the world, so it is done only while the texture is shown.
                 var inner = _kit.Textures.TargetOf(target);
                 if (Facts.IsSoftware && !_interface.Shows(target) && !_kit.Textures.WasRead(target))
                     continue;
@@ -165,7 +165,7 @@ internal sealed unsafe class WindowPainter
         }
     }
 
-    /// The target for the next picture: that of the one before the last, if it is as large.
+    /// The target for the next picture. Reuses the one from before the last picture if the size is the same.
     private RenderTarget PictureOf(int width, int height)
     {
         if (_before is not null && _before.Width == width && _before.Height == height)

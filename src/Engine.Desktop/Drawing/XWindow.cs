@@ -2,7 +2,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine.Desktop.Drawing;
 
-/// The game's window as X knows it: shows pixels that lie in memory, without the graphics driver.
+/// The game's window in X. Shows pixels from memory, without the graphics driver.
 internal sealed unsafe class XWindow
 {
     private const string Owner = "_NET_WM_PID";
@@ -14,7 +14,7 @@ internal sealed unsafe class XWindow
     private readonly uint _tools;
     private readonly byte _depth;
 
-    /// What X reads: the highest row first, blue before green and red.
+    /// The memory that X reads: the highest row first, blue before green and red.
     private (int Width, int Height, nint Memory, uint Id) _sheet;
 
     private XWindow(nint display, uint window, byte depth)
@@ -26,7 +26,7 @@ internal sealed unsafe class XWindow
         Xcb.CreateTools(display, _tools, window, 0, 0);
     }
 
-    /// Finds this program's window; null where X is not at hand, or does not share memory with us.
+    /// Finds this program's window. Null without X, or if X does not share memory with the program.
     public static XWindow? Find()
     {
         try
@@ -38,7 +38,7 @@ internal sealed unsafe class XWindow
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Old systems have not all of it.
+            // Old systems lack some of these functions.
         }
         return null;
     }
@@ -53,7 +53,7 @@ internal sealed unsafe class XWindow
         return window != 0 && DepthOf(display, window) is (24 or 32) and var depth ? new(display, window, (byte)depth) : null;
     }
 
-    /// Looks in windows in windows: most systems put a frame around each.
+    /// Searches through nested windows, because most systems put a frame around each window.
     private static uint FindIn(uint outer, nint display, uint owner)
     {
         var found = 0u;
@@ -70,7 +70,7 @@ internal sealed unsafe class XWindow
         return found;
     }
 
-    /// The bits of a window's pixels, once X has done all it was asked before; 0 when the window has gone.
+    /// The bits per pixel of a window, after X has handled all earlier requests; 0 when the window is gone.
     private static int DepthOf(nint display, uint window)
     {
         var shape = Xcb.Shape(display, Xcb.AskShape(display, window), 0);
@@ -79,7 +79,7 @@ internal sealed unsafe class XWindow
         return depth;
     }
 
-    /// Shows a picture, and returns when it is to be seen.
+    /// Shows a picture, and returns when it is on the screen.
     public void Show(RenderTarget picture)
     {
         if (!Fit(picture.Width, picture.Height))
@@ -110,7 +110,7 @@ internal sealed unsafe class XWindow
 
     private static nint SizeOf(int width, int height) => (nint)width * height * sizeof(uint);
 
-    /// Red, green, blue becomes blue, green, red.
+    /// Converts red, green, blue to blue, green, red.
     private static void Turn(ReadOnlySpan<uint> from, Span<uint> to)
     {
         const uint solid = 0xff000000;

@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Drawing;
 
-/// X on a connection of our own. What X refuses is an answer here; Raylib's way to X would end the program.
+/// X through a separate connection. Here a refused request returns an error; on Raylib's connection it would end the program.
 internal static unsafe partial class Xcb
 {
     private const string X = "libxcb.so.1";
     private const string Shared = "libxcb-shm.so.0";
 
-    /// Where the screens are described. Each description begins with the number of its root window.
+    /// The descriptions of the screens. Each begins with the number of its root window.
     [StructLayout(LayoutKind.Sequential)]
     public struct Screens
     {
@@ -17,19 +17,19 @@ internal static unsafe partial class Xcb
         public int Place;
     }
 
-    /// What is read of answers. Whoever gets one frees it.
+    /// The used fields of X's replies. The caller must free a reply.
     [StructLayout(LayoutKind.Explicit)]
     public struct Answer
     {
-        /// Bits of a window's pixels.
+        /// The bits per pixel of a window.
         [FieldOffset(1)]
         public byte Depth;
 
-        /// The number of a name.
+        /// The number of a name (atom).
         [FieldOffset(8)]
         public uint Name;
 
-        /// How many windows lie in another one.
+        /// The number of windows inside another one.
         [FieldOffset(16)]
         public ushort Children;
     }

@@ -1,4 +1,4 @@
-// Turns the stairs of slanted edges into slopes: follows each edge to its next steps and blends by the nearer one.
+// Smooths the steps of slanted edges: follows each edge to its next steps and blends by the nearer one.
 out vec4 result;
 
 uniform sampler2D Image;
@@ -20,14 +20,14 @@ void main()
     float low = min(m, min(min(n, s), min(e, w))), high = max(m, max(max(n, s), max(e, w)));
     float range = high - low;
 
-    // Which way the edge runs, and on which side of this pixel it lies.
+    // The edge's direction, and the side of this pixel on which it lies.
     bool level = abs(n + s - 2.0 * m) >= abs(e + w - 2.0 * m);
     float one = level ? s : w, other = level ? n : e;
     bool isOne = abs(one - m) >= abs(other - m);
     float beyond = isOne ? one : other;
     ivec2 over = (level ? up : right_) * (isOne ? -1 : 1), along = level ? right_ : up;
 
-    // On the line between both sides the tone is their mean until the edge takes a step.
+    // Between both sides the brightness is their mean until the edge has a step.
     float mean = (m + beyond) * 0.5, least = abs(beyond - m) * 0.3;
     float left = float(Steps), right = float(Steps), leftEnd = 0.0, rightEnd = 0.0;
     bool isFlat = range < max(0.04, high * 0.10);

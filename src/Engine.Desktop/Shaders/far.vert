@@ -1,4 +1,4 @@
-// Every pixel that nothing stands before.
+// Covers every pixel that nothing is drawn in front of.
 out vec2 screen;
 
 void main()

@@ -1,4 +1,4 @@
-// Of all that hangs over a place and around it: how low the lowest is, and how much of the place it covers.
+// For each place on the floor: the height of the lowest thing above it or close by, and the share of the place that is covered.
 in vec2 screen;
 out vec4 result;
 
@@ -9,7 +9,7 @@ uniform float Reach;      // in shares of the map
 
 const int Count = 64;
 
-// Steps that spread evenly over a disc, however many are taken: a turn, and the square of the distance.
+// Steps that are spread evenly over a disc, for any number of them: a rotation, and the square of the distance.
 const mat2 Turn = mat2(0.030647, -0.999530, 0.999530, 0.030647);
 const float Out = 0.569840;
 

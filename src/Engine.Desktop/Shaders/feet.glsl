@@ -1,7 +1,7 @@
 uniform sampler2D Feet; // see feet.frag
 uniform mat4 ToFeet;
 
-// The dark around what touches this floor; it goes when a foot is lifted.
+// The darkness around things that touch this floor. It vanishes when a foot is lifted.
 float Footing(vec3 at, vec3 normal)
 {
     vec3 p = (ToFeet * vec4(at, 1.0)).xyz * 0.5 + 0.5;
@@ -11,7 +11,7 @@ float Footing(vec3 at, vec3 normal)
     return foot.g * clamp(1.0 - gap / 0.45, 0.0, 1.0) * step(-0.25, gap) * step(0.7, normal.y) * step(max(edge.x, edge.y), 0.48);
 }
 
-// 1 on what stands on the floor by itself, 0 from the ankles up.
+// 1 at the soles of things on the floor, 0 from the ankles up.
 float Soles(vec3 at)
 {
     vec3 p = (ToFeet * vec4(at, 1.0)).xyz * 0.5 + 0.5;

@@ -1,4 +1,4 @@
-// The lowest of all within each part of the map. Most of them are empty.
+// The lowest thing in each part of the map. Most parts are empty.
 out vec4 result;
 
 uniform sampler2D Things; // from below

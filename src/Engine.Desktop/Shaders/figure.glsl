@@ -1,7 +1,7 @@
 // Bodies take light in two tones with a soft step between, and a rim from behind.
 vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, float lead, float edged, float sunShare, vec3 sky, vec3 lamps)
 {
-    // Within a storm of sand all is ochre: whoever moves keeps more of their own colours than the ground does.
+    // In a sandstorm everything is ochre. Figures keep more of their own colours than the ground.
     vec3 clear = mix(vec3(1.0), vec3(0.84, 1.22, 1.75), Dust);
     albedo = pow(albedo, vec3(1.0 + Dust * 0.22)); // and deeper ones: a bronze coat is no wall of clay
     sky *= clear;
@@ -25,9 +25,9 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     float rim = smoothstep(0.58, 0.74, away) * smoothstep(0.05, 0.45, dot(normal, behind));
     result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * (0.9 + 0.9 * Dust);
 
-    // Whoever leads the picture wears a line of light inside the dark one, most of it on head and shoulders: no wall has both.
+    // The leading figure has a light line inside its dark outline, mostly on head and shoulders. No wall has both.
     float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead * edged;
-    // Warm towards the sun and cool away from it, wherever the sun stands.
+    // Figures are warm on the side towards the sun and cool on the other, wherever the sun is.
     vec3 aside = normalize(cross(way, vec3(0.0, 1.0, 0.0)));
     float sunny = smoothstep(-0.35, 0.35, dot(normal, aside) * (dot(ToSun, aside) < 0.0 ? -1.0 : 1.0));
     vec3 warm = SunLight * vec3(0.95, 0.76, 0.49) + AmbientSky * 0.25;

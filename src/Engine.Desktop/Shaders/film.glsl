@@ -1,4 +1,4 @@
-// From light to what a screen shows.
+// Converts light to the colours of a screen.
 uniform float Exposure;
 uniform vec3 ShadeTint;  // dark tones
 uniform vec3 LightTint;  // bright tones

@@ -1,4 +1,4 @@
-// Flat shapes with a bright core and a soft rim; their form is a number of the material.
+// Flat shapes with a bright core and a soft edge. The material's number selects their form.
 #include "plainlight.glsl"
 
 in vec3 at;
@@ -13,7 +13,7 @@ uniform vec4 Style;    // form, softness of the rim, brightness, share of the li
 
 const int Disc = 1, Ring = 2, Star = 3, Streak = 4, Puff = 5, Spark = 6, Page = 7;
 
-// How near to the edge of a comic star: 1 on it. Its spikes are of uneven length.
+// How near a point is to the edge of a comic star: 1 on the edge. The star's spikes have different lengths.
 float StarReach(vec2 p)
 {
     const float Spikes = 11.0, Sector = 6.2831853 / Spikes;
@@ -43,7 +43,7 @@ void main()
     vec2 p = grid * 2.0 - 1.0;
     int form = int(Style.x + 0.5);
     float inside = Form(form, p, Style.y);
-    // What touches the lens covers nothing, and streaks end before they become roads towards it.
+    // Shapes that touch the lens are faded out, and streaks end earlier, because close up they would look like roads.
     color.a *= inside * smoothstep(lens.x, form == Streak ? 4.2 : lens.y, 1.0 / gl_FragCoord.w);
     if (color.a <= 0.003) discard;
     float bright = form == Star ? 0.85 * (1.0 - smoothstep(0.6, 0.64, StarReach(p))) : form == 0 || form == Puff || form == Page ? 0.0 : 0.5 * (1.0 - smoothstep(0.0, 0.55, length(p)));

@@ -1,4 +1,4 @@
-// Sparks, bands and signs: each corner goes aside as the eye sees it.
+// Sparks, bands and signs: each corner is shifted sideways in the eye's view.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 along;
 layout(location = 2) in vec2 aside;
@@ -29,19 +29,19 @@ void main()
         lens = vec2(0.9, 3.0); // a ray that passes the eye would be a bar across the picture
         vec3 toEye = Eye - position;
         vec3 side = cross(normalize(along), normalize(toEye));
-        // Never thinner than a pixel: it gets paler in its stead.
+        // A band is never thinner than a pixel. It becomes paler instead.
         float wide = abs(aside.x), least = PixelReach * length(toEye) * step(0.0001, wide);
         at += normalize(side + vec3(0.0, 1e-6, 0.0)) * sign(aside.x) * max(wide, least);
         paint.a *= wide > 0.0 ? min(wide / max(least, 1e-6), 1.0) : 1.0;
     }
     else
     {
-        // Paper that flies towards the lens gets no larger in the picture, and is gone before it is there.
+        // Paper that flies towards the camera does not get larger in the picture, and has vanished before it arrives.
         float kept = int(Style.x + 0.5) == Page ? smoothstep(1.0, 5.5, distance(position, Eye)) : 1.0;
-        // The star of a blow before the hero is no larger in the picture than one behind him.
+        // The star of a hit in front of the hero is no larger in the picture than one behind him.
         if (int(Style.x + 0.5) == Star) kept = min(1.0, distance(position, Eye) / 5.5);
         at += (Right * aside.x + Up * aside.y) * kept;
-        // What is as large as a head thins out before it covers the picture, and as a whole: the hero stands farther off.
+        // Shapes as large as a head become transparent as a whole before they cover the picture, because the hero is farther away.
         paint.a *= mix(1.0, smoothstep(1.2, 3.5, distance(position, Eye)), smoothstep(0.15, 0.5, length(aside)));
     }
     grid = uv;

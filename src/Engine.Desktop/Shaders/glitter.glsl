@@ -1,8 +1,8 @@
-// What shines on waves: the way to the sun or the moon, and by night the lamps of the shore.
+// Reflections on waves: the path of light towards the sun or the moon, and at night the lamps of the shore.
 vec3 Glitter(vec2 p, vec3 way, float shore)
 {
     float fine = length(fwidth(p));
-    // Crests are long one way, and each shines when its moment comes.
+    // Crests are long in one direction, and each one shines at its own time.
     vec2 bent = vec2(dot(p, vec2(0.94, -0.34)) * 0.24, dot(p, vec2(0.34, 0.94)) * 0.62 + Time * 0.25);
     bent.x += 0.5 * floor(bent.y) + 0.35 * sin(bent.y * 0.9);
     vec2 off = (fract(bent) - 0.5) * 2.0;

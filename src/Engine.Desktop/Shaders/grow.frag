@@ -1,4 +1,4 @@
-// Draws a coarse picture larger and keeps its edges clean: four neighbours make two triangles, split where they are most alike.
+// Enlarges a coarse picture and keeps its edges clean: four neighbouring pixels make two triangles, split where they are most alike.
 in vec2 screen;
 out vec4 result;
 
@@ -25,7 +25,7 @@ void main()
     Texel a = Seen(texelFetch(Image, low, 0)), b = Seen(texelFetch(Image, ivec2(high.x, low.y), 0));
     Texel c = Seen(texelFetch(Image, ivec2(low.x, high.y), 0)), d = Seen(texelFetch(Image, high, 0));
 
-    // Shares of the corners when b and c are alike, else of the square seen from its other side.
+    // The weights of the corners if b and c are alike. Otherwise the square is mirrored first.
     bool falls = abs(dot(b.rgb - c.rgb, Tone)) < abs(dot(a.rgb - d.rgb, Tone));
     float x = falls ? f.x : 1.0 - f.x, beyond = x + f.y - 1.0;
     float near = max(-beyond, 0.0), far = max(beyond, 0.0), right = min(x, 1.0 - f.y), up = min(f.y, 1.0 - x);

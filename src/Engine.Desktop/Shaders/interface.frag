@@ -19,7 +19,7 @@ flat in vec4 atMore;
 uniform sampler2D field;
 uniform sampler2D picture;
 
-// The mask: from the canvas into its space, half its size, radius and slant. No mask when the size is 0.
+// The mask: from the canvas into the mask's space, half its size, radius and slant. There is no mask when the size is 0.
 uniform vec4 maskTurn;
 uniform vec4 maskPlace; // shift, half size
 uniform vec2 maskForm;
@@ -44,7 +44,7 @@ float masked()
     return clamp(0.5 - box(at, maskPlace.zw, maskForm.x) * density, 0.0, 1.0);
 }
 
-// A clock hand from the top, clockwise, one turn is 1.
+// A sector like that of a clock hand, from the top, clockwise; a full turn is 1.
 float swept(vec2 at, float from, float to, float density)
 {
     float turn = fract(atan(at.x, at.y) / 6.2831853 + 1.0);
@@ -65,7 +65,7 @@ vec4 ink()
     if (kind == 0)
     {
         float distance = texture(field, atPlace.xy / textureSize(field, 0)).r;
-        // Pixels for each unit of the letter's grid.
+        // Pixels per unit of the letter's grid.
         float sharp = atForm.z / max(length(dFdx(atPlace.xy)), 1e-6) / max(atMore.x, 1.0);
         return premultiplied(atFill) * clamp((atForm.y - distance) * sharp + 0.5, 0.0, 1.0);
     }

@@ -1,4 +1,4 @@
-// Lamps that move or flicker, the nearest ones.
+// The nearest lamps that move or flicker.
 uniform int LightCount;
 uniform vec4 LightPlaces[16]; // and one by its reach (m)
 uniform vec4 LightColors[16]; // and cosine of half the opening; -1 shines everywhere

@@ -9,7 +9,7 @@ in vec3 at;
 uniform vec3 Eye;
 uniform vec4 InSight; // the hero's middle, see wayfree.glsl
 
-// What shines through walls does not shine through the hero: he would seem to stand behind glass.
+// Marks that are visible through walls are not drawn over the hero: he would seem to stand behind glass.
 float BesideHero()
 {
     vec3 hero = InSight.xyz - Eye, way = at - Eye;

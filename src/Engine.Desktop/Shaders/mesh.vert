@@ -1,4 +1,4 @@
-// Things and bodies. What differs from one to the next stands in a table.
+// Things and bodies. The values that differ between them are in a table.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 color;
@@ -59,12 +59,12 @@ void main()
 #endif
     gl_Position = ViewProjection * vec4(at, 1.0);
 #ifdef WALLS
-    // Only what stands well before the body hides it: not its own arms.
+    // Only things clearly in front of the body hide it, not its own arms.
     vec4 nearer = ViewProjection * vec4(at + normalize(Eye - at) * 1.6, 1.0);
     gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 #endif
 #ifdef OUTLINE
-    // The back faces, swollen by a hair, peep out around every shape. Far away the line gets thinner with the body.
+    // The back faces are slightly enlarged, and so form an outline around every shape. Far away the line gets thinner with the body.
     vec2 aside = (ViewProjection * vec4(side, 0.0)).xy / PixelSize;
     float wide = OutlinePixels * texelFetch(Table, row + 6).w * shade.b * 2.0 * clamp(14.0 / distance(at, Eye), 0.25, 1.0);
     gl_Position.xy += normalize(aside + vec2(1e-6)) * PixelSize * 2.0 * wide * gl_Position.w;

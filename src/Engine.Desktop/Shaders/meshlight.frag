@@ -1,4 +1,4 @@
-// Lights a thing at once: for the plain look, and for what can be seen through.
+// Lights a thing in a single pass: for the plain look, and for transparent things.
 #include "meshpaint.glsl"
 #include "plainlight.glsl"
 #include "figure.glsl"
@@ -18,7 +18,7 @@ void main()
     albedo *= albedo;
 #endif
 #ifdef RIM
-    // Shields and ghosts: bright where the surface turns away, with bands that wander upwards.
+    // Shields and ghosts: bright where the surface turns away, with bands that move upwards.
     vec3 toEye = normalize(Eye - at);
     float away = pow(max(1.0 - abs(dot(normalize(side), toEye)), 0.0), 2.0);
     vec3 seen = albedo * (0.6 + 1.2 * away) / Exposure + glow;

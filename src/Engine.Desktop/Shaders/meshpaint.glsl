@@ -1,5 +1,5 @@
-// To be included before all other textures. A table has no way of reading of its own: Mesa goes by that of whatever had its place
-// before, and translates the shader anew for each. The first place is always read in the same way.
+// Include this file before all other textures. A table has no filter setting of its own: Mesa uses that of the texture that had its slot
+// before, and compiles the shader again for each. The first slot always has the same setting.
 uniform samplerBuffer Table; // see mesh.vert
 
 #include "thin.glsl"
@@ -12,14 +12,15 @@ in vec4 shade_;
 flat in int row_;
 uniform sampler2D Paint;
 
-// Patches as large as a hand, and much larger from 20 m on, from 0 to 1: fine grain would be a dotted ghost.
+// Random patches, 0 to 1: as large as a hand, and much larger from 20 m on, because fine ones would look like a dotted ghost.
 float Patches(vec3 p)
 {
     p /= exp2(floor(1.5 * log2(max(0.08 / gl_FragCoord.w, 1.0))));
     return dot(abs(fract(p * 2.3 + abs(fract(p.yzx * 1.7) - 0.5)) - 0.5), vec3(0.66));
 }
 
-// What the table says of the whole thing. It is read here, because a processor pays more for each value that a corner hands on.
+// The table's values for the whole thing. They are read here, because on a processor each value that is passed on from the corners costs
+// more.
 vec4 glow_;    // own light, dissolved share
 vec4 mark_;    // tint of a highlight, its strength
 vec4 more_;    // gloss, greyness, opacity, outline
@@ -39,7 +40,7 @@ vec4 ReadItem()
     return texelFetch(Table, row_ + 3);
 }
 
-// Colour with opacity; own light beside it. Dissolved places are left out, their rim glows.
+// The colour with opacity, and the own light. Dissolved places are discarded, and their edge glows.
 vec4 Painted(vec3 eye, out vec3 glow)
 {
     KeepLensFree();

@@ -7,7 +7,7 @@ layout(location = 0) out vec4 outColor; // square root of the colour, share of t
 layout(location = 1) out vec4 outSide;  // normal, mirror; below zero a figure with its gloss, 2 less for the hero, 4 less for foes
 layout(location = 2) out vec4 outGlow;  // own light, softness
 
-// Who leads the picture is 1, who fights the hero 2, others 0.
+// 1 for the leading figure, 2 for those who fight the hero, 0 for others.
 float Leader(float rim) { return rim > 0.5 ? 1.0 : rim > 0.1 ? 2.0 : 0.0; }
 
 void main()

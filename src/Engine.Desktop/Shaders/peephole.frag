@@ -1,4 +1,4 @@
-// The distance of walls while one of them hides the hero.
+// Draws only the depth of walls, with the peephole, while a wall hides the hero.
 #include "air.glsl"
 
 in vec3 at;

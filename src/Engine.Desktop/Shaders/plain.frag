@@ -36,7 +36,7 @@ uniform sampler2DArray Patterns; // what floors and walls are laid with
 
 #include "wayfree.glsl"
 
-// How much a surface mirrors when seen from the side. A power would take longer.
+// How much a surface mirrors at a flat angle. A power would take longer.
 float Grazing(vec3 way, vec3 normal)
 {
     float aside = 1.0 - clamp(-dot(way, normal), 0.0, 1.0), square = aside * aside;

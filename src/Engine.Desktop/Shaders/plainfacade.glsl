@@ -1,4 +1,4 @@
-// A wall of windows in few steps.
+// A wall of windows in few steps, for the plain look.
 const int FacadeRows = 5;
 uniform vec4 Facades[FacadeRows * 24];
 uniform float LitShare; // of all windows
@@ -27,7 +27,8 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     float luck = Hash(id + seed * 3.17);
     float luck2 = fract(luck * 57.31 + 0.37);
 
-    // A wall takes one look at one picture: goods behind all of a shop's windows, on a gallery too where they are high, what stands at its foot, or its coat.
+    // Each place of a wall reads only one picture: the goods behind shop windows, also on a gallery if the windows are high, the things at
+    // the wall's foot, or its coat.
     bool isShop = life.y > 1.5, isFoot = (kind == Blank || kind == Arch) && id.y == 0.0 && at.y - grid.y * cell.y < 2.0;
     float trade = floor(fract(kind == Shop ? (seed + 0.5) / 7.0 : (floor(id.x * 0.5) + seed) * 0.618) * (kind == Shop ? 7.0 : 8.0)) * 0.5;
     int coat = life.w > 0.5 ? Blocks : kind == Sash || kind == Arch ? Bricks : kind == Slit ? Adobe : Plaster;

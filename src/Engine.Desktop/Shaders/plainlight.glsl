@@ -1,4 +1,4 @@
-// All light in one cheap pass, for computers without a graphics card. No branches: such a processor takes both sides.
+// All light in one cheap pass, for computers without a graphics card. It has no branches, because such a processor runs both sides.
 #include "air.glsl"
 #include "film.glsl"
 
@@ -24,7 +24,7 @@ float Footing(vec3 at, vec3 normal) { return 0.0; }
 #include "feet.glsl"
 #endif
 
-// Shadows of what moves, near the eye.
+// Shadows of moving things near the eye.
 uniform sampler2DShadow NearMap;
 uniform mat4 ToNear;
 
@@ -49,7 +49,7 @@ vec3 LampLight(vec3 at, vec3 normal)
 #endif
 }
 
-// How much of the sun and of the sky a place sees.
+// The share of the sun and of the sky that reaches a place.
 vec3 Open(vec3 at, vec3 normal)
 {
     vec4 ground = texture(Ground, (at.xz + normal.xz * 2.2 - ReliefArea.xy) / ReliefArea.zw);
@@ -59,7 +59,7 @@ vec3 Open(vec3 at, vec3 normal)
     return vec3(sun * near, open * (0.74 + 0.26 * near), ground.a); // in shade too a thing darkens the ground that it stands on
 }
 
-// `sun` is what the surface itself lets through.
+// `sun` is the share of sunlight that the surface itself lets through.
 vec3 Lit(vec3 albedo, vec3 at, vec3 normal, float soft, float sun)
 {
     vec3 open = Open(at, normal);
@@ -73,7 +73,7 @@ vec3 Lit(vec3 albedo, vec3 at, vec3 normal, float soft, float sun)
     return albedo * (SunLight * sun + sky * open.y + LampLight(at, normal) + MovingLight(at, normal));
 }
 
-// What haze leaves, as the screen shows it.
+// The colour after haze, converted for the screen.
 vec4 Shown(vec3 color, vec3 at)
 {
 #ifdef LINEAR

@@ -1,7 +1,7 @@
 #include "air.glsl"
 #include "puffs.glsl"
 
-// The side of the storm that the eye sees, as puffs of dust. It has no mesh: a vertex knows its place by its number.
+// The side of the storm that faces the eye, as puffs of dust. There is no mesh: each vertex works out its place from its number.
 uniform mat4 ViewProjection;
 uniform vec4 StormPlace; // middle, radius, height (m)
 
@@ -16,10 +16,10 @@ const int Columns = 44, Rows = 14;
 const float Width = 3.4 / float(Columns); // of a column, in radians
 const float Round = 15.0; // large puffs around the storm
 
-// Higher dust runs ahead.
+// Higher dust moves faster.
 vec2 Swirl(float turn, float up) { return vec2((turn + Time * 0.05 + up * 0.4) / 6.2831853 * Round, up * 3.4); }
 
-// A place on the dust, from the water (0) to where the crown closes (1).
+// A place on the surface of the dust, from the water (0) to the closed top (1).
 vec3 Skin(float turn, float up)
 {
     float puff = Puff(Swirl(turn, up), Round).z, swirl = turn + Time * 0.05;
@@ -33,10 +33,10 @@ void main()
 {
     int corner = gl_VertexID % 6, field = gl_VertexID / 6; // two triangles: lower left, upper left, lower right, which the second one shares but for the first
     bool isRight = corner == 2 || corner == 3 || corner == 5, isHigh = corner == 1 || corner == 4 || corner == 5;
-    // What is farther comes first, for its rims are thin: from both sides to the middle, and from above to the water.
+    // The order is from far to near, because the puffs' edges are transparent: from both sides to the middle, and from above to the water.
     int column = field / Rows, row = Rows - 1 - field % Rows;
     column = column % 2 == 0 ? column / 2 : Columns - 1 - column / 2;
-    // Columns stay where they are when the eye moves.
+    // The columns keep their places when the eye moves.
     float middle = floor(atan(Eye.x - StormPlace.x, Eye.z - StormPlace.y) / Width);
     float turn = (middle + float(column + int(isRight) - Columns / 2)) * Width;
     float up = float(row + int(isHigh)) / float(Rows);

@@ -1,5 +1,5 @@
-// Round puffs, one in each field, that melt into each other: the way from the middle of one, and its height here.
-// Across, they repeat after so many.
+// Round puffs that merge, one in each field. Returns the offset from the middle of the puff, and its height here. Horizontally they repeat
+// after `round_` fields.
 vec3 Puff(vec2 p, float round_)
 {
     vec2 i = floor(p);

@@ -1,4 +1,4 @@
-// A wave runs outwards from a place and leaves a thin net of light behind it.
+// A wave that runs outwards from a place and leaves a thin net of light behind it.
 #include "screenpass.glsl"
 
 uniform vec4 _OverlayColor;

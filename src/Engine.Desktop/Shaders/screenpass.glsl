@@ -1,4 +1,4 @@
-// What every screen pass may ask for. Names beginning with an underscore are the material's.
+// The values that every screen pass may use. Names that begin with an underscore are the material's.
 in vec2 screen;
 out vec4 result;
 

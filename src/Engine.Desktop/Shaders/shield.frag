@@ -1,4 +1,4 @@
-// A honeycomb of light round the edge of sight.
+// A honeycomb of light around the edge of the picture.
 #include "screenpass.glsl"
 
 uniform vec4 _Color;

@@ -1,4 +1,4 @@
-// What stands behind shop windows: rows of goods one behind the other in a lit box. Lengths are metres.
+// The rooms behind shop windows: rows of goods, one behind the other, in a lit box. Lengths are in metres.
 const int Grocer = 0, Tailor = 1, Baker = 2, Florist = 3, Lampmaker = 4, Cafe = 5, Toymaker = 6; // as the signs say: see Parts.Trades
 const int Trades = 7, Hall = 7;
 const vec3 Ivory = vec3(0.96, 0.90, 0.76), Brass = vec3(0.86, 0.64, 0.26), Walnut = vec3(0.36, 0.22, 0.16);
@@ -8,7 +8,7 @@ vec3 Dye(float luck)
     return luck < 0.2 ? vec3(0.90, 0.26, 0.20) : luck < 0.4 ? vec3(0.10, 0.60, 0.58) : luck < 0.6 ? vec3(0.98, 0.70, 0.20) : luck < 0.8 ? vec3(0.94, 0.52, 0.62) : vec3(0.26, 0.40, 0.76);
 }
 
-// Paints over `thing` what is round like a pot, from `low` to `high`, with these radii there; lit from the upper left.
+// Paints a round shape like a pot over `thing`, from `low` to `high`, with the given radii there. It is lit from the upper left.
 void Turned(inout vec4 thing, vec2 p, float low, float high, float below, float above, vec3 hue)
 {
     float up = (p.y - low) / (high - low), x = p.x / mix(below, above, up);
@@ -28,7 +28,7 @@ void Fronds(inout vec4 thing, vec2 p, float reach)
     if (p.y > 0.0 && far < 1.0 - 0.6 * leaf * leaf && leaf < 0.85) thing = vec4(mix(vec3(0.12, 0.34, 0.22), vec3(0.42, 0.70, 0.30), far * (1.0 - 0.6 * leaf)), 1.0);
 }
 
-// Somebody from the hips up, which are at the origin.
+// A person from the hips up. The hips are at the origin.
 void Bust(inout vec4 thing, vec2 p, vec3 coat, vec3 skin, vec3 hair)
 {
     Turned(thing, vec2(abs(p.x) - 0.24 + 0.1 * p.y, p.y), -0.04, 0.46, 0.035, 0.055, coat * 0.85);
@@ -39,7 +39,7 @@ void Bust(inout vec4 thing, vec2 p, vec3 coat, vec3 skin, vec3 hair)
     Ball(thing, p - vec2(0.015, 0.65), vec2(0.088, 0.105), skin);
 }
 
-// One piece of a trade, standing on the origin: its colour, and 0 where it is not, 1 where it is, more where it shines.
+// One article of a trade, standing on the origin. Returns its colour, and in the last number 0 outside, 1 inside, and more where it shines.
 vec4 Ware(int trade, vec2 p, float luck, bool inFront)
 {
     vec4 thing = vec4(0.0);
@@ -143,7 +143,8 @@ vec4 Ware(int trade, vec2 p, float luck, bool inFront)
     return thing;
 }
 
-// Goods in rows, `p` in metres, in the shade of the board above. Three places side by side hold the same: books, bottles, jars, parcels or a basket.
+// Goods in rows, `p` in metres, in the shade of the board above. Each three neighbouring places hold the same kind: books, bottles, jars,
+// parcels or a basket.
 vec3 Shelves(vec2 p, float luck, out float there)
 {
     const vec3 paper = vec3(0.94, 0.84, 0.64);
@@ -171,7 +172,7 @@ vec3 Shelves(vec2 p, float luck, out float there)
     return hue * (1.0 - 0.35 * smoothstep(0.45, 0.95, f.y)) * (1.15 - 0.9 * x * x);
 }
 
-// `p` is where the look goes in, from the lower left corner of the bay; `house` is the same for all bays of one shop.
+// `p` is the point where the line of sight enters, from the lower left corner of the bay. `house` is the same for all bays of one shop.
 vec3 ShopRoom(vec2 p, vec2 size, vec3 look, int trade, float house, float luck, float grain)
 {
     vec3 paper = trade == Grocer ? vec3(0.80, 0.56, 0.34) : trade == Hall ? mix(vec3(0.66, 0.42, 0.26), vec3(0.24, 0.50, 0.50), step(0.5, house)) : mix(Dye(house), Ivory, 0.2) * 0.72;
@@ -185,14 +186,14 @@ vec3 ShopRoom(vec2 p, vec2 size, vec3 look, int trade, float house, float luck, 
     float light;
     if (far == steps.y)
     {
-        // A chequered floor that is brightest at the window, a ceiling with beams.
+        // A chequered floor that is brightest at the window, and a ceiling with beams.
         vec2 tile = floor(vec2(hit.x + hit.z, hit.x - hit.z) * 1.2);
         color = look.y > 0.0 ? Ivory * (0.72 + 0.2 * step(0.25, fract(hit.z))) : mix(Ivory, paper * 0.6, mod(tile.x + tile.y, 2.0));
         light = 1.0 - 0.14 * hit.z;
     }
     else
     {
-        // Panels below, paper above, and on it the cones of lamps.
+        // Panels below, wallpaper above, with the lamps' cones of light on it.
         vec2 q = far == steps.z ? hit.xy : hit.zy, bay = vec2(mod(q.x, 1.8) - 0.9, q.y - 2.15);
         float below = min(size.y - 0.5, 4.2) - q.y, one = Hash(vec2(floor(q.x / 1.8), luck * 91.0));
         color = q.y < 1.1 ? Walnut * (1.5 - 0.4 * step(abs(fract(q.x / 0.6) - 0.5), 0.38) * step(abs(q.y - 0.62), 0.3)) : paper * (0.95 + 0.07 * step(0.5, fract(q.x * 4.0)));
@@ -217,7 +218,7 @@ vec3 ShopRoom(vec2 p, vec2 size, vec3 look, int trade, float house, float luck, 
         }
         if (q.y > 4.3 && size.y > 6.5)
         {
-            // A tall room has a gallery: a rail before lit arches.
+            // A tall room has a gallery: a rail in front of lit arches.
             float arch = length(vec2(bay.x, max(q.y - 6.7, 0.0)));
             if (arch < 0.66) color = mix(Ivory, Dye(0.5), 0.25 + 0.4 * one), light = arch > 0.56 ? 0.6 : 2.6 - 0.25 * q.y;
             else light = 0.7;
@@ -227,7 +228,7 @@ vec3 ShopRoom(vec2 p, vec2 size, vec3 look, int trade, float house, float luck, 
         if (far != steps.z) light *= 0.8;
     }
 
-    // Three rows from the back to the glass; each piece turns a little to whoever looks.
+    // Three rows from the back to the glass. Each article turns a little towards the viewer.
     float facing = max(look.z / length(look.xz), 0.75), stage = trade == Hall || trade == Cafe ? 0.2 : 0.55;
     for (int row = 2; row >= 0; row--)
     {

@@ -1,9 +1,9 @@
-// A storm that stands round a place, seen from outside: heaps of dust that turn and climb.
+// A storm around a place, seen from outside: heaps of dust that rotate and rise.
 uniform vec4 StormPlace; // middle, radius, height (m); without a radius there is none
 
 const vec3 StormSand = vec3(0.80, 0.50, 0.25);
 
-// Round lumps with sharp valleys. Across, they repeat after so many.
+// Round lumps with sharp valleys. Horizontally they repeat after `round_` lumps.
 float Heap(vec3 p, float round_)
 {
     vec3 i = floor(p), f = fract(p);
@@ -28,7 +28,7 @@ float Billow(vec3 p)
     return most;
 }
 
-// Small billows on large ones. They go round with the storm and climb.
+// Small billows on large ones. They rotate with the storm and rise.
 float StormHeaps(vec3 p, int fine)
 {
     const mat3 askew = mat3(0.0, 0.8, 0.6, -0.8, 0.36, -0.48, -0.6, -0.48, 0.64);
@@ -44,18 +44,18 @@ float StormHeaps(vec3 p, int fine)
     return sum;
 }
 
-// How far a mirror's eye, which lies below the sea, looks through water: no storm stands there.
+// The distance that the view of a mirror, whose eye is below the sea, runs through water. There is no storm there.
 float Underwater(vec3 way) { return way.y > 0.0 ? max(-2.2 - Eye.y, 0.0) / way.y : 0.0; }
 
-// The wall has a skirt of spray and a waist, and leans out towards its crown.
+// The wall has a skirt of spray and a waist, and leans outwards towards its top.
 float StormReach(float height) { return StormPlace.z * (0.80 + 0.32 * smoothstep(0.2, 0.95, height) + 0.2 * exp(-height * 7.0)); }
 
-// Metres below the skin of the dust; negative outside, and in the eye of the storm.
+// Metres below the surface of the dust; negative outside, and in the eye of the storm.
 float StormDepth(vec3 p, int fine)
 {
     float height = max(p.y, 0.0) / StormPlace.w, far = distance(p.xz, StormPlace.xy);
     float side = StormReach(height) - 14.0 - far;
-    // Towers and gaps, not a table: slow, wide swells tear the crown.
+    // Slow, wide waves divide the top into towers and gaps, so that it is not flat.
     float turn = atan(p.x - StormPlace.x, p.z - StormPlace.y) + Time * 0.07;
     float tower = 0.5 + 0.3 * sin(turn * 4.0 + 1.3) + 0.14 * sin(turn * 9.0 - Time * 0.03);
     float top = StormPlace.w * (0.68 + 0.28 * tower) - 14.0 - p.y;
@@ -64,7 +64,7 @@ float StormDepth(vec3 p, int fine)
     return depth < -120.0 ? depth + 70.0 : depth + mix(38.0, 52.0, min(height, 1.0)) * StormHeaps(p, fine);
 }
 
-// Rags of sand that are flung round the storm, outside of its billows. `near` says on which side of it.
+// Scraps of sand that fly around the storm, outside of its billows. `near` selects the side.
 vec4 StormRags(vec3 way, float far, float near)
 {
     float reach = StormPlace.z * 1.36;
@@ -82,7 +82,7 @@ vec4 StormRags(vec3 way, float far, float near)
     return vec4(Haze(vec3(1.0, 0.68, 0.36) * (SunLight * 0.5 + AmbientSky * 0.4), Eye, at), 0.55 * much);
 }
 
-// The billows before what is seen.
+// Draws the billows in front of the picture.
 vec3 StormWall(vec3 seen, vec3 way, float far, vec3 sand)
 {
     float wide = StormPlace.z * 1.75, top = StormPlace.w * 1.5;
@@ -103,7 +103,7 @@ vec3 StormWall(vec3 seen, vec3 way, float far, vec3 sand)
     }
     vec3 fire = vec3(1.0, 0.68, 0.38) * (SunLight * (0.55 + 0.6 * pow(max(dot(way, ToSun), 0.0), 3.0)) + AmbientSky * 0.3);
     if (nearest > 40.0 && depth <= 0.0) return seen;
-    // What the wind tears off the billows burns in the light, most of all on the crown.
+    // Dust that the wind tears off the billows glows in the light, most of all at the top.
     vec3 past = Eye + way * closest;
     float torn = Heap(vec3(atan(past.x - StormPlace.x, past.z - StormPlace.y) * 6.366 + Time * 0.9, past.y / 7.0, 0.5), 40.0);
     vec3 fringe = mix(seen, Haze(fire, Eye, past), 0.85 * smoothstep(0.0, 90.0, far - closest) * pow(max(1.0 - nearest / (7.0 + 33.0 * torn * smoothstep(-0.3, 0.9, past.y / StormPlace.w)), 0.0), 2.0));
@@ -117,27 +117,27 @@ vec3 StormWall(vec3 seen, vec3 way, float far, vec3 sand)
     const float e = 6.0; // so wide that the small billows stay soft
     vec3 side = -normalize(vec3(StormDepth(at + vec3(e, 0, 0), 3), StormDepth(at + vec3(0, e, 0), 3), StormDepth(at + vec3(0, 0, e), 3)) - StormDepth(at, 3) + 1e-4);
     float height = at.y / StormPlace.w, open = smoothstep(0.2, 1.1, StormHeaps(at, 3));
-    // Dust is lit from above as much as from the sun, and its light dies in the valleys and towards the foot.
+    // Dust is lit from above as much as from the sun. It is darker in the valleys and towards the foot.
     float lit = smoothstep(-0.5, 1.05, dot(side, normalize(ToSun + vec3(0.0, 1.0, 0.0)))) * mix(0.35, 1.0, open) * mix(0.3, 1.0, smoothstep(0.1, 0.75, height));
     vec3 shade = vec3(0.38, 0.20, 0.15) * (AmbientSky * 0.75 + SunLight * 0.06) * mix(0.6, 1.25, open) * mix(0.7, 1.3, height);
     vec3 color = shade + mix(vec3(0.7, 0.3, 0.14), vec3(0.9, 0.62, 0.36), lit) * SunLight * 0.44 * lit;
-    // What is thin burns at its rim.
+    // Thin dust glows at its edges.
     float thin = 1.0 - smoothstep(0.0, 15.0, max(StormDepth(at + way * 14.0, 2), StormDepth(at + way * 36.0, 2)));
     color = mix(color, fire, thin * thin * mix(0.3, 0.95, smoothstep(0.1, 0.8, height)));
     vec3 wall = Haze(mix(color, sand * 0.6, 0.75 * exp(-at.y / 14.0)), Eye, at);
     return mix(seen, wall, smoothstep(0.0, 5.0, last - t));
 }
 
-// What is seen, with the storm before it. `far` is the way to what is behind.
+// The picture with the storm in front of it. `far` is the distance to the things behind.
 vec3 BehindStorm(vec3 seen, vec3 way, float far)
 {
     if (StormPlace.z == 0.0 || distance(Eye.xz, StormPlace.xy) < StormPlace.z && Eye.y < StormPlace.w) return seen;
-    // Spray and dust on the ground before the wall.
+    // Spray and dust on the ground in front of the wall.
     vec3 end = Eye + way * far;
     vec3 sand = StormSand * (SunLight * 0.36 + AmbientSky * 0.5);
     if (far < 9000.0)
     {
-        // Its shadow comes first: streets before it lie in a brown dusk, their far ends are gone.
+        // The storm's shadow: the streets in front of it are in a brown dusk, and their far ends are invisible.
         float ahead = distance(end.xz, StormPlace.xy) - StormPlace.z;
         float veiled = 1.0 - exp(-far / 25.0); // what is near keeps its colours
         seen *= mix(vec3(1.0), vec3(0.34, 0.25, 0.22), mix(0.55, 1.0, veiled) * (1.0 - smoothstep(60.0, 340.0, ahead)) * (1.0 - smoothstep(60.0, 160.0, end.y)));
@@ -149,7 +149,7 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
     return mix(StormWall(mix(seen, behind.rgb, behind.a), way, far, sand), before.rgb, before.a);
 }
 
-// Behind the wall: veils of sand that drive past, nearest last.
+// Inside the wall: veils of sand that drive past, the nearest last.
 vec3 Veils(vec3 seen, vec3 way, float far, vec2 wind)
 {
     for (int i = 3; i >= 0; i--)

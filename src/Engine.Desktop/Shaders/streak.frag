@@ -1,4 +1,4 @@
-// Water draws what it mirrors out upright.
+// Stretches reflections vertically, as water does.
 in vec2 screen;
 out vec4 result;
 

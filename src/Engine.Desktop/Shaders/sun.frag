@@ -1,4 +1,4 @@
-// How much of the sun each place sees. The next pass smooths what differs from one pixel to the next.
+// The share of the sun that reaches each place. The next pass smooths the differences between pixels.
 in vec2 screen;
 out vec4 result; // share, how far from the eye (m); nothing where the sun does not matter
 
@@ -25,7 +25,7 @@ float Tap(int map, vec2 uv)
     return map == 0 ? texture(Shadow0, uv).r : map == 1 ? texture(Shadow1, uv).r : texture(Shadow2, uv).r;
 }
 
-// Sharp where a thing stands, softer with the way the shadow has come.
+// Shadows are sharp close to the thing that casts them, and softer farther away.
 float SunShare(vec3 at, vec3 normal, float facing, float soft, float noise)
 {
     float rim = 0.03 + 0.07 * noise; // one map melts into the next
@@ -47,7 +47,7 @@ float SunShare(vec3 at, vec3 normal, float facing, float soft, float noise)
     float unsure = dot(seen, seen) * 1.5e-6; // metres by which the place of something far may be wrong: streets seen from high above shaded themselves
     unsure += soft * Crown;
 
-    // How far is it up to what stands in the way? The farther aside it is seen, the less it counts, unless it stands high.
+    // The distance to whatever blocks the sun. The farther aside it is, the less it counts, unless it is high.
     const int seek = 16, count = 16;
     const float widest = 1.6; // metres
     float sharpest = texel * 1.5, found = 0.0, sum = 0.0;
@@ -74,7 +74,8 @@ float SunShare(vec3 at, vec3 normal, float facing, float soft, float noise)
     return light / float(count);
 }
 
-// Ground and houses are not in this map: on them a shadow begins right at the foot. What may shade itself needs a distance.
+// Shade from the near map. Ground and houses are not in it, so on them a shadow begins right at the foot. Things that may shade themselves
+// need a distance.
 float NearShade(vec3 at, vec3 normal, float noise, bool isStill)
 {
     vec3 p = (ToNear * vec4(at + normal * (isStill ? 0.0 : 0.03), 1.0)).xyz * 0.5 + 0.5;

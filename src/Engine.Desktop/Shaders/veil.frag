@@ -1,4 +1,4 @@
-// One colour over everything, thicker towards the edge when asked for.
+// One colour over the whole picture, stronger towards the edge if wanted.
 #include "screenpass.glsl"
 
 uniform vec4 _Color;

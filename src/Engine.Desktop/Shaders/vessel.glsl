@@ -1,4 +1,4 @@
-// The ship below the town, as the sea shows it from above. It lies from west to east; metres.
+// The ship below the town, as it is visible from above through the sea. It lies from west to east; lengths are in metres.
 uniform vec4 Hull;   // bow, stern, half width, where its keel lies
 uniform vec3 Voyage; // how clear the water is, metres a second, how far the shores have gone round
 
@@ -37,7 +37,7 @@ float Anchor(vec2 p)
 
 const vec3 Cream = vec3(0.94, 0.90, 0.78);
 
-// `away` leads from the eye to p: the side of the hull that looks at us shows below the rail.
+// `away` leads from the eye to p. With it the side of the hull that faces the eye is visible below the rail.
 void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
 {
     const float draught = 95.0;
@@ -45,7 +45,7 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
     vec3 deep = vec3(0.006, 0.105, 0.25) * (0.72 + 0.42 * ruffle);
     vec3 hull = vec3(0.0);
 
-    // Its shadow on the ground, then the flank: a white line, and red down to the dark.
+    // The ship's shadow on the ground, then its side: a white line, and red down to the dark.
     color = mix(deep * 0.38, deep, smoothstep(10.0, 150.0, -Aboard(p + away * draught * 0.7)));
     float below = Aboard(p + away * draught);
     float down = clamp(-d / max(below - d, 1.0), 0.0, 1.0);
@@ -54,7 +54,7 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
     flank = mix(flank, Cream, 1.0 - smoothstep(0.12, 0.15, down));
     color = mix(color, flank, smoothstep(-soft, soft, below) * step(d, 0.0));
 
-    // Planks run from stern to bow, with a joint here and there.
+    // Planks from stern to bow, with a joint here and there.
     float row = floor(side / 17.0), shift = Hash(vec2(row, 3.0));
     float plank = abs(fract(side / 17.0) - 0.5) * 2.0, butt = abs(fract(p.x / 190.0 + shift) - 0.5) * 2.0;
     hull = vec3(0.55, 0.30, 0.105) * (0.80 + 0.36 * Hash(vec2(row, floor(p.x / 190.0 + shift))));
@@ -95,7 +95,7 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
     glow = (side > 0.0 ? vec3(1.0, 0.10, 0.05) : vec3(0.06, 1.0, 0.38)) * (lamp * 9.0 + 0.35 * exp(-abs(d - 24.0) / 16.0)) * Night * step(abs(d), 90.0);
 }
 
-// Lace that is drawn out along the ship's way.
+// Lace-like foam that is stretched along the ship's course.
 float Lace(vec2 p)
 {
     p.x += Voyage.y * Time;
@@ -104,13 +104,13 @@ float Lace(vec2 p)
     return 1.0 - net * 1.9; // 1 on the threads
 }
 
-// Foam of a town under way: a heap at the bow, feathers that spread from its shoulders, and a white street behind it.
+// The foam of the moving town: a heap at the bow, feathers that spread from its shoulders, and a white band behind it.
 float Wake(vec2 p)
 {
     float d = Aboard(p), side = abs(p.y - Hull.w), lace = Lace(p);
     float ahead = smoothstep(-300.0, 1000.0, p.x);
     float wide = 12.0 + 60.0 * ahead * ahead;
-    // Whoever does not see the hull sees open water on both sides: there the foam ends in rags, and not along a line.
+    // If the hull is invisible, there is open water on both sides, and the foam must end irregularly, not along a line.
     float outside = mix(1.0 - smoothstep(-wide * 0.2, wide * 0.9, d), step(d, 2.0), Voyage.x);
     float foam = smoothstep(-wide, -wide * 0.25, d) * outside;
     foam = smoothstep(0.95 - foam, 1.25 - foam, lace);

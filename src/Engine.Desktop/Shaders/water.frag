@@ -1,4 +1,4 @@
-// Over a box of the interface: the light of waves in its corners. The middle stays free.
+// Light of waves in the corners of an interface box. The middle stays empty.
 in vec4 atPlace; // from the centre, half the size
 in vec4 atFill;
 

@@ -1,4 +1,5 @@
-// Nothing hides the hero. Small things, copies and Hindrances go as a whole; what is too large for that gets a peephole, inked like a panel.
+// Keeps the hero visible. Small things, copies and `Hindrances` are removed as a whole. Anything too large for that gets a peephole, with
+// an inked edge like a comic panel.
 uniform vec4 InSight;   // what nothing may hide, and how wide the way to it is; a width of 0 hides nothing
 uniform float Peephole; // how far it is open in the walls of houses, which the camera mostly gets past
 
@@ -8,7 +9,7 @@ flat in float whole_; // above 0 for a copy that stays as a whole
 
 const vec3 RimInk = vec3(0.10, 0.08, 0.20), RimPaper = vec3(1.0, 0.96, 0.86);
 
-// Cuts the hole. Answers how far from its edge this is, in widths of its rim.
+// Cuts the hole. Returns the distance to its edge, in widths of its rim.
 float CutHole(float open)
 {
 #ifdef FAR
@@ -18,8 +19,8 @@ float CutHole(float open)
     vec3 way = InSight.xyz + vec3(0.0, 0.2, 0.0) - Eye, here = at - Eye;
     float length_ = length(way), along = dot(here, way) / length_;
     if (along <= 0.0) return 1.0; // on its way back from elsewhere the camera still looks away from him
-    // Seen from the eye it is one circle, however many things it goes through. Only at the lens it is wider, and it ends before the hero.
-    // While nothing solid hides him, it keeps to his shoulders: what he only passes stays whole.
+    // The hole is one circle as seen from the eye, however many things it goes through. It is wider only close to the lens, and it ends
+    // before the hero. While nothing solid hides him, it is only as wide as his shoulders, so that things he merely passes stay whole.
     float radius = InSight.w * open * max(along / length_ * mix(0.6, 1.0, Peephole), mix(0.3, 0.4, Peephole));
     vec3 off = here - way * (min(along, length_ - 0.3 - radius) / length_);
     float aside = length(off), facing = dot(side, off) / max(aside * length(side), 1e-4);
@@ -32,7 +33,7 @@ float CutHole(float open)
 #endif
 }
 
-// What paves a street may also stand as a wall, or lie over the hero as a deck that he drops from.
+// Paving materials may also be used on a wall, or on a deck above the hero from which he drops. There they don't count as floor.
 bool IsFloor() { return abs(side.y) >= 0.3 && at.y < InSight.y + 0.6; }
 
 float KeepWayFree(int kind)

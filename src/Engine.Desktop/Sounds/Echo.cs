@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Sounds;
 
-/// A large hard room: what is played into it comes back from all sides, duller each time.
+/// The echo of a large, hard room. Sounds return from all sides, duller each time.
 internal sealed class Echo(int samplesPerSecond)
 {
     private const float Back = 0.8f;
@@ -8,7 +8,7 @@ internal sealed class Echo(int samplesPerSecond)
     private const float Smear = 0.6f;
     private const float Inaudible = 1e-5f;
 
-    /// Milliseconds to walls at distances that never agree; the other ear stands a little aside.
+    /// Milliseconds to the walls, chosen so that the echoes never coincide. The other ear is a little farther.
     private static readonly float[] Ways = [41.3f, 47.9f, 55.1f, 61.7f];
     private const float Aside = 1.9f;
     private const float SmearWay = 7.3f;
@@ -17,7 +17,7 @@ internal sealed class Echo(int samplesPerSecond)
     private readonly Ear _right = new(samplesPerSecond, Aside);
     private float _rest;
 
-    /// Adds the room's answer to what is heard. Samples are left and right by turns.
+    /// Adds the echo to the output. Left and right samples alternate.
     public void Answer(ReadOnlySpan<float> played, Span<float> to)
     {
         var loudest = 0f;
@@ -33,7 +33,7 @@ internal sealed class Echo(int samplesPerSecond)
         _rest = loudest;
     }
 
-    /// Whether nothing comes back any more.
+    /// Whether the echo has faded away.
     public bool IsOver => _rest < Inaudible;
 
     private sealed class Ear(int samplesPerSecond, float aside)

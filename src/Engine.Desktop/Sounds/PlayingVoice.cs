@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Sounds;
 
-/// One sound on its way through the loudspeakers.
+/// One playing sound.
 internal sealed class PlayingVoice(int id, Sound sound)
 {
     public readonly int Id = id;
@@ -14,7 +14,7 @@ internal sealed class PlayingVoice(int id, Sound sound)
     public float LeftNow;
     public float RightNow;
 
-    /// How loud each pair of channels is now.
+    /// The present volume of each pair of channels.
     public readonly float[] LayersNow = new float[Math.Max(sound.Channels / 2, 1)];
     public float[]? Layers;
     public float Echo;
@@ -22,7 +22,7 @@ internal sealed class PlayingVoice(int id, Sound sound)
     public bool IsWanted;
     public bool HasEnded;
 
-    /// How loud a pair of channels shall be. Without any layers the first pair is all there is.
+    /// The wanted volume of a pair of channels. Without layers only the first pair is played.
     public float LayerAt(int index)
     {
         if (Layers is null)
@@ -30,7 +30,7 @@ internal sealed class PlayingVoice(int id, Sound sound)
         return index < Layers.Length ? Layers[index] : 0;
     }
 
-    /// Whether the game wants it no more and nothing of it is heard, so that it can be forgotten.
+    /// Whether the sound can be removed: the game no longer plays it, and it is silent.
     public bool IsOver => !IsWanted && (HasEnded || (LeftNow == 0 && RightNow == 0));
 
     public float Seconds

@@ -1,6 +1,6 @@
 namespace Engine.Desktop.Sounds;
 
-/// Adds up playing sounds. The game tells once a frame how loud they are; between two frames they play on by themselves.
+/// Adds up playing sounds. The game sets their volumes once a frame. Between two frames they play on by themselves.
 internal sealed class VoiceMixer(int samplesPerSecond)
 {
     private const float Loudest = 1f / short.MaxValue;
@@ -11,7 +11,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     private readonly List<PlayingVoice> _voices = [];
     private readonly Echo _echo = new(samplesPerSecond);
 
-    /// What is played into the echoing room, and one voice of it.
+    /// Buffers: the input of the echo, and a single sound.
     private float[] _room = [];
     private float[] _one = [];
     private bool _isInRoom;
@@ -49,7 +49,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             return Find(id)?.Seconds;
     }
 
-    /// Fills samples with all voices: left and right by turns.
+    /// Fills the samples with all sounds, left and right alternating.
     public void Mix(Span<float> to)
     {
         lock (_lock)
@@ -94,7 +94,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         _isInRoom = true;
     }
 
-    /// Squeezes many loud sounds together instead of cutting them.
+    /// Compresses many loud sounds instead of clipping them.
     public static void Squeeze(Span<float> samples)
     {
         foreach (ref var sample in samples)
@@ -140,8 +140,8 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         }
     }
 
-    /// Mixes a sound of several pairs of channels, each as loud as it is told.
-    /// Such sounds are long and play as fast as they were made, so none is bent.
+    /// Mixes a sound with several pairs of channels, each with its own volume. Such sounds are long and always play at their original
+    /// speed, so the pitch is ignored.
     private void MixLayers(PlayingVoice voice, Span<float> to)
     {
         var samples = voice.Sound.Samples.Span;

@@ -9,7 +9,7 @@ internal struct ActionPlay
 
     public EntryPlan? Plan { get; private set; }
 
-    /// Whether the clip is over or was left early; the cues may still go on.
+    /// True when the clip is over or was left early. The cues may still go on.
     public bool IsHidden { get; private set; }
     public float Time { get; private set; }
     public float FadeOut => Plan?.Entry.FadeOut ?? 0;
@@ -36,7 +36,7 @@ internal struct ActionPlay
 
     public void End() => Plan = null;
 
-    /// The next cue that has come, or none.
+    /// The next cue whose time has come, or null.
     public TimedCue? TakeCue()
     {
         if (Plan is null || _nextCue >= Plan.Cues.Length || Plan.Cues[_nextCue].Time > Time)
@@ -44,7 +44,7 @@ internal struct ActionPlay
         return Plan.Cues[_nextCue++];
     }
 
-    /// Answers whether its pose has just ended.
+    /// Returns true when the pose has ended in this step.
     public bool Advance(float delta, Animator animator)
     {
         Time += delta;
@@ -58,7 +58,7 @@ internal struct ActionPlay
 
     public readonly bool IsOver => IsHidden && Time >= Plan!.Entry.Seconds && _nextCue >= Plan.Cues.Length;
 
-    /// The moment of the clip, fitted to the table: the hits meet, the rest is stretched. Loops keep their own pace.
+    /// The time within the clip, stretched so that the clip's hits fall on the table's hits. Loops keep their own speed.
     public readonly float Moment(AnimationClip clip) => MomentAt(Time, clip);
 
     public readonly float MomentAt(float time, AnimationClip clip)

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// The bones of one animator and how they get from pose to pose.
+/// Poses the bones of one animator and blends from pose to pose.
 internal sealed class AnimatedBody
 {
     private const int FramesBetweenLooks = 60;
@@ -16,14 +16,14 @@ internal sealed class AnimatedBody
     private readonly Inertia? _inertia;
     private int[][]? _masks;
 
-    /// What the body shows, what it showed before, and room for the next pose.
+    /// The present pose, the one before it, and a buffer for the next.
     private Pose _shown = null!;
     private Pose _before = null!;
     private Pose _next = null!;
     private int _poses;
     private int _nextLook;
 
-    /// What is in sight was last asked at this look of the stage.
+    /// The value of `Stage.Looks` when `_isSeen` was last worked out.
     private int _looks = -1;
     private bool _isSeen;
     private float _lastDelta;
@@ -44,7 +44,7 @@ internal sealed class AnimatedBody
 
     public BodyGoals Goals { get; } = new();
 
-    /// A timeline moves it in this update.
+    /// True while a timeline moves the body in this update.
     public bool IsInScene => _shows.Count > 0;
 
     public Transform? Bone(HumanBone bone)
@@ -58,7 +58,8 @@ internal sealed class AnimatedBody
             : null;
     }
 
-    /// Clothes come and go, so it looks for them now and then while it sees none.
+    /// Whether any renderer of the body is visible. While none is, the renderers are searched anew now and then, because clothes are added
+    /// and removed.
     public bool IsSeen()
     {
         if (Current.Clock.Frame >= _nextLook && (!_isSeen || _nextLook == 0))
@@ -71,18 +72,18 @@ internal sealed class AnimatedBody
             return _isSeen;
         _looks = Current.Graphics.Stage.Looks;
         var seen = _renderers.FindIndex(static renderer => renderer.IsVisible);
-        // It will most likely be seen again, and then nobody needs to look at the others.
+        // The visible renderer moves to the front: it is probably visible next time too, and the search ends there.
         if (seen > 0)
             (_renderers[0], _renderers[seen]) = (_renderers[seen], _renderers[0]);
         return _isSeen = seen >= 0;
     }
 
-    /// Looks at the object's skeleton anew in the next step, because the figure has put something on.
+    /// Searches the object's renderers anew in the next step, because the figure has put something on.
     public void LookAgain() => _nextLook = 0;
 
     public void Show(AnimationClip clip, float time, float weight) => _shows.Add((clip, time, weight));
 
-    /// Forgets the last pose, because nobody looks: the next one begins anew.
+    /// Forgets the last poses while the body is out of sight. The next pose is then not blended with them.
     public void Forget()
     {
         _poses = 0;
@@ -109,7 +110,7 @@ internal sealed class AnimatedBody
         _shows.Clear();
     }
 
-    /// The first of each name is the bone. Whoever has an animator of their own, such as a rider, keeps their bones.
+    /// The first object of each name is the bone. Objects below another animator, such as a rider's, are left out.
     private void FindBones(Skeleton skeleton, Transform at)
     {
         if (skeleton.Find(at.SceneObject.Name) is >= 0 and var index)
@@ -130,7 +131,7 @@ internal sealed class AnimatedBody
         {
             var layer = layers[i];
             var settings = layers[i].Plan.Layer;
-            // A layer that only holds something, such as a lamp, rests while the whole body strikes.
+            // A layer that only holds something, such as a lamp, is skipped while a trigger's clip moves the whole body.
             if (isBusy && !layer.IsActing(clips))
                 continue;
             isBusy |= layer.IsActing(clips);
@@ -142,7 +143,7 @@ internal sealed class AnimatedBody
             }
             if (!hasPose)
             {
-                // A body stands as it rests until something plays.
+                // The body keeps its rest pose until something plays.
                 hasPose = layer.Write(_next, skeleton, clips);
                 continue;
             }
@@ -186,7 +187,7 @@ internal sealed class AnimatedBody
         var pose = _shown;
         if (Goals.Pull)
         {
-            // The goals bend a copy: what the body flows on from is the clips' pose.
+            // The limb goals bend a copy, because the next pose is blended with the unbent one.
             pose = skeleton.Scratch;
             pose.Take(_shown);
             Goals.Apply(pose, skeleton, _bones[0]?.Parent ?? _animator.Transform);
@@ -199,7 +200,7 @@ internal sealed class AnimatedBody
                 bone.LocalPlace = new(positions[i], turns[i]);
     }
 
-    /// Doors and boxes: the clip that is seen most writes its tracks.
+    /// For objects without a skeleton, such as doors and boxes: only the clip with the greatest weight writes its tracks.
     private void WriteTracks(LayerPlay[] layers, BoundClips? clips)
     {
         foreach (var layer in layers)

@@ -1,7 +1,7 @@
 namespace Engine.Animation;
 
-/// Steps timelines and clips first, since they may take part in the poses; then every
-/// animator; then tells the cues, when all bodies stand where they will be seen.
+/// Steps timelines and clips first, since they may take part in the poses. Then poses every animator. Raises the cues last, when all bodies
+/// are in their final places.
 internal sealed class AnimationModule : EngineModule
 {
     public WorkList<ClipPlayer> Players { get; } = new();

@@ -1,10 +1,10 @@
 namespace Engine.Animation;
 
-/// Says how much of each clip is seen for the values of one or two parameters.
+/// Works out the weight of each clip for the values of one or two parameters.
 internal static class BlendSpace
 {
-    /// Clips in the middle of others give way to them step by step, wherever a designer puts them. The weights sum up to 1.
-    /// One that comes with a weight below 0 is missing: its neighbours take its place.
+    /// Clips between others give way to them gradually, wherever a designer places them. The weights sum up to 1. A clip whose weight is
+    /// below 0 on entry is missing: its neighbours take its place.
     public static void Weigh(ReadOnlySpan<BlendedClip> clips, Vector2 at, Span<float> weights)
     {
         var sum = 0f;

@@ -7,7 +7,7 @@ internal sealed class BodyGoals
 {
     private const float FurthestLook = 80;
 
-    /// The neck's share of the turn of the head.
+    /// The neck's share of the head's turn.
     private const float NeckShare = 0.4f;
     private const float StretchedLimb = 0.999f;
 
@@ -37,7 +37,7 @@ internal sealed class BodyGoals
         }
     }
 
-    /// Bends a pose towards the goals. The space is that of the first bone's parent.
+    /// Bends a pose towards the goals. `space` is the first bone's parent.
     public void Apply(Pose pose, Skeleton skeleton, Transform space)
     {
         if (_look.Weight > 0)
@@ -55,7 +55,7 @@ internal sealed class BodyGoals
         }
     }
 
-    /// Leads a limb to its goal. Two bones and the goal make a triangle; its corner stays on the side where the clip has it.
+    /// Moves a limb to its goal. The two bones and the goal make a triangle, whose corner stays on the side where the clip has it.
     private static void Reach(Pose pose, Skeleton skeleton, (int Upper, int Lower, int End) bones, Place target, LimbGoal goal, bool isFoot)
     {
         var upper = PlaceOf(pose, skeleton, bones.Upper);
@@ -74,7 +74,7 @@ internal sealed class BodyGoals
             var along = line.Normalized;
             var swing = Quaternion.Between(end.Position - upper.Position, line);
             var bend = (swing * (lower.Position - upper.Position)).Without(along);
-            // A straight limb doesn't show its side: knees bend to the front, elbows to the back.
+            // A straight limb has no such side: knees then bend to the front, elbows to the back.
             if (bend.Length() < 0.01f)
                 bend = (isFoot ? Vector3.Forward : -Vector3.Forward).Without(along);
 
@@ -88,7 +88,7 @@ internal sealed class BodyGoals
             lower = new(corner, Quaternion.Normalize(lowerTurn * lower.Rotation));
             pose.Turns[bones.Upper] = Quaternion.Conjugate(parent) * upper.Rotation;
             pose.Turns[bones.Lower] = Quaternion.Conjugate(upper.Rotation) * lower.Rotation;
-            // Soles stay as flat as they were; a hand goes with its arm.
+            // A foot keeps its rotation, so that soles stay flat. A hand turns with its arm.
             if (isFoot)
                 pose.Turns[bones.End] = Quaternion.Conjugate(lower.Rotation) * end.Rotation;
         }
@@ -118,7 +118,7 @@ internal sealed class BodyGoals
         Turn(pose, skeleton, head, Quaternion.Slerp(Quaternion.Identity, turn, share));
     }
 
-    /// Turns a bone by axes of the whole figure.
+    /// Turns a bone around axes of the whole figure.
     private static void Turn(Pose pose, Skeleton skeleton, int bone, Quaternion by)
     {
         var turn = by * PlaceOf(pose, skeleton, bone).Rotation;

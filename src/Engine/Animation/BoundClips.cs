@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// The clips of a graph as one source names them, for one skeleton. Looked up when first played.
+/// The clips of a graph, from one source and for one skeleton. Each is looked up when first played.
 internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? skeleton)
 {
     private const int KeptEachSecond = 60;
@@ -21,7 +21,7 @@ internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? s
 
     public ISkeletonMotion? Motion(int clip) => Clip(clip) is null ? null : _motions[clip];
 
-    /// The pose of a loop at about this moment, worked out once for a whole crowd; none of other clips.
+    /// The pose of a loop at about this time. It is worked out once and shared by a whole crowd. Null for clips that don't loop.
     public Pose? KeptPose(int clip, float time)
     {
         if (skeleton is null || Clip(clip) is not { Loops: true, Length: > 0 and var length })

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// Where an animator finds the clips that its graph names, so that one graph serves all builds and temperaments.
+/// Finds the clips that an animator's graph names. With different sources one graph serves all builds and temperaments.
 public abstract class ClipSource : Asset
 {
     public abstract AnimationClip? Find(string name);

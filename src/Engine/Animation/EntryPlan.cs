@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// An entry of the table made ready to play.
+/// A table entry, prepared for playing.
 internal sealed class EntryPlan
 {
     public EntryPlan(string trigger, TriggerEntry entry, string hitCue, GraphPlan graph)
@@ -34,7 +34,7 @@ internal sealed class EntryPlan
     public int Clip { get; }
     public int Layer { get; }
 
-    /// The parameter that scales the entry's way, -1 for none.
+    /// The parameter that scales the entry's travel; -1 for none.
     public int TravelTimes { get; }
     public Condition[] StaysWhile { get; }
     public Condition[] LeavesWhen { get; }

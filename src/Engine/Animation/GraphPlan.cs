@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// A graph made ready to play: names have become numbers. Shared by all animators that play it.
+/// A graph, prepared for playing: names are replaced by numbers. Shared by all animators that play it.
 internal sealed class GraphPlan
 {
     private readonly Dictionary<NameId, int> _parameters = [];
@@ -32,12 +32,12 @@ internal sealed class GraphPlan
     public LayerPlan[] Layers { get; }
     public int ClipCount => _clipNames.Count;
 
-    /// The names to try for a clip, in order.
+    /// The names under which a clip is looked up, in order.
     public string[] ClipNames(int clip) => _clipNames[clip];
 
     public float[] FirstValues() => [.. _defaults];
 
-    /// The number of a parameter, or -1.
+    /// The index of a parameter, or -1.
     public int Find(NameId parameter) => _parameters.GetValueOrDefault(parameter, -1);
 
     public bool IsDeclared(int parameter) => _declared.Contains(parameter);
@@ -82,7 +82,7 @@ internal sealed class GraphPlan
             _entries.Remove((trigger, old.Variant ?? 0));
         IndexOf(trigger);
         IndexOf(trigger + "Id");
-        // Entries stand by their variant, also where the document leaves that to the order: so whoever reads one finds it.
+        // Every entry gets its variant number, also where the document implies it by the order. Readers of an entry can then rely on it.
         _table[trigger] = [.. entries.Select((entry, place) => entry with { Variant = entry.Variant ?? place })];
         foreach (var entry in _table[trigger])
             if (!_entries.TryAdd((trigger, entry.Variant ?? 0), new(trigger, entry, hitCue, this)))

@@ -1,8 +1,8 @@
 namespace Engine.Animation;
 
-/// Movement made by code instead of curves, such as key poses that are solved for each build. One serves all skeletons.
+/// Movement made by code instead of curves, such as key poses that are solved for each build. One object serves all skeletons.
 public interface IMotion
 {
-    /// Works out what it needs of a skeleton. Asked once for each, then shared by all bodies that have it.
+    /// Prepares the movement for a skeleton. Called once for each skeleton; all bodies with that skeleton share the result.
     ISkeletonMotion Fit(Skeleton skeleton);
 }

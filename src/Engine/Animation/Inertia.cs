@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Animation;
 
-/// Lets a body flow into a new pose: what it was ahead of it, and how fast, dies away like a damped spring.
-/// So only the new clip is sampled, and a change may interrupt another at any moment.
+/// Blends a body into a new pose. The difference to the old pose, and its speed, fade away like a damped spring. So only the new clip is
+/// sampled, and a change may interrupt another at any time.
 internal sealed class Inertia(int bones)
 {
-    /// The difference is nearly gone after this many times the pull.
+    /// The difference is nearly gone when time × pull reaches this value.
     private const float Settled = 5.4f;
 
-    /// Radians a second: a punch that is cut short swings out a little, not wildly.
+    /// Radians a second. The limit keeps a punch that is cut short from swinging out wildly.
     private const float FastestTurn = 10;
 
     private readonly Vector3[] _turns = new Vector3[bones];
@@ -61,7 +61,7 @@ internal sealed class Inertia(int bones)
             positions[i] += moves[i] * share;
     }
 
-    /// A rotation as axis times radians, the short way.
+    /// A rotation as axis × radians, the short way round.
     private static Vector3 Log(Quaternion turn)
     {
         if (turn.W < 0)

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// A layer made ready to play.
+/// A layer, prepared for playing.
 internal sealed class LayerPlan
 {
     public LayerPlan(AnimatorLayer layer, GraphPlan graph)

@@ -1,12 +1,12 @@
 namespace Engine.Animation;
 
-/// Where one animator is in one layer.
+/// The state of one animator in one layer.
 internal sealed class LayerPlay(LayerPlan plan, int index)
 {
-    /// How fast blended parameters change, a second: they may leap, a body may not.
+    /// The most that blended parameters change in a second. Parameters may leap, but the body must not.
     private const float BlendRate = 20;
 
-    /// Legs go no faster than this against their clip; beyond it feet slide.
+    /// The fastest that clips of steps are played. A body that moves faster slides its feet.
     private const float MostHaste = 1.6f;
 
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
@@ -21,7 +21,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     private float _secondsBefore;
     private float _delta;
 
-    /// What a trigger plays over the states.
+    /// The trigger that plays over the states.
     public ActionPlay Action;
 
     public LayerPlan Plan => plan;
@@ -34,7 +34,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     /// The share of the last step that poses do not show yet: see `Stride`.
     public float Ahead { get; set; }
 
-    /// Whether the nearest of a loop's kept poses will do: for one of a crowd.
+    /// Whether the nearest cached pose of a loop is good enough, as for one figure of a crowd.
     public bool IsRough { get; set; }
 
     public StateMoment Moment => plan.States.Length == 0 ? new(default, index, 0) : new(plan.States[State].Name, index, Progress);
@@ -52,7 +52,8 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
     }
 
-    /// Follows at most one transition, then goes on in time. Answers the seconds in which the body should flow into the new state, or -1.
+    /// Follows at most one transition, then advances the time. Returns the seconds in which the body should blend into the new state, or
+    /// -1.
     public float Advance(float delta, Animator animator, BoundClips clips)
     {
         _delta = delta;
@@ -83,10 +84,10 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return fade;
     }
 
-    /// Whether a trigger's clip is seen.
+    /// Whether a trigger's clip is shown.
     public bool IsActing(BoundClips clips) => ActionMotion(clips) is not null;
 
-    /// Writes the whole pose. False when there is none: no state, or no clip for it.
+    /// Writes the whole pose. Returns false when there is no state, or no clip for it.
     public bool Write(Pose pose, Skeleton skeleton, BoundClips clips)
     {
         if (ActionMotion(clips) is { } action)
@@ -123,7 +124,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return sum > 0;
     }
 
-    /// Adds what its clips have beyond their first pose.
+    /// Adds the difference between the clips and their first pose.
     public void Add(Pose pose, Skeleton skeleton, BoundClips clips, int[] bones)
     {
         if (ActionMotion(clips) is { } action)
@@ -139,7 +140,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
                 Add(pose, skeleton, motion, TimeIn(state, i, clips), _weights[i] * plan.Layer.Weight, bones);
     }
 
-    /// The clip that is seen most, and its moment.
+    /// The clip with the greatest weight, and the time within it.
     public (AnimationClip? Clip, float Time) Strongest(BoundClips clips)
     {
         if (Action.Plan is { Clip: >= 0 } action && !Action.IsHidden && clips.Clip(action.Clip) is { } shown)
@@ -150,7 +151,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return clip is null ? default : (clip, TimeIn(plan.States[State], StrongestClip, clips));
     }
 
-    /// Adds the cues that the state's clips tell in this update. Under an action they are silent: its table speaks.
+    /// Adds the cues of the state's clips for this update. While a trigger plays there are none: the cues then come from its table entry.
     public void AddCues(BoundClips clips, List<Cue> cues)
     {
         if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0 || Action is { Plan: not null, IsHidden: false })
@@ -159,7 +160,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
             clip.AddCues(Before * clip.Length, Progress * clip.Length, cues);
     }
 
-    /// How far the root has gone in this update, in its own space.
+    /// How far the root has moved in this update, in its own space.
     public Place RootStep(BoundClips clips, float delta, Animator animator)
     {
         if (Action is { Plan: { } playing, IsHidden: false })
@@ -217,8 +218,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         pose.Add(one, skeleton.FirstPoseOf(motion), weight, bones);
     }
 
-    /// The rounds that the state's clips take in this update: of their
-    /// common length, or by the way that the body has gone where they step.
+    /// The cycles that the state's clips advance in this update: by their common length, or by the distance covered if they are steps.
     private float Rounds(StatePlan state, BoundClips clips, float delta, float way)
     {
         var length = 0f;
@@ -253,7 +253,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 
     private static float TimeOf(AnimationClip clip, float progress) => clip.Moment(progress * clip.Length);
 
-    /// How far a clip carries the root. A new loop goes on from where the last one has ended.
+    /// How far a clip moves the root. A new loop continues from the end of the last one.
     private Place RootStep(ISkeletonMotion motion, AnimationClip clip)
     {
         var before = motion.RootAt(TimeOf(clip, Before));
@@ -288,7 +288,8 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         BlendSpace.Weigh(state.Clips, _blend, _weights);
     }
 
-    /// The first transition that holds. If it leads to the present state, the body stays in it, unless a trigger asks to begin anew.
+    /// The first transition whose conditions hold. A transition from anywhere to the present state is taken only if a trigger asks for a
+    /// new start.
     private TransitionPlan? FindWay(Animator animator)
     {
         foreach (var way in plan.FromAnywhere)

@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// A name as a number, always the same. Any text is one; keep it in a static field where it is used every frame.
+/// A name as a number, which is the same in every run. Any text can be converted; keep it in a static field where it is used every frame.
 public readonly struct NameId(int value) : IEquatable<NameId>
 {
     private readonly string? _name;
@@ -12,7 +12,7 @@ public readonly struct NameId(int value) : IEquatable<NameId>
 
     public static implicit operator NameId(string name) => new(Continue(2166136261u, name), name);
 
-    /// The same name with more behind it.
+    /// The same name with a suffix.
     public NameId With(string suffix) => new(Continue((uint)Value, suffix));
 
     public bool Equals(NameId other) => other.Value == Value;
@@ -25,7 +25,7 @@ public readonly struct NameId(int value) : IEquatable<NameId>
 
     public static bool operator !=(NameId one, NameId other) => one.Value != other.Value;
 
-    /// The text, where the number was made of one.
+    /// The text, if the number was made from one.
     public override string ToString() => _name ?? $"#{Value}";
 
     private static int Continue(uint hash, string text)

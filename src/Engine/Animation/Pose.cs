@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Animation;
 
-/// Where the bones of a skeleton are in their parents, in the skeleton's order.
+/// The places of a skeleton's bones relative to their parents, in the skeleton's order.
 public sealed class Pose(int bones)
 {
     private readonly Quaternion[] _turns = new Quaternion[bones];
@@ -17,7 +17,7 @@ public sealed class Pose(int bones)
         other._positions.CopyTo(_positions, 0);
     }
 
-    /// Goes a share of the way to the other pose.
+    /// Blends a share of the other pose into this one.
     internal void Blend(Pose other, float share)
     {
         for (var i = 0; i < _turns.Length; i++)
@@ -38,7 +38,7 @@ public sealed class Pose(int bones)
         }
     }
 
-    /// Adds what one pose has beyond another.
+    /// Adds a share of the difference between two poses.
     internal void Add(Pose pose, Pose beyond, float share, ReadOnlySpan<int> some)
     {
         foreach (var i in some)
@@ -49,7 +49,7 @@ public sealed class Pose(int bones)
         }
     }
 
-    /// Mixes two turns. For those that clips blend this is close to a slerp, at a fraction of its price.
+    /// Mixes two rotations. For those that clips blend this is close to a slerp, at a fraction of its cost.
     private static Quaternion Mix(Quaternion from, Quaternion to, float share)
     {
         var a = from.AsVector4();

@@ -1,11 +1,11 @@
 namespace Engine.Animation;
 
-/// A way that the root is carried, in its own space, between two moments.
+/// A movement of the root, in its own space, between two times.
 public sealed record RootTravel
 {
     public Vector3 By { get; init; }
 
-    /// Metres that the body goes up on the way; half of the time up, half of it down.
+    /// Metres that the body rises on the way: half of the time up, half of it down.
     public float Hop { get; init; }
 
     /// How far the body turns, in degrees, clockwise seen from above.
@@ -15,7 +15,7 @@ public sealed record RootTravel
     public string? Times { get; init; }
     public float From { get; init; }
 
-    /// When the way is over; at the end of the entry when left out.
+    /// The end of the movement; the end of the entry by default.
     public float? Until { get; init; }
     public Ease Ease { get; init; } = Ease.QuadOut;
 

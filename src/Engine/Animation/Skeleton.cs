@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Animation;
 
-/// The bones of one build, parents first. Shared by all bodies of that build, and so is what clips work out for it.
-/// Bones that something else moves, such as loose cloth, are left out: they are plain children that its component turns in OnLateFrame.
+/// The bones of one build, parents first. All bodies of that build share the skeleton and the clips that are prepared for it. Bones that
+/// something else moves, such as loose cloth, are left out: they are plain children that their component turns in OnLateFrame.
 public class Skeleton : Asset
 {
     private readonly SkeletonBone[] _bones;
@@ -38,13 +38,13 @@ public class Skeleton : Asset
 
     public IReadOnlyList<SkeletonBone> Bones => _bones;
 
-    /// The number of a bone, or -1.
+    /// The index of a bone, or -1.
     public int Find(string name) => _byName.GetValueOrDefault(name, -1);
 
-    /// The number of a bone, or -1.
+    /// The index of a bone, or -1.
     public int Find(HumanBone bone) => _human[(int)bone];
 
-    /// Makes an object for every bone, in order, for an animator and skinned renderers to move.
+    /// Creates an object for every bone, in order. Animators and skinned renderers use them.
     public Transform[] Build(Transform parent)
     {
         var made = new Transform[_bones.Length];
@@ -57,19 +57,19 @@ public class Skeleton : Asset
         return made;
     }
 
-    /// Sets helper bones that follow others, such as a twisting wrist. Comes
-    /// after clips and goals. Runs for every body and frame, so allocate nothing.
+    /// Sets helper bones that follow others, such as a twisting wrist. Called after clips and goals. Runs for every body and frame, so
+    /// allocate nothing.
     protected internal virtual void Finish(Pose pose) { }
 
     internal Pose Rest { get; }
 
-    /// Room for poses while one body is worked on.
+    /// Buffers for poses while one body is posed.
     internal Pose Scratch { get; }
     internal Pose OtherScratch { get; }
 
     internal ReadOnlySpan<SkeletonBone> BoneSpan => _bones;
 
-    /// What a clip does to this skeleton, worked out when first played.
+    /// A clip's movement on this skeleton, worked out when first played.
     internal ISkeletonMotion MotionOf(AnimationClip clip)
     {
         if (_motions.TryGetValue(clip, out var motion))
@@ -101,7 +101,7 @@ public class Skeleton : Asset
         return clips;
     }
 
-    /// The numbers of these bones and all that hang on them; of every bone if none are given.
+    /// The indices of these bones and of all bones below them; of every bone if none are given.
     internal int[] Below(IReadOnlyList<HumanBone> tops)
     {
         var isBelow = new bool[_bones.Length];

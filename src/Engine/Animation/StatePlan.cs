@@ -1,6 +1,6 @@
 namespace Engine.Animation;
 
-/// A state made ready to play. Parameters are numbers, -1 for none.
+/// A state, prepared for playing. Parameters are indices, -1 for none.
 internal sealed class StatePlan
 {
     public required NameId Name { get; init; }

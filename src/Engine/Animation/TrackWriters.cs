@@ -8,7 +8,7 @@ internal sealed class TrackWriters
     private readonly List<Action<float>> _writes = [];
     private readonly List<IAnimated> _animated = [];
 
-    /// Finds what each track writes. A missing target is left out, with a warning: a clip may serve several objects.
+    /// Finds the property that each track writes. A missing target is skipped with a warning, because a clip may serve several objects.
     public TrackWriters(AnimationClip clip, Transform root)
     {
         foreach (var track in clip.Tracks)
@@ -60,7 +60,7 @@ internal sealed class TrackWriters
             _animated.Add(animated);
     }
 
-    /// Writes "owner.Property = value made of the curves". It is typed from end to end, because widgets are written every frame.
+    /// Writes "owner.Property = value from the curves". It is typed throughout, without boxing, because widgets are written every frame.
     private static Action<float> WriteTo(object owner, PropertyInfo property, Curve[] curves)
     {
         var type = property.PropertyType;

@@ -1,41 +1,42 @@
 namespace Engine.Animation;
 
-/// One variant of a trigger: how long it lasts, its cues and its clip, so that the game runs before the clip exists. Only its own cues are
-/// told, never the clip's: from `Fire` on, seen or unseen, until another trigger takes over.
+/// One variant of a trigger: its length, its cues and its clip. The game can run before the clip exists. Only the entry's own cues are
+/// raised, never the clip's: from `Fire` on, whether the body is visible or not, until another trigger replaces this one.
 public sealed record TriggerEntry
 {
-    /// The variant's number; its place in the list when left out.
+    /// The variant's number; the index in the list by default.
     public int? Variant { get; init; }
     public float Seconds { get; init; }
 
-    /// The seconds at which it strikes: each tells the graph's hit cue.
+    /// The seconds at which the entry hits. Each raises the graph's hit cue.
     public IReadOnlyList<float> Hits { get; init; } = [];
 
-    /// Seconds that are left after the first hit.
+    /// Seconds between the first hit and the end.
     public float AfterHit => Hits.Count == 0 ? 0 : Seconds - Hits[0];
 
     /// Further cues by name, each with its moments in seconds.
     public IReadOnlyDictionary<string, IReadOnlyList<float>> Cues { get; init; } = new Dictionary<string, IReadOnlyList<float>>();
 
-    /// The clip, stretched to the seconds, so that its first hit meets the first one here. Left out, it is named like trigger and variant,
-    /// such as "Hit2"; when empty, the states show through.
+    /// The clip, stretched so that its first hit falls on the first one here. By default it is named like trigger and variant, such as
+    /// "Hit2". When empty, the states stay visible.
     public string? Clip { get; init; }
 
-    /// The layer that plays the clip; the lowest when left out. The trigger
-    /// takes over from what others play there; on the lowest layer, from all.
+    /// The layer that plays the clip; the lowest by default. The trigger replaces others on that layer; on the lowest layer it replaces
+    /// all.
     public string Layer { get; init; } = "";
     public float FadeIn { get; init; } = 0.08f;
     public float FadeOut { get; init; } = 0.2f;
 
-    /// Goes on in its loop or its last pose for so much longer, unless another trigger takes over.
+    /// Seconds for which the loop or the last pose continues after the end, unless another trigger replaces this one.
     public float StaysFor { get; init; }
 
-    /// The loop or the last pose goes on as long as all of these hold, such as "Death".
+    /// The loop or the last pose continues as long as all of these conditions hold, such as "Death".
     public IReadOnlyList<string> StaysWhile { get; init; } = [];
 
-    /// From the last hit on, the body is given back early when all of these hold, such as "MovementSpeed > 0.1". Length and cues stay.
+    /// From the last hit on, the clip ends early when all of these conditions hold, such as "MovementSpeed > 0.1". Length and cues stay the
+    /// same.
     public IReadOnlyList<string> LeavesWhen { get; init; } = [];
 
-    /// Carries the root instead of the clip.
+    /// Moves the root instead of the clip.
     public RootTravel? Travel { get; init; }
 }

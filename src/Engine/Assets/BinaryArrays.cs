@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Assets;
 
-/// Plain values, written as they lie in memory. This is for files that are read by the same build that has written them.
+/// Reads and writes arrays of plain values as they lie in memory. Only for files that are read by the same build that wrote them.
 public static class BinaryArrays
 {
     public static void WriteArray<T>(this BinaryWriter writer, ReadOnlySpan<T> values)
@@ -21,7 +21,7 @@ public static class BinaryArrays
         return values;
     }
 
-    /// How many values follow, of at least so many bytes each. A damaged file would ask for gigabytes.
+    /// Reads how many values follow, each of at least `bytes` bytes. The check keeps a damaged file from asking for gigabytes.
     public static int ReadCount(this BinaryReader reader, int bytes)
     {
         var count = reader.ReadInt32();

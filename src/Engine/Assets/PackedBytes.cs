@@ -2,7 +2,7 @@ using System.IO.MemoryMappedFiles;
 
 namespace Engine.Assets;
 
-/// Bytes that are seldom read. They are in memory or, if they come from a file, stay there.
+/// Bytes that are seldom read. Those from a file are not loaded into memory until then.
 public sealed class PackedBytes
 {
     private readonly byte[] _bytes = [];
@@ -32,7 +32,8 @@ public sealed class PackedBytes
         bytes.CopyTo(writer.BaseStream);
     }
 
-    /// Whoever reads a copy of a file's first part, or all of it, names the file: the bytes then stay where they lie.
+    /// Reads a block of bytes. With `file`, the bytes stay in the file; the reader must then read the same bytes as the file has from its
+    /// start.
     public static PackedBytes Read(BinaryReader reader, MemoryMappedFile? file = null)
     {
         if (file is null)

@@ -1,12 +1,12 @@
 namespace Engine.Audio;
 
-/// How a sound from a place reaches two ears.
+/// How loud a sound from one place is in each ear.
 internal readonly record struct Hearing(float Left, float Right)
 {
-    /// The share that the head takes from the ear that is turned away.
+    /// The share of the volume that the ear turned away from the sound loses.
     private const float HeadShadow = 0.8f;
 
-    /// A sound nearer than this, in metres, has no side: it may pass through the head.
+    /// A sound nearer than this, in metres, is equally loud in both ears, because it may pass through the head.
     private const float HeadRoom = 1;
 
     public static Hearing Everywhere => new(1, 1);
@@ -26,7 +26,7 @@ internal readonly record struct Hearing(float Left, float Right)
     public static Hearing Blend(Hearing from, Hearing to, float share) =>
         new(float.Lerp(from.Left, to.Left, share), float.Lerp(from.Right, to.Right, share));
 
-    /// Halves with each doubling of the distance, lowered so that it ends at the far end.
+    /// The volume halves with each doubling of the distance. It is lowered a little, so that it reaches 0 at the greatest distance.
     private static float GainAt(float length, Interval distance)
     {
         if (length <= distance.Min)

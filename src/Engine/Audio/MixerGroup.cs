@@ -1,10 +1,10 @@
 namespace Engine.Audio;
 
-/// Sounds that are turned up and down together, and with the group that this one is in.
+/// Sounds whose volume changes together. The volume of the group's parent applies, too.
 public sealed record MixerGroup
 {
     public string? In { get; init; }
 
-    /// The volume in decibels, until code sets another.
+    /// The volume in decibels, until code changes it.
     public float Volume { get; init; }
 }

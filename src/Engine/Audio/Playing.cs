@@ -1,13 +1,13 @@
 namespace Engine.Audio;
 
-/// A sound on its way.
+/// A sound that is being played.
 internal struct Playing(int id, Sound sound, float volume, float wait = 0)
 {
     public int Id => id;
     public Sound Sound => sound;
     public float Volume => volume;
 
-    /// Seconds into the sound.
+    /// Seconds since the sound's start.
     public float Time { get; set; }
 
     /// Whether the time was set by the game, and the device does not know yet.
@@ -17,7 +17,7 @@ internal struct Playing(int id, Sound sound, float volume, float wait = 0)
 
     public readonly bool IsHeard => _wait <= 0;
 
-    /// Moves on, and answers false when the sound has come to its end.
+    /// Advances the time. Returns false when the sound has ended.
     public bool Advance(float seconds, float pitch, bool loops)
     {
         if (_wait > 0)

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Audio;
 
-/// Works out once a frame what is heard and from where, and tells the device.
+/// Works out once a frame which sounds are heard and from where, and passes them to the device.
 internal sealed class SoundModule(SoundMixer mixer) : EngineModule
 {
-    /// Only this many sounds are heard at once, the loudest: nobody tells more apart.
+    /// The most sounds that are played at once. The loudest are chosen; more could not be told apart.
     private const int MostVoices = 48;
 
     private static readonly Comparison<Voice> LoudestFirst = (one, other) => Loudness(other).CompareTo(Loudness(one));
@@ -16,7 +16,7 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
     public List<SoundSource> Sources { get; } = [];
     public List<SoundListener> Listeners { get; } = [];
 
-    /// The module's turn comes after the camera has found its place.
+    /// Runs after the camera has been placed.
     public override int Order => 100;
 
     private static ISoundDevice? Device => Current.Host.Settings.Sound;

@@ -3,7 +3,7 @@ namespace Engine.Cameras;
 /// Moves virtual cameras, then the rigs that look through them, before layout and drawing.
 internal sealed class CameraModule : EngineModule
 {
-    /// The module's turn comes before that of the interface, which looks through the cameras.
+    /// Runs before the interface, which uses the cameras.
     public override int Order => -10;
 
     public WorkList<TargetGroup> Groups { get; } = new();
@@ -17,7 +17,7 @@ internal sealed class CameraModule : EngineModule
         Rigs.Each(static rig => rig.Step());
     }
 
-    /// The working camera of the highest priority; among equals the last switched on.
+    /// The active camera of the highest priority. Among equals, the one that was switched on last.
     public VirtualCamera? Highest()
     {
         VirtualCamera? highest = null;

@@ -1,116 +1,120 @@
 namespace Engine.Cameras;
 
-/// Keeps a target in sight. Beside a house the camera stays in the street, a little aside and nearer. Houses are drawn from outside alone,
-/// so with a wall right in its back it stands in it and looks out as if it were not there. Over the edge of a low quay it looks down. Floors
-/// and ceilings hold it off. When something stays in the way, it goes round its target to the free side, and where the target runs round a
-/// corner it sets out before. Where there is no free side, it is drawn in.
+/// Moves a camera so that its target stays in sight. Walls are drawn from one side only, so a camera inside a house can look out of it. The
+/// rules: beside a house the camera moves into the street, a little aside and nearer. Over the edge of a low quay it rises and looks down.
+/// It keeps its distance from floors and ceilings. If something hides the target, the camera circles the target to a free side, and begins
+/// early where the target runs round a corner. Without a free side it moves nearer.
 public sealed class ClearView
 {
-    /// What takes less than this many metres of the line of sight may soon be past, and draws the camera in only after a while.
+    /// Obstacles that cover less than `Slim` metres of the line of sight may soon be past. The camera reacts to them only after `Patience`
+    /// seconds.
     private const float Slim = 1.6f;
     private const float Patience = 0.2f; // seconds
 
-    /// Degrees to the free side: in steps, and at most.
+    /// The turn towards the free side: degrees for each step, and the most steps.
     private const float TurnStep = 8;
     private const int MostSteps = 7;
     private const int StepsPastCounter = 3;
 
-    /// Metres beside the target's knees that are free of a counter, whose top stands out.
+    /// Metres on both sides of the target's knees that must not be hidden by a counter, whose top protrudes.
     private const float CounterRoom = 0.8f;
     private const float TurnSeconds = 0.25f;
     private const float EarlyTurnSeconds = 0.5f;
 
-    /// Seconds by which it foresees where its target runs, and the most metres; what is farther was a leap.
+    /// Seconds by which the target's run is predicted, and the most metres. A target that moves farther has leapt.
     private const float Foresight = 0.6f;
     private const float MostForeseen = 5;
 
-    /// Metres beside the target's middle that are to be seen, too.
+    /// Metres on both sides of the target's middle that must be in sight, too.
     private const float Shoulder = 0.3f;
 
-    /// Metres behind a surface from where it is not seen.
+    /// Metres behind a surface from where it is no longer drawn.
     private const float Behind = 0.15f;
 
-    /// Metres from one side to the other: posts and trunks are narrower, and soon past.
+    /// The least width in metres of things that count as clutter. Posts and trunks are narrower, and soon past.
     private const float Wide = 1.5f;
 
-    /// The upward part of a floor's normal; a steeper surface is a wall.
+    /// The least upward part of a floor's normal. A steeper surface is a wall.
     private const float Level = 0.5f;
 
-    /// From here on the ground is a slope, or stairs.
+    /// Ground whose normal has a smaller upward part is a slope, or stairs.
     private const float Sloping = 0.98f;
 
-    /// Metres that the camera stays above a slope: from nearer a hill is a blur over half of the picture.
+    /// Metres that the camera keeps above a slope. Any nearer, the hill is a blur over half of the picture.
     private const float AboveSlope = 1.3f;
 
-    /// Metres from the target down to the ground, at most.
+    /// The most metres from the target down to the ground.
     private const float Body = 2;
 
-    /// Only this many things may stand one behind the other.
+    /// The most obstacles, one behind the other, that the camera passes when it moves nearer.
     private const int MostInTheWay = 3;
     private const float DrawInSeconds = 0.12f;
     private const float LiftSeconds = 0.1f;
 
-    /// Seconds for which whoever leaps by under the eaves of a house is seen from above them.
+    /// Seconds for which a target that leaps past under the eaves of a house is still seen from above them.
     private const float EavesSeconds = 0.6f;
 
-    /// Degrees off the middle of the picture where the target still is, wherever the camera had to go.
+    /// The most degrees between the middle of the picture and the target, wherever the camera had to move.
     private const float Edge = 24;
 
-    /// The same where a ceiling presses the camera down by so many metres or more, or a hill lifts it so far above the target's knees:
-    /// around its middle are still head and legs.
+    /// The same limit where a ceiling lowers the camera by `Pressed` metres or more, or a hill lifts it so far above the target's knees.
+    /// The target's head and legs must still fit into the picture.
     private const float EdgeWhenPressed = 10;
     private const float Pressed = 1.5f;
 
-    /// Metres from the target: its knees below, and above it the tops that one still looks over.
+    /// Metres from the target: down to its knees, and up to the highest tops that the camera can look over.
     private const float Knees = 0.9f;
     private const float LowTop = 0.6f;
     private const float MostRise = 1.8f;
     private const float HighestQuay = 8;
     private const float RiseSeconds = 0.3f;
 
-    /// Metres from the target down to its ankles, how broad a counter is at least that hides them, and how far the camera rises over it at most.
+    /// Metres from the target down to its ankles, the least breadth of a counter that hides them, and the most that the camera rises over
+    /// it.
     private const float Ankles = 1.25f;
     private const float CounterBreadth = 1;
     private const float MostRiseOverCounter = 1;
 
-    /// Metres from one side to the other from which a low roof is a terrace.
+    /// The least width in metres of a low roof that counts as a terrace.
     private const float Terrace = 5;
 
-    /// Metres that it rises at most over a terrace, or the roof that its target stands on, and in what steps.
+    /// The most metres that the camera rises over a terrace or the roof that its target stands on, and the steps of the search.
     private const float MostRiseOverRoof = 4;
     private const float RoofStep = 0.5f;
 
-    /// Metres of air above what the target has come over, at how many places of the way back that is looked for, and how soon it is risen.
+    /// After the target has come over a crest: metres of air above the crest, the number of places between target and camera where the
+    /// crest is searched, and the seconds that the rise takes.
     private const float AboveCrest = 1.1f;
     private const int CrestPlaces = 12;
     private const float CrestSeconds = 0.05f;
 
-    /// Metres by which each second forgets how high the ground under the target was.
+    /// Metres a second by which the remembered height of the ground under the target sinks.
     private const float Forgetting = 1;
 
-    /// Metres that it keeps from a wall at its side, which from nearer fills half of the picture.
+    /// Metres that the camera keeps from a wall at its side. Any nearer, the wall fills half of the picture.
     private const float WallGap = 1.2f;
     private const float SlideSeconds = 0.3f;
 
-    /// Metres that it keeps from a house that it has come out of, and the least share of its distance that it comes out for: nearer than that
-    /// its target is too large, and it looks out of the house instead. Once it is nearer it stays so for a little less.
+    /// Metres that the camera keeps from a house that it has left, and the least share of its distance to which it moves nearer for that.
+    /// With a smaller share the target would be too large, and the camera stays in the house and looks out. `Returning` lowers that limit
+    /// once the camera is nearer, so that it does not switch to and fro.
     private const float StreetAir = 0.3f;
     private const float LeastNear = 0.5f;
     private const float Returning = 0.06f;
     private const float StreetSeconds = 0.35f;
 
-    /// Metres to the side, for each metre back, at which its target is at the edge.
+    /// Metres to the side, for each metre back, at which the target reaches the limit `Edge`.
     private static readonly float MostAside = MathF.Tan(float.Radians(Edge));
 
-    /// Degrees off the middle of the picture at which something may stand at the lens, and within how many metres; where so many of them are
-    /// taken, it is a quarter of the picture.
+    /// Things right before the camera are searched in these directions, in degrees from the middle of the picture, and within `AtLens`
+    /// metres. If `Quarter` of them are blocked, a quarter of the picture is.
     private static readonly float[] Sides = [-39, -31, -23, -15, 15, 23, 31, 39];
     private const float AtLens = 3;
     private const float BeforeTarget = 1;
     private const int Quarter = 3;
 
-    /// After so many seconds of it the camera comes closer to a target that stands, in so many: whoever fights or runs past columns is not to
-    /// feel it. What is slower than so many metres a second stands.
+    /// If the picture stays blocked for `LensPatience` seconds, the camera moves nearer within `CloserSeconds`. This happens only while the
+    /// target stands, which means slower than `StandingSpeed` metres a second: a player who fights or runs past columns must not feel it.
     private const float LensPatience = 0.5f;
     private const float CloserSeconds = 0.35f;
     private const float StandingSpeed = 0.4f;
@@ -139,21 +143,21 @@ public sealed class ClearView
 
     public Layers Obstacles { get; set; } = Layers.All;
 
-    /// The layers that people stand on. Where the ground is low the camera rises above its edge instead of looking out of it.
+    /// The layers that people stand on. Where the ground is low, the camera rises above its edge instead of looking out from inside it.
     public Layers Ground { get; set; } = Layers.All;
 
-    /// What hides nobody for long, but is no place for a camera: among the wares of a stall it sees nothing else.
+    /// Things that hide the target only briefly, but in which the camera must not stand: among the wares of a stall it sees nothing else.
     public Layers Clutter { get; set; }
 
-    /// Metres of air between the camera and floors. This is more than its near plane needs.
+    /// Metres between the camera and floors. This is more than its near plane needs.
     public float Radius { get; set; } = 0.3f;
 
-    /// Seconds to go back out when the way is free.
+    /// Seconds in which the camera returns when the way is free.
     public float ReturnSeconds { get; set; } = 0.7f;
 
     private Layers Houses => Obstacles & ~Ground;
 
-    /// How much of the wanted distance there is now.
+    /// The present share of the wanted distance.
     public float Share => _share.Value;
 
     /// Where the rules that are at work now move the camera, in the order in which they do.
@@ -168,7 +172,7 @@ public sealed class ClearView
         _eye = _before = null;
     }
 
-    /// Where the camera can be on its way from the target to where it wants to be.
+    /// The place nearest to the wanted one from which the target is in sight. The camera moves there smoothly.
     internal Place Free(Vector3 target, Place wanted, float delta)
     {
         if (Vector3.Distance(target, wanted.Position) < Radius)
@@ -186,7 +190,7 @@ public sealed class ClearView
         var isOverEaves = IsOverEaves(target, wanted.Position, delta);
         var lift = LiftAt(From(wanted.Position), wanted.Position);
         _lift.Follow(lift, LiftSeconds, delta);
-        // Smoothing must not leave the camera in the ground, nor in a ceiling.
+        // Smoothing must not leave the camera in the ground or in a ceiling.
         var away = MathF.Sign(lift);
         if ((lift - _lift.Value) * away > Radius - Behind)
         {
@@ -198,7 +202,7 @@ public sealed class ClearView
         var waited = stands && MathF.Abs(_turn.Value) < TurnStep / 2 ? delta : 0;
         _closer.Follow(ShareBeforeLens(target, eye, waited), CloserSeconds, delta);
         eye = Vector3.Blend(target, eye, MathF.Min(_share.Value, _closer.Value));
-        // A camera that was drawn in may come below the top of something low, such as a counter.
+        // A camera that was moved nearer may now be below the top of something low, such as a counter.
         if (LiftAt(From(eye), eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
         var look = Turned(
@@ -212,20 +216,21 @@ public sealed class ClearView
         _eye = eye;
         return new(eye, Turned(look, target - eye, Edge));
 
-        // Over a roof that the target has left, the eaves between both are no ceiling; but the roof is still a floor.
+        // After the target has left a roof, the eaves between target and camera do not count as a ceiling. The roof still counts as a
+        // floor.
         Vector3 From(Vector3 eye) =>
             isOverEaves ? eye
             : _crest.Value > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) }
             : target;
     }
 
-    /// The eye itself, or the place over it where it comes out of the ground that it has gone into: from below nobody sees a hill.
+    /// The eye, or the place above it on the surface if the eye is inside a hill. The ground is not drawn from below.
     private Vector3 OutOfHill(Vector3 target, Vector3 eye)
     {
         var way = eye - target;
         if (!Current.Physics.Cast(new(target, way), way.Length(), Ground, out var into) || into.Normal.Y < Level)
             return eye;
-        // The hill goes on about as it began; what is higher is a bridge.
+        // The hill is taken to continue at about the same slope. Anything higher is a bridge.
         var high = into.Point.Y - Vector3.Dot(into.Normal.Flat, eye - into.Point) / into.Normal.Y + MostRise;
         return Current.Physics.Cast(new(eye with { Y = high }, Vector3.Down), high - eye.Y, Ground, out var top) && top.Normal.Y > Level
             ? eye with
@@ -235,7 +240,7 @@ public sealed class ClearView
             : eye;
     }
 
-    /// Out of a house behind its target it comes to the street: to the side, and nearer.
+    /// Moves a camera that is inside a house behind its target into the street: to the side, and nearer.
     private Vector3 OutOfHouse(Vector3 target, Vector3 eye, Vector3 right, float delta)
     {
         var (near, aside) = FindStreet(target, eye, right);
@@ -244,7 +249,7 @@ public sealed class ClearView
         return Vector3.Blend(target, eye, _near.Value) + right * _aside.Value;
     }
 
-    /// At which share of its distance, and how many metres farther to the right, it stands before the wall that it is in.
+    /// The share of the distance, and the metres to the right, at which the camera stands before the wall that it is in.
     private (float Near, float Aside) FindStreet(Vector3 target, Vector3 eye, Vector3 right)
     {
         var way = eye - target;
@@ -262,7 +267,7 @@ public sealed class ClearView
         var outwards = Vector3.Dot(normal, right.Turned(-90));
         if (back < Behind)
             return (1, 0);
-        // Whoever looks straight out of the wall is not to see it change sides.
+        // A camera that looks almost straight out of the wall must not jump from one side to the other.
         var most = float.Lerp(beside / back, MathF.CopySign(MostAside, across), MathF.Min(MathF.Abs(across) * 2, 1));
         var deeper = outwards - most * across; // for each metre back
         var near = deeper <= 0 ? 1 : MathF.Min(room / deeper / back, 1);
@@ -282,7 +287,7 @@ public sealed class ClearView
         return _around.AsSpan(0, count).Contains(house);
     }
 
-    /// It slides and does not turn: whoever runs along the wall keeps his way.
+    /// The camera slides and does not turn, so that a player who runs along the wall keeps the direction.
     private Vector3 OffWall(Vector3 target, Vector3 eye, Vector3 right, float delta)
     {
         var slide = (Lack(-right) - Lack(right)) * _share.Value;
@@ -309,7 +314,7 @@ public sealed class ClearView
         var soon = isFree ? Foresee(target, delta) : Vector3.Zero;
         _before = target;
         isFree = isFree && (soon == Vector3.Zero || IsFree(target + soon, eye + soon));
-        // Whoever runs past a stall has it soon behind him.
+        // A stall counts for half, because a running target has soon passed it.
         _hiddenSeconds = isFree && !hasCounter ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
         var turn =
             _hiddenSeconds < (soon == Vector3.Zero ? Patience : Patience / 2)
@@ -323,7 +328,7 @@ public sealed class ClearView
         return new(Around(target, eye, _turn.Value), Quaternion.Angles(0, _turn.Value, 0) * wanted.Rotation);
     }
 
-    /// The way that the target goes next, up to the first wall.
+    /// The target's predicted movement, up to the first wall.
     private Vector3 Foresee(Vector3 target, float delta)
     {
         if (_before is not { } before || delta <= 0)
@@ -339,7 +344,7 @@ public sealed class ClearView
         return way * Math.Max(length, 0);
     }
 
-    /// Degrees to the nearest place around the target from where it is seen; 0 when there is none. The side that was taken is kept for a while.
+    /// Degrees round the target to the nearest place from which it is in sight; 0 when there is none. The chosen side is kept for a while.
     private float FreeTurn(Vector3 target, Vector3 eye, bool hasCounter)
     {
         var side = _turn.Value < 0 ? -TurnStep : TurnStep;
@@ -352,7 +357,8 @@ public sealed class ClearView
         }
         return nearest;
 
-        // A little farther round, what it has gone round is no longer at the lens.
+        // Returns true when the search can end. After a free place with an obstacle right before the camera it continues: a little farther
+        // round, the obstacle may be out of the picture.
         bool Takes(float turn)
         {
             var place = Around(target, eye, turn);
@@ -364,7 +370,7 @@ public sealed class ClearView
             return isClear;
         }
 
-        // It need not be in a house that it was not in before.
+        // The place must not be inside a house, which the line of sight alone would allow.
         bool IsOpen(Vector3 place) =>
             IsFree(target, place)
             && !IsAmidClutter(place)
@@ -380,7 +386,7 @@ public sealed class ClearView
             && IsWide(found);
     }
 
-    /// A counter may hide the legs of whoever runs past it, but not for long of whoever stands.
+    /// A counter may hide the legs of a running target, but not for long those of a standing one.
     private bool IsBehindCounter(Vector3 target, Vector3 eye)
     {
         var knees = target - Vector3.Up * Knees;
@@ -394,7 +400,7 @@ public sealed class ClearView
 
     private static bool IsWide(Collider thing) => thing.Bounds.Size is { X: > Wide, Z: > Wide };
 
-    /// Whether it is in a quay or a terrace too high to look over: without the ground that all stands on, the picture falls apart.
+    /// Whether the camera is inside a quay or terrace that is too high to look over. From there the ground would not be drawn.
     private bool IsInQuay(Vector3 target, Vector3 eye) =>
         Current.Physics.Cast(new(target, eye - target), Vector3.Distance(target, eye), Ground, out var face)
         && MathF.Abs(face.Normal.Y) < Level
@@ -404,7 +410,7 @@ public sealed class ClearView
 
     private static Vector3 Around(Vector3 target, Vector3 eye, float degrees) => target + (eye - target).Turned(degrees);
 
-    /// Whether nothing stands between both. From within nobody sees a house.
+    /// Whether nothing hides the target from the eye. Walls are drawn from one side only, so a house around the eye hides nothing.
     private bool IsFree(Vector3 target, Vector3 eye)
     {
         var aside = Vector3.Cross(Vector3.Up, target - eye).Normalized * Shoulder;
@@ -414,7 +420,7 @@ public sealed class ClearView
             !CastFromWithin(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var hit) || MathF.Abs(hit.Normal.Y) > Level;
     }
 
-    /// From within a house the one next door is not seen either: see Hindrances.
+    /// Casts a ray that ignores the wall of a house next door if the eye is inside a house: see IsNextDoor.
     private bool CastFromWithin(Ray way, float length, Layers layers, out Hit hit)
     {
         if (!Current.Physics.Cast(way, length, layers, out hit))
@@ -429,7 +435,7 @@ public sealed class ClearView
         return true;
     }
 
-    /// Whether a wall is that of a house which touches the one around the eye.
+    /// Whether the eye is inside a house, and the wall belongs to another house that touches it.
     private bool IsNextDoor(Vector3 eye, in Hit wall)
     {
         if (!IsHouse(wall.Collider!))
@@ -465,8 +471,8 @@ public sealed class ClearView
         return most.Metres;
     }
 
-    /// Metres that the camera has to rise to be above a quay, a terrace or a low roof
-    /// at whose foot the target stands, and to see its knees over the edge.
+    /// Metres that the camera must rise to be above a quay, terrace or low roof at whose foot the target stands, and to see the target's
+    /// knees over the edge.
     private float RiseOverEdge(Vector3 target, Vector3 eye)
     {
         var knees = target.Y - Knees;
@@ -478,9 +484,9 @@ public sealed class ClearView
         )
             return 0;
         var height = (top - knees) * way.Length() / MathF.Max(face.Distance, Behind);
-        // Over a whole terrace, which would fill the picture from just above it.
+        // A whole terrace would fill the picture from just above it, so the camera may rise farther there.
         var most = face.Collider!.Bounds.Size is { X: > Terrace, Z: > Terrace } && FindTop(eye) is not null ? MostRiseOverRoof : MostRise;
-        // However far down it was to look up from: from within nobody sees a quay.
+        // The camera always rises above the top, however far below it is: a quay is not drawn from inside.
         return MathF.Max(Math.Clamp(knees + height - eye.Y, 0, most), top + Radius - eye.Y);
 
         float? FindTop(Vector3 at)
@@ -494,20 +500,20 @@ public sealed class ClearView
                 : null;
         }
 
-        // The camera may be beyond it, and look through it.
+        // The camera may be beyond the roof and look through it.
         float? FindTopBefore(Vector3 point) =>
             Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out var roof) && roof.Normal.Y >= Level
                 ? FindTop(roof.Point)
                 : null;
 
-        // A quay may have a low wall along its edge, higher than where the camera is.
+        // A quay may have a low wall along its edge, which is higher than the camera.
         float? FindWallBefore(Vector3 point) =>
             Current.Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Ground, out var wall) && wall.Normal.Y < Level
                 ? FindTop(wall.Point + (point - eye).Flat.Normalized * Behind)
                 : null;
     }
 
-    /// Metres that the camera has to rise to see the ankles of a target over the long counter that it stands at, and that has no end to go past.
+    /// Metres that the camera must rise to see the target's ankles over a long counter at which it stands, and which is too long to circle.
     private float RiseOverCounter(Vector3 target, Vector3 eye)
     {
         var ankles = target - Vector3.Up * Ankles;
@@ -523,7 +529,7 @@ public sealed class ClearView
         return Math.Clamp(ankles.Y + height - eye.Y, 0, MostRiseOverCounter);
     }
 
-    /// It looks ahead to both sides, too: there a hill fills the picture, and there the camera is next.
+    /// Also checks the ground ahead on both sides: a hill there fills the picture, and the camera may move there next.
     private float RiseOverSlopes(Vector3 target, Vector3 eye)
     {
         var ahead = (target - eye).Flat.Normalized * AboveSlope;
@@ -534,7 +540,7 @@ public sealed class ClearView
         );
     }
 
-    /// Metres that the camera has to rise where the stairs that the target stands on go up behind it, or a hill is under it.
+    /// Metres that the camera must rise where the target's stairs go up behind it, or where a hill is below the camera.
     private float RiseOverSlope(Vector3 target, Vector3 eye)
     {
         var above = MathF.Max(eye.Y, target.Y) + MostRise;
@@ -549,8 +555,8 @@ public sealed class ClearView
             : 0;
     }
 
-    /// Metres that the camera has to rise to see the knees of a target that stands on a steep roof: the roof goes up behind it, or has a ridge
-    /// between. On level ground only the crest of a hill hides them.
+    /// Metres that the camera must rise to see the knees of a target on a steep roof: the roof may go up behind the target, or have a ridge
+    /// between both. On level ground only the crest of a hill can hide the knees.
     private float RiseOverRoof(Vector3 target, Vector3 eye)
     {
         if (!Current.Physics.Cast(new(target, Vector3.Down), Body, Obstacles, out var floor) || floor.Normal.Y < Level)
@@ -569,7 +575,7 @@ public sealed class ClearView
         return 0;
     }
 
-    /// Metres that the camera has to rise to follow over a ridge or an edge that its target has just come over.
+    /// Metres that the camera must rise to follow its target over a ridge or an edge that the target has just crossed.
     private float RiseOverCrest(Vector3 target, Vector3 eye, float delta)
     {
         var feet = target.Y - Knees;
@@ -601,7 +607,7 @@ public sealed class ClearView
         return MathF.Min(height - eye.Y, MostRiseOverRoof);
     }
 
-    /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.
+    /// Metres that the camera must move up or down to keep its distance from floors and ceilings.
     private float LiftAt(Vector3 target, Vector3 eye)
     {
         var rise = eye.Y - target.Y;
@@ -614,7 +620,7 @@ public sealed class ClearView
         return way.Y * (hit.Distance - Radius - MathF.Abs(rise));
     }
 
-    /// Whether it came over a roof from outside, while its target is in the air below.
+    /// Whether the camera came over a roof from outside, while its target is in the air below the roof.
     private bool IsOverEaves(Vector3 target, Vector3 eye, float delta)
     {
         var isOver =
@@ -643,8 +649,8 @@ public sealed class ClearView
         return MathF.Max(0, 1 - gone / length);
     }
 
-    /// How far the camera has to come to have a column or a corner behind it that stands at the lens beside the target. In a narrow lane that
-    /// helps nobody, and it stays; so it does where it has gone round something already.
+    /// The share of its distance to which the camera moves nearer, so that a column or corner beside the target is no longer right before
+    /// it. In a narrow lane this would not help, and the camera stays. It also stays while it circles an obstacle.
     private float ShareBeforeLens(Vector3 target, Vector3 eye, float waited)
     {
         if (waited <= 0)
@@ -662,7 +668,8 @@ public sealed class ClearView
         return 1;
     }
 
-    /// At how many of the sides something stands before a camera that comes closer by this share, as near as counts from where it was.
+    /// Counts the directions in which something is right before a camera at this share of its distance. The reach stays that of the full
+    /// distance.
     private int CountAtLens(Vector3 target, Vector3 eye, float share = 1)
     {
         var way = (target - eye).Flat;
@@ -675,7 +682,7 @@ public sealed class ClearView
         return count;
     }
 
-    /// Whatever it was turned by, the horizon stays level.
+    /// Turns the view until the target is at most `edge` degrees off the middle. The horizon stays level.
     private static Quaternion Turned(Quaternion wanted, Vector3 toTarget, float edge)
     {
         var off = Vector3.Angle(wanted * Vector3.Forward, toTarget);

@@ -1,6 +1,6 @@
 namespace Engine.Cameras;
 
-/// Flies where the keys lead and looks where the mouse leads: for looking round without a game.
+/// Flies with the keys and looks round with the mouse. For looking at scenes without a game.
 public sealed class FreeCamera : SceneComponent
 {
     private const float Speed = 18;

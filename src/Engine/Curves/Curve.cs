@@ -42,7 +42,7 @@ public sealed class Curve
         return Between(_keys[next - 1], _keys[next], time);
     }
 
-    /// Keys keep themselves in order of time.
+    /// Inserts a key in order of time.
     public void Add(CurveKey key) => _keys.Insert(FirstAfter(key.Time), key);
 
     public void RemoveAt(int index) => _keys.RemoveAt(index);
@@ -72,7 +72,7 @@ public sealed class Curve
         return edge == CurveEdge.Mirror && (int)laps % 2 != 0 ? end - into : start + into;
     }
 
-    /// The value between two keys: a cubic that leaves and reaches them with their slopes.
+    /// The value between two keys: a cubic with the slopes of both keys.
     private static float Between(CurveKey from, CurveKey to, float time)
     {
         if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn))

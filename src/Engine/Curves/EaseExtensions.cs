@@ -5,7 +5,7 @@ public static class EaseExtensions
 {
     private const float Overshoot = 1.70158f; // goes a tenth of the way too far
 
-    /// The eased share for a share from 0 to 1.
+    /// Converts a linear share from 0 to 1 to the eased one.
     public static float At(this Ease ease, float share) =>
         ease switch
         {
@@ -41,7 +41,7 @@ public static class EaseExtensions
     private static float Elastic(float t) =>
         t is <= 0 or >= 1 ? t.Clamped01 : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * MathF.Tau / 3) + 1;
 
-    /// A ball that comes to rest: four parabolas, each half as high as the one before.
+    /// A ball that comes to rest: four parabolas, each a quarter as high as the one before.
     private static float Bounce(float t)
     {
         const float Steepness = 7.5625f;

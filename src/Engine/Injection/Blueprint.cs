@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Injection;
 
-/// What a class asks for: the parameters of its constructor and of its `Construct` methods. It is read once.
+/// What a class needs injected: the parameters of its constructor and of its `Construct` methods. Reflection reads them once.
 internal sealed class Blueprint
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -22,7 +22,7 @@ internal sealed class Blueprint
         _constructs = [.. ConstructsOf(type).Select(method => (new DirectCall(method), RequestsOf(method)))];
         if (type.IsAbstract)
             return;
-        // The widest constructor counts: shorter ones are for tests and data.
+        // The constructor with the most parameters is used: shorter ones are for tests and data.
         var constructor =
             type.GetConstructors().MaxBy(known => known.GetParameters().Length)
             ?? type.GetConstructors(Own).MaxBy(known => known.GetParameters().Length);
@@ -66,7 +66,7 @@ internal sealed class Blueprint
         return answers;
     }
 
-    /// The extra argument that a parameter gets: each goes to the first one that it fits.
+    /// The extra argument for a parameter. Each argument goes to the first parameter that it fits.
     private static object? FindExtra(Type wanted, object[] extra, ref int used)
     {
         for (var i = 0; i < extra.Length; i++)
@@ -83,7 +83,7 @@ internal sealed class Blueprint
     {
         if (type.BaseType is not { } parent)
             return [];
-        // An override is left out: it is called as its base already.
+        // An override is left out, because the call of the base method already runs it.
         var own = type.GetMember("Construct", MemberTypes.Method, Own)
             .Cast<MethodInfo>()
             .Where(method => method.GetBaseDefinition() == method);

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Engine.Injection;
 
-/// Calls a constructor or method by its address. Reflection's own call compiles a helper the second time,
-/// which takes 0.1 ms: felt when a second unit with twenty parts appears.
+/// Calls a constructor or method by its address. Reflection's own call compiles a helper the second time, which takes 0.1 ms: noticeable
+/// when a second unit with twenty parts appears.
 internal sealed unsafe class DirectCall
 {
     private const int Most = 6; // arguments
 
-    /// Only what has to be called through reflection: with it reflection keeps all that it knows of the class.
+    /// Set only for methods that must be called through reflection, because it keeps reflection's whole cache of the class alive.
     private readonly MethodBase? _method;
     private readonly void* _address;
     private readonly int _count;
@@ -17,8 +17,8 @@ internal sealed unsafe class DirectCall
     {
         var parameters = method.GetParameters();
         _count = parameters.Length;
-        // Only methods whose parameters are references can be called this way, because only
-        // those lie in memory as it expects them. An override has an address of its own.
+        // Only methods whose parameters are all references can be called by address, because only those are passed in the expected way.
+        // Virtual methods are excluded, because an override has an address of its own.
         var isPlain = !method.IsVirtual && (method is not MethodInfo { ReturnType: var answer } || answer == typeof(void));
         if (isPlain && Array.TrueForAll(parameters, parameter => !parameter.ParameterType.IsValueType && !parameter.ParameterType.IsByRef))
             _address = (void*)method.MethodHandle.GetFunctionPointer();
@@ -26,7 +26,7 @@ internal sealed unsafe class DirectCall
             _method = method;
     }
 
-    /// Calls the method. The arguments must be of the types that the parameters have: nobody checks that any more.
+    /// Calls the method. The arguments must have the types of the parameters: nothing checks them here.
     public void Run(object target, object?[] a)
     {
         var at = _address;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine.Injection;
 
-/// What one parameter asks for.
+/// The contract that one parameter requests.
 internal sealed class Request
 {
     private static readonly Type[] Lists = [typeof(IReadOnlyList<>), typeof(IReadOnlyCollection<>), typeof(IEnumerable<>)];
@@ -22,6 +22,6 @@ internal sealed class Request
     public bool IsOptional { get; }
     public object? Fallback { get; }
 
-    /// For a list that gets all that stand under a contract: the type of its items.
+    /// The item type, if the parameter is a list of all objects under a contract.
     public Type? ItemType { get; }
 }

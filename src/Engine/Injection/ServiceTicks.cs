@@ -1,12 +1,12 @@
 namespace Engine.Injection;
 
-/// Ticks the services of all started containers, in the order in which they came.
+/// Ticks the services of all started containers, in the order in which they were added.
 internal sealed class ServiceTicks
 {
     private ITick[] _ticks = [];
     private ILateTick[] _lateTicks = [];
 
-    /// A service that ticks both ways stands in both lists.
+    /// A service that implements both interfaces is in both lists.
     public void Add(IEnumerable<object> services)
     {
         var added = services.ToArray();

@@ -1,11 +1,11 @@
 namespace Engine.Input;
 
-/// What the player holds in the hands.
+/// The kind of input device that the player uses.
 public enum InputKind
 {
     KeyboardAndMouse,
     Pad,
 
-    /// Nothing: fingers touch the screen.
+    /// No device: the player touches the screen.
     Touch,
 }

@@ -1,6 +1,6 @@
 namespace Engine.Input;
 
-/// Reads the devices at the beginning of an update, before anybody asks.
+/// Reads the devices at the beginning of an update, before any other code uses them.
 internal sealed class InputModule(InputState input) : EngineModule
 {
     public override int Order => -100;

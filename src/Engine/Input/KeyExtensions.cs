@@ -1,6 +1,6 @@
 namespace Engine.Input;
 
-/// What kind of key it is.
+/// Tells what kind of key a key is.
 public static class KeyExtensions
 {
     extension(Key key)

@@ -33,10 +33,10 @@ public sealed class ScriptedInput : IInputDevice
     /// Whether every line of the text is done and no key is down.
     public bool IsDone => _lines.Count == 0 && _wakesAt <= _now && _held.Count == 0 && _looks.Count == 0;
 
-    /// Whether there is a pad. Pulled out, it presses and pushes nothing.
+    /// Whether a pad is connected. An unplugged pad presses and pushes nothing.
     public bool HasPad { get; set; } = true;
 
-    /// How strongly the pad trembles, the stronger of both motors.
+    /// The strength of the pad's vibration: that of the stronger motor.
     public float Trembling { get; private set; }
 
     public void Press(string button, float seconds = ShortPress) => Press(KeyOf(button), seconds);
@@ -53,15 +53,15 @@ public sealed class ScriptedInput : IInputDevice
 
     public void ReleaseAll() => _held.Clear();
 
-    /// Pushes the left stick that way, until it is moved again: x right, y forward.
+    /// Pushes the left stick in a direction until the next call: x right, y forward.
     public void Move(Vector2 direction) => _stick = direction;
 
-    /// Moves the mouse by that many pixels, all at once or over some time.
+    /// Moves the mouse by so many pixels, at once or over some time.
     public void Look(Vector2 pixels, float seconds = 0) => _looks.Add((pixels / Math.Max(seconds, Step), _now + Math.Max(seconds, Step)));
 
     public void Point(Vector2 at) => _pointer = at;
 
-    /// Puts a finger on the screen, or draws the one that is there.
+    /// Puts a finger on the screen, or moves the finger that is there.
     public void Touch(Vector2 at)
     {
         _fingerMoved = at - (_finger ?? at);
@@ -70,7 +70,7 @@ public sealed class ScriptedInput : IInputDevice
 
     public void Lift() => _finger = null;
 
-    /// Does what the lines say from the next update on.
+    /// Runs the lines from the next update on.
     public void Play(string script)
     {
         foreach (var line in script.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))

@@ -1,13 +1,13 @@
 namespace Engine.Input;
 
-/// A gamepad as a mouse: its sticks and arrows move the pointer, the lower button is the left one. As long as a widget has the focus, only
-/// the right stick does: the others lead from widget to widget.
+/// Lets a gamepad work as a mouse: its sticks and arrow buttons move the pointer, its lower button is the left mouse button. While a widget
+/// has the focus, only the right stick moves the pointer: the others move the focus.
 public sealed class VirtualMouse : SceneComponent
 {
-    /// Heights of the screen a second at full tilt. A little tilt is for small things.
+    /// Screen heights a second at full tilt. A small tilt moves the pointer slowly, for small things.
     private const float Speed = 0.9f;
 
-    /// Pixels from where the gamepad has put the pointer: further away somebody has moved the real mouse.
+    /// Pixels between the pointer and the place where the gamepad has put it. If it is farther away, the real mouse was moved.
     private const float Slack = 2;
 
     private static readonly (Key Key, Vector2 Way)[] Arrows =

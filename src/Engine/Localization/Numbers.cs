@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine.Localization;
 
-/// How languages write numbers, and which form of a word goes with them.
+/// Writes numbers, and chooses the form of a word for a number, by the rules of a language.
 internal static class Numbers
 {
     private const string NoBreak = "\u00A0";
@@ -13,8 +13,8 @@ internal static class Numbers
 
     public static string Write(double value, int decimals, string language) => value.ToString($"N{decimals}", FormatOf(language));
 
-    /// The form of a word for a number: one for 1 and another for more, three in
-    /// Russian: монета, монеты, монет. The last form serves for what is missing.
+    /// The form of a word for a number: two in English (one and more), three in Russian: монета, монеты, монет. If a form is missing, the
+    /// last one is used.
     public static string Choose(string[] forms, string number, string language)
     {
         var isNumber = double.TryParse(number, NumberStyles.Number, FormatOf(language), out var value);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine.Localization;
 
-/// The places in a text that are filled while playing: {[Name]}, {0}, and {0:coin|coins} for what follows a number.
+/// The placeholders in a text that are filled while playing: {[Name]}, {0}, and {0:coin|coins} for a word that depends on a number.
 internal static class Placeholders
 {
     public static string Fill(string text, ReadOnlySpan<(string Name, string Value)> parameters, string language)
@@ -21,7 +21,7 @@ internal static class Placeholders
         return result.ToString();
     }
 
-    /// The names of the parameters that a text asks for.
+    /// The names of the parameters in a text.
     public static HashSet<string> NamesIn(string text)
     {
         var names = new HashSet<string>();
@@ -35,7 +35,7 @@ internal static class Placeholders
         return names;
     }
 
-    /// The next braces from here on; the end of the text when there are none.
+    /// The next pair of braces from here on; the end of the text when there is none.
     private static (int Start, int End) Next(string text, int from)
     {
         var start = text.IndexOf('{', from);

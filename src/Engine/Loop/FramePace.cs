@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Engine.Loop;
 
-/// Tells from the real clock how many updates are due before the next picture.
+/// Works out from the real clock how many updates are due before the next picture.
 internal sealed class FramePace(FrameClock clock)
 {
     /// A picture that takes this many times as long as usual is a hitch.
     private const double Hitch = 2;
 
-    /// The share of the last picture in what counts as usual. A machine that is slow throughout has soon no hitches any more.
+    /// The weight of the last picture in the usual time. So a machine that is always slow soon has no hitches any more.
     private const double Weight = 0.1;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
@@ -16,7 +16,7 @@ internal sealed class FramePace(FrameClock clock)
     private double _usual;
     private double _owed;
 
-    /// How far the picture lies between the last two updates.
+    /// The picture's place between the last two updates, 0 to 1.
     public float Share => (float)(_owed / clock.Step);
 
     /// Pictures a second, by the time between the last two.
@@ -29,7 +29,7 @@ internal sealed class FramePace(FrameClock clock)
         var now = _watch.Elapsed.TotalSeconds;
         while (now < start)
         {
-            // The last moments are waited for awake: a sleeping thread wakes late by up to a millisecond or so.
+            // The last 2 ms are waited for in a loop, because a sleeping thread may wake up to a millisecond late.
             if (start - now > 0.002)
                 Thread.Sleep((int)((start - now) * 1000) - 1);
             else
@@ -41,12 +41,12 @@ internal sealed class FramePace(FrameClock clock)
         return DueAfter(took);
     }
 
-    /// The updates that are due after a picture. Time that a slow machine
-    /// cannot catch up on is forgotten: the game slows down, it does not jump.
+    /// The number of updates due after a picture. Time that a slow machine cannot catch up on is dropped: the game slows down instead of
+    /// jumping.
     internal int DueAfter(double took)
     {
         Rate = (float)(1 / Math.Max(took, 1e-6));
-        // After a hitch the game goes on at once; to catch up would make the next one.
+        // After a hitch only one update runs: catching up would cause the next hitch.
         var isHitch = took > clock.LongestFrame && took > _usual * Hitch;
         _usual += (took - _usual) * Weight;
         _owed += took;

@@ -4,15 +4,15 @@ using Engine.Routines;
 
 namespace Engine.Loop;
 
-/// Finds out what the game was busy with when a picture came late, and writes it into the log.
+/// Finds out why a picture was late, and logs it.
 internal sealed class LatePictures(LogWriter log)
 {
-    /// Milliseconds that a picture may take before a player feels it, and those from which on a piece of work is told.
+    /// Milliseconds from which a picture counts as late, because players feel it, and from which a piece of work is logged.
     private const double Late = 50;
     private const double Long = 3;
     private const int MostTold = 6;
 
-    /// The loading picture stands until the world's first is seen, and of those handed over meanwhile this one is the last to wait for it.
+    /// The world pictures that must be submitted before the first of them is on screen and replaces the loading picture.
     private const int UntilSeen = 4;
 
     private readonly List<(double Milliseconds, object Part)> _long = [];
@@ -22,7 +22,7 @@ internal sealed class LatePictures(LogWriter log)
     private int _updates;
     private int _worlds;
 
-    /// The part has just done its work: the time since the one before was its own.
+    /// Called after each part's work: the time since the last call was spent by this part.
     public void Done(object part)
     {
         var now = Stopwatch.GetTimestamp();
@@ -31,14 +31,14 @@ internal sealed class LatePictures(LogWriter log)
         _last = now;
     }
 
-    /// An update begins: the time before it was nobody's.
+    /// Called when an update begins. The time before it belongs to no part.
     public void Begin()
     {
         _updates++;
         _last = Stopwatch.GetTimestamp();
     }
 
-    /// A picture has been handed over; one of the world, if no loading picture stands before it.
+    /// Called when a picture has been submitted. `isWorld` is true if it shows the world without a loading picture in front.
     public void Shown(bool isWorld)
     {
         var took = Between(_shown, _last);

@@ -3,7 +3,8 @@ using System.Reflection;
 
 namespace Engine.Loop;
 
-/// Finds out whose lambda an event is about to call: one that uses local variables lives in an object that the compiler made.
+/// Finds the scene object or component behind an event's listener. A lambda that uses local variables belongs to an object made by the
+/// compiler, which refers to the real owner.
 internal static class Listener
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo?> Owners = [];
@@ -25,6 +26,6 @@ internal static class Listener
         return target;
     }
 
-    /// Whether a field leads to the listener's owner: "this" of the method, or the locals around these.
+    /// Whether a field leads to the listener's owner: the method's "this", or the object with the outer local variables.
     private static bool IsOwner(FieldInfo field) => field.Name.EndsWith("__this") || field.Name.StartsWith("CS$<>8__locals");
 }

@@ -1,7 +1,7 @@
 namespace Engine.Loop;
 
-/// Lets an object that nobody minds do the work of several updates in one, and rest in the others. It is ahead of its time then;
-/// but it is seen, with all that is below it, to go its way in their course.
+/// Lets an unimportant object do the work of several updates in one, and nothing in the others. The object is then ahead of its time, but
+/// it is drawn moving evenly through these updates, with all its children.
 public sealed class Stride
 {
     private const float LongestWay = 4; // metres; whoever has gone farther has jumped
@@ -18,35 +18,35 @@ public sealed class Stride
         root.Stride = this;
     }
 
-    /// The updates whose work is due now: one as a rule, all of a stride at its beginning, and none in the rest of it.
+    /// The number of updates whose work is due now: usually 1. Within a stride it is the whole length in the first update, then 0.
     public int Updates =>
         IsBroken || IsOver ? 1
         : _clock.Frame == _begun ? _length
         : 0;
 
-    /// Whether the next one may begin.
+    /// Whether the next stride may begin.
     public bool IsOver => _clock.Frame >= _begun + _length;
 
     internal bool IsBroken { get; private set; }
 
-    /// The share of the work that is done and not seen yet.
+    /// The share of the work that is done but not drawn yet.
     internal float Ahead => IsBroken ? 0 : Unseen;
 
-    /// Whether it is seen elsewhere than it is.
+    /// Whether the object is drawn at another place than its real one.
     internal bool Glides => _clock.Frame < _begun + _length - 1;
 
     private float Unseen => Glides ? 1 - (float)(_clock.Frame - _begun + 1) / _length : 0;
 
-    /// Begins a stride of so many updates with this one, before anything has moved the object.
+    /// Begins a stride of so many updates with the present one. Call it before the object moves.
     public void Begin(int updates) => (_from, _begun, _length, IsBroken) = (_root.Place, _clock.Frame, updates, false);
 
-    /// Ends the rest, because something has happened to it. What is seen still catches up.
+    /// Ends the updates without work, because something has happened to the object. The drawn place still catches up.
     public void Break() => IsBroken = true;
 
-    /// Where a place on the object is seen after this update.
+    /// The place at which a place on the object is drawn after this update.
     public Place Seen(Place place) => Glides ? Carry(place, _root.Place, SeenRoot()) : place;
 
-    /// The place on the object that is seen there.
+    /// The reverse of `Seen`: the real place on the object for a drawn one.
     public Place Real(Place seen) => Glides ? Carry(seen, SeenRoot(), _root.Place) : seen;
 
     private Place SeenRoot()

@@ -1,7 +1,7 @@
 namespace Engine.Loop;
 
-/// How events are raised that nobody may spoil for others, all of the engine's among them:
-/// a listener that is gone is passed over, and an error in one is logged and keeps nobody else from hearing.
+/// Raises events so that one listener cannot disturb the others. Listeners that are destroyed are skipped, and an error in a listener is
+/// logged. All of the engine's events are raised this way.
 public static class Telling
 {
     extension(Action? listeners)

@@ -1,6 +1,6 @@
 namespace Engine.Loop;
 
-/// The working components of a module, in the order in which they were switched on. May change while it is walked.
+/// The active components of a module, in the order in which they were switched on. The list may change while it is enumerated.
 internal sealed class WorkList<T>
     where T : SceneComponent
 {
@@ -9,7 +9,7 @@ internal sealed class WorkList<T>
 
     public int Count { get; private set; }
 
-    /// The item at a place; none where one has left.
+    /// The item at an index; null if it was removed.
     public T? this[int index] => _items[index];
 
     public void Add(T item)
@@ -25,7 +25,7 @@ internal sealed class WorkList<T>
         _holes++;
     }
 
-    /// Gives each item its turn. An error in one keeps no other from it. An item that is switched on meanwhile has its turn too.
+    /// Calls `turn` for each item. An error in one item does not stop the others. Items that are added meanwhile are included.
     public void Each(Action<T> turn)
     {
         if (_holes > 0)

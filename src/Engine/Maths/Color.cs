@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine.Maths;
 
-/// Red, green, blue and opacity, 0 to 1; brighter than 1 glows.
+/// Red, green, blue and opacity, 0 to 1. Colours above 1 glow.
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
@@ -23,7 +23,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
     }
 
-    /// The colour of a hue, saturation and value, 0 to 1, the value unlimited.
+    /// The colour of a hue, saturation and value. All go from 0 to 1, but the value may be higher.
     public static Color Hsv(float hue, float saturation, float value)
     {
         return new(Part(5), Part(3), Part(1));

@@ -1,11 +1,11 @@
 namespace Engine.Maths;
 
-/// The shares of a critically damped spring, for numbers and vectors alike.
+/// The factors of a critically damped spring, for numbers and vectors alike.
 internal static class Damping
 {
     private const float ShortestTime = 0.0001f;
 
-    /// How hard it pulls, and what is left of the distance after the step. The polynomial stands in for the exponential.
+    /// The strength of the spring, and the share of the distance that is left after the step. The polynomial approximates the exponential.
     public static (float Pull, float Decay) Of(float time, float delta)
     {
         var pull = 2 / MathF.Max(ShortestTime, time);

@@ -3,7 +3,7 @@ namespace Engine.Maths;
 /// Noise without state.
 public static class Noise
 {
-    /// A number from 0 to 1, of its own at each place: paper, salt, sand.
+    /// A random number from 0 to 1 that is always the same for a place. For paper, salt, sand.
     public static float Grain(int x, int y)
     {
         var seed = unchecked((uint)(x * 374761393 + y * 668265263));
@@ -29,7 +29,7 @@ public static class Noise
 
     private static float Mix(float one, float other, float share) => one + (other - one) * share;
 
-    /// The share of one corner of the grid, which has a direction of its own; the value grows along it.
+    /// The contribution of one corner of the grid. Each corner has its own direction, along which the value grows.
     private static float Slope(int x, int y, float dx, float dy)
     {
         var hash = (uint)x * 0x9E3779B1u ^ (uint)y * 0x85EBCA77u;

@@ -5,7 +5,7 @@ public static class QuaternionMaths
 {
     extension(Quaternion)
     {
-        /// The turn about z, then x, then y.
+        /// The rotation around z, then x, then y.
         public static Quaternion Angles(float x, float y, float z) =>
             Quaternion.CreateFromYawPitchRoll(float.Radians(y), float.Radians(x), float.Radians(z));
 
@@ -14,7 +14,7 @@ public static class QuaternionMaths
         public static Quaternion About(Vector3 axis, float degrees) =>
             axis.HasLength ? Quaternion.CreateFromAxisAngle(axis.Normalized, float.Radians(degrees)) : Quaternion.Identity;
 
-        /// The turn that looks along a direction; none for a zero one.
+        /// The rotation that looks along a direction; no rotation for a zero direction.
         public static Quaternion Look(Vector3 forward) => Quaternion.Look(forward, Vector3.Up);
 
         public static Quaternion Look(Vector3 forward, Vector3 up)
@@ -30,7 +30,7 @@ public static class QuaternionMaths
             return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
         }
 
-        /// The shortest turn from one direction to another.
+        /// The shortest rotation from one direction to another.
         public static Quaternion Between(Vector3 from, Vector3 to)
         {
             if (!from.HasLength || !to.HasLength)
@@ -40,7 +40,7 @@ public static class QuaternionMaths
             var dot = Vector3.Dot(one, other);
             if (dot > -0.999999f)
                 return Quaternion.Normalize(new Quaternion(Vector3.Cross(one, other), 1 + dot));
-            // Opposite directions have no shortest turn: any axis across will do.
+            // Opposite directions have no shortest rotation, so any perpendicular axis is used.
             var axis = Vector3.Cross(one, MathF.Abs(one.Y) < 0.9f ? Vector3.Up : Vector3.Right);
             return Quaternion.CreateFromAxisAngle(axis.Normalized, MathF.PI);
         }
@@ -61,7 +61,7 @@ public static class QuaternionMaths
 
     extension(Quaternion rotation)
     {
-        /// The angles as data have them: x, y and z from 0 to 360.
+        /// The angles as data store them: x, y and z from 0 to 360.
         public Vector3 ToAngles()
         {
             var forward = rotation * Vector3.Forward;
@@ -70,7 +70,7 @@ public static class QuaternionMaths
             float z;
             if (MathF.Abs(forward.Y) > 0.99999f)
             {
-                // Looking straight up or down, heading and roll are one; all of it is taken for heading.
+                // When looking straight up or down, heading and roll cannot be told apart. All of the turn is stored as the heading.
                 var right = rotation * Vector3.Right;
                 y = MathF.Atan2(-right.Z, right.X);
                 z = 0;

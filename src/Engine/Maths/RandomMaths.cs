@@ -1,6 +1,6 @@
 namespace Engine.Maths;
 
-/// Draws that games need.
+/// Random values that games need.
 public static class RandomMaths
 {
     extension(Random random)

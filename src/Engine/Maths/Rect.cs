@@ -1,6 +1,6 @@
 namespace Engine.Maths;
 
-/// A flat rectangle, y up. The lower and left edges count as inside.
+/// A flat rectangle, y up. Points on the lower and left edges count as inside.
 public readonly record struct Rect(Vector2 Min, Vector2 Max)
 {
     public Vector2 Center => (Min + Max) / 2;
@@ -13,6 +13,6 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
 
     public bool Overlaps(Rect other) => other.Min.X < Max.X && other.Max.X > Min.X && other.Min.Y < Max.Y && other.Max.Y > Min.Y;
 
-    /// The point of the rectangle that is nearest.
+    /// The nearest point of the rectangle.
     public Vector2 Nearest(Vector2 point) => Vector2.Clamp(point, Min, Max);
 }

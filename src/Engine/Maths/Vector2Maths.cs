@@ -1,6 +1,6 @@
 namespace Engine.Maths;
 
-/// Methods that are called on Vector2 itself or on a value. On the ground x is x and y is z.
+/// Methods that are called on Vector2 itself or on a value. On the ground, x stands for x and y for z.
 public static class Vector2Maths
 {
     extension(Vector2)
@@ -23,7 +23,7 @@ public static class Vector2Maths
         /// The direction with a length of 1; zero when the vector is too short.
         public Vector2 Normalized => vector.HasLength ? vector / vector.Length() : Vector2.Zero;
 
-        /// Whether the vector is long enough to count as more than rounding.
+        /// Whether the vector is longer than a rounding error.
         public bool HasLength => vector.Length() > 1e-5f;
 
         /// The same step on the ground: (x, 0, y).

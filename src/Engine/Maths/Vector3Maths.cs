@@ -20,7 +20,7 @@ public static class Vector3Maths
             return length <= step || length == 0 ? target : current + way * (step / length);
         }
 
-        /// Turns towards the target's direction and grows towards its length, each by at most so much.
+        /// Turns towards the target's direction and changes to its length, each by at most the given step.
         public static Vector3 TurnTowards(Vector3 current, Vector3 target, float degrees, float length = 0)
         {
             var from = current.Length();
@@ -46,7 +46,7 @@ public static class Vector3Maths
             return turn * (from / start) * (start + (end - start) * share);
         }
 
-        /// Follows a target, critically damped: arrives in about the given time, without overshoot.
+        /// Moves towards a target, critically damped: it arrives in about the given time, without overshoot.
         public static Vector3 Smooth(Vector3 current, Vector3 target, ref Vector3 speed, float time, float delta)
         {
             if (delta <= 0)
@@ -62,14 +62,14 @@ public static class Vector3Maths
             return target;
         }
 
-        /// The angle between two directions, unsigned; 0 when one of them is zero.
+        /// The angle between two directions, without sign; 0 when one of them is zero.
         public static float Angle(Vector3 one, Vector3 other)
         {
             var lengths = MathF.Sqrt(one.LengthSquared() * other.LengthSquared());
             return lengths < 1e-15f ? 0 : float.Degrees(MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)));
         }
 
-        /// The angle from one direction to another: positive clockwise, seen against the axis.
+        /// The angle from one direction to another: positive is clockwise, seen against the axis.
         public static float Angle(Vector3 from, Vector3 to, Vector3 about) =>
             Vector3.Dot(about, Vector3.Cross(from, to)) < 0 ? -Vector3.Angle(from, to) : Vector3.Angle(from, to);
     }
@@ -79,16 +79,16 @@ public static class Vector3Maths
         /// The direction with a length of 1; zero when the vector is too short.
         public Vector3 Normalized => vector.HasLength ? vector / vector.Length() : Vector3.Zero;
 
-        /// Whether the vector is long enough to count as more than rounding.
+        /// Whether the vector is longer than a rounding error.
         public bool HasLength => vector.Length() > ShortestLength;
 
-        /// Whether two vectors are equal but for rounding.
+        /// Whether two vectors are equal except for rounding.
         public bool IsNear(Vector3 other) => (vector - other).LengthSquared() < SameWithinSquared;
 
         /// The vector without its height.
         public Vector3 Flat => vector with { Y = 0 };
 
-        /// The vector seen from above: (x, z).
+        /// The vector as seen from above: (x, z).
         public Vector2 FromAbove => new(vector.X, vector.Z);
 
         /// The vector's part along a direction.
@@ -98,7 +98,7 @@ public static class Vector3Maths
         /// The vector without its part along a direction.
         public Vector3 Without(Vector3 direction) => vector - vector.Along(direction);
 
-        /// The vector cut to a length; a shorter one stays.
+        /// The vector, shortened to a length if it is longer.
         public Vector3 AtMost(float length) => vector.LengthSquared() > length * length ? vector.Normalized * length : vector;
 
         /// The heading: clockwise from forward, seen from above, 0 to 360.

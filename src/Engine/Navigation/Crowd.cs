@@ -1,22 +1,22 @@
 namespace Engine.Navigation;
 
-/// All walkers at work. In every update each takes its wish and gives way to those whom it would run into.
+/// All active walkers. In every update each walker starts from its wished velocity and avoids the others.
 internal sealed class Crowd : EngineModule
 {
-    /// How far ahead a walker looks, in seconds and in metres.
+    /// How far ahead a walker avoids others, in seconds and in metres.
     private const float Foresight = 2.5f;
     private const float Sight = 6;
 
-    /// A walker changes its velocity at most by so much, in metres a second, each second.
+    /// The greatest change of a walker's velocity, in metres a second, each second.
     private const float Acceleration = 20;
 
-    /// Two walkers that overlap go back this share of the overlap each second.
+    /// The speed at which overlapping walkers move apart, as a multiple of the overlap each second.
     private const float Parting = 10;
     private const float Squeeze = 0.5f;
     private const float TimeToSqueeze = 3;
     private const int MostSeen = 24;
 
-    /// How much a touch in one second weighs against a change of the whole velocity.
+    /// The cost of touching another walker in one second, compared with a change of the whole velocity.
     private const float Caution = 0.6f;
     private const float LeftIsWorse = 0.05f;
     private static readonly float[] Turns = [0, 0.35f, -0.35f, 0.7f, -0.7f, 1.1f, -1.1f, 1.6f, -1.6f];
@@ -30,7 +30,7 @@ internal sealed class Crowd : EngineModule
 
     public void Remove(Walker walker) => _walkers.Remove(walker);
 
-    /// Comes after routines have given their orders, and before anything is posed.
+    /// Runs after routines have given their orders, and before anything is posed.
     public override void Animate()
     {
         var delta = Current.Clock.Delta;
@@ -51,17 +51,17 @@ internal sealed class Crowd : EngineModule
         for (var i = 0; i < _walkers.Count; i++)
         {
             var wish = _walkers[i].Wish.FromAbove;
-            // A walker who stands lets others pass round him.
+            // A standing walker does not avoid others: they pass round it.
             if (wish != Vector2.Zero)
                 wish = GiveWay(i, wish);
             _walkers[i].Aim = Vector2.MoveTowards(_velocities[i], wish, Acceleration * delta).OnGround;
         }
-        // Walkers are moved first, and listeners of what they enter are told later: so nobody leaves the list here.
+        // Moving raises no events yet: listeners of triggers are called later. So no walker is removed from the list during this loop.
         foreach (var walker in _walkers)
             walker.Step(delta, ref mayBake);
     }
 
-    /// The best velocity: of some directions and speeds the one that is near to the wish and runs into nobody soon.
+    /// The best velocity among some directions and speeds: close to the wished one, and without a collision soon.
     private Vector2 GiveWay(int self, Vector2 wish)
     {
         Span<int> near = stackalloc int[MostSeen];
@@ -77,7 +77,7 @@ internal sealed class Crowd : EngineModule
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 var velocity = new Vector2(wish.X * cos + wish.Y * sin, wish.Y * cos - wish.X * sin) * pace;
-                // Going to the right costs a little less, so two who meet head on agree.
+                // Turning right costs a little less, so that two walkers who meet head on choose different sides.
                 var cost = Vector2.Distance(velocity, wish) / wish.Length() + (turn < 0 ? LeftIsWorse : 0);
                 if (cost < least)
                     cost += Cost(self, velocity, near[..count]);
@@ -91,7 +91,7 @@ internal sealed class Crowd : EngineModule
         return best + push;
     }
 
-    /// Finds the walkers in sight, and the way out of those who stand too close.
+    /// Finds the walkers in sight, and the push away from those that are too close.
     private int FindNear(int self, Span<int> near, out Vector2 push)
     {
         var place = _places[self];
@@ -107,20 +107,20 @@ internal sealed class Crowd : EngineModule
             var distance = way.Length();
             if (distance >= room)
                 continue;
-            // Of two on the same spot the older one goes to one side, the younger to the other.
+            // Two walkers on the same spot are pushed in opposite directions, by their order in the list.
             push += (distance > 0.01f ? way / distance : new Vector2(i > self ? 1 : -1, 0)) * ((room - distance) * Parting);
         }
         return count;
     }
 
-    /// How far apart two walkers keep. One who has been held up for long squeezes through.
+    /// The distance that two walkers keep. A walker that has been held up for long keeps less, and squeezes through.
     private float Room(int self, int other)
     {
         var squeeze = MathF.Max(_walkers[self].Held, _walkers[other].Held) / TimeToSqueeze;
         return (_walkers[self].Radius + _walkers[other].Radius) * (1 - Squeeze * squeeze.Clamped01);
     }
 
-    /// The price of a velocity: higher the sooner it would touch somebody, if both give way by half.
+    /// The cost of a velocity: the sooner it would touch another walker, the higher, if both give way by half.
     private float Cost(int self, Vector2 velocity, ReadOnlySpan<int> near)
     {
         var soonest = Foresight;

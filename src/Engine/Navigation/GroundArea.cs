@@ -1,4 +1,4 @@
 namespace Engine.Navigation;
 
-/// A metre over ground with this name counts as so many.
+/// A kind of ground, by name. A metre over it costs as much as `Cost` metres.
 public sealed record GroundArea(string Name, float Cost = 1);

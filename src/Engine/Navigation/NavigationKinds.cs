@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Engine.Navigation;
 
-/// What the maps of all kinds of walkers share: the table, and which ground has changed.
+/// The data that the maps of all kinds of walkers share: the table, and the changes of the ground.
 internal sealed class NavigationKinds
 {
     private readonly List<WalkableGround> _grounds = [];
@@ -43,7 +43,7 @@ internal sealed class NavigationKinds
         Change(ground);
     }
 
-    /// Forgets the ground where still colliders have come or gone since the last look.
+    /// Drops the ground where static colliders were added or removed since the last call.
     public void Update()
     {
         var colliders = Current.Physics.Colliders;
@@ -60,7 +60,7 @@ internal sealed class NavigationKinds
         colliders.StillChanges.Clear();
     }
 
-    /// The rectangle around all that has been walkable since the start, seen from above.
+    /// The rectangle around all ground that has been walkable since the start, seen from above.
     public Rect? FindExtent()
     {
         Bounds? extent = null;

@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// What a kind of walker fits through and gets over.
+/// The size of a kind of walker, and what it can climb.
 public sealed record WalkerKind
 {
     public string Name { get; init; } = "Humanoid";

@@ -1,21 +1,22 @@
 namespace Engine.Physics;
 
-/// One move of a capsule: where it gets to, and what it runs into.
+/// One move of a capsule. Works out where it ends and what it runs into.
 internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid solid, Vector3 offset)
 {
     private const int MostSlides = 8;
     private const int MostPushes = 8;
 
-    /// Metres below its feet where ground still counts.
+    /// Metres below the feet within which ground counts.
     private const float GroundReach = 0.04f;
 
-    /// A capsule stands on an edge while that is well below it, and slides off when it is beside it.
+    /// The least upward part of an edge's normal on which a capsule stands. With less the edge is beside the capsule, which slides off.
     private const float EdgeHold = 0.5f;
 
-    /// Metres that its feet may be in what only carries, and still stand on it.
+    /// Metres by which the feet may be inside a collider with `OnlyCarries` and still stand on it.
     private const float MostSunk = 0.05f;
 
-    /// Metres down for each metre on with which it lands on that; whoever comes flatter comes from the side.
+    /// A capsule lands on a collider with `OnlyCarries` only if it comes down at least so many metres for each metre forwards. A flatter
+    /// movement passes from the side.
     private const float LeastDescent = 0.25f;
     private const float Shortest = 1e-5f;
     private const float LeastStep = 1e-3f;
@@ -26,7 +27,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 
     public readonly Vector3 Position => _solid.Center;
 
-    /// Leaves walls and floors that it is in, by the shortest way.
+    /// Moves out of overlapping walls and floors, by the shortest way.
     public void Recover()
     {
         for (var i = 0; i < MostPushes && IsIn(out var gap); i++)
@@ -61,13 +62,13 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             }
             walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
             left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
-            // Whoever runs uphill into a wall is not lifted by the rest of his way.
+            // A capsule that runs uphill into a wall is not lifted by the rest of its movement.
             if (isFloor)
                 floor = touch.Normal;
             else if (offset.Y <= 0 && floor.HasLength)
                 left = AlongFloor(left, floor);
             hasFloor |= touch.Normal.Y > EdgeHold;
-            // Walls that lean may lead whoever rises in a corner, or falls along them, back a little.
+            // Leaning walls may push a capsule back a little while it rises in a corner or falls along them. The move then ends.
             if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 || !hasFloor ? offset : offset.Flat) < 0)
                 return;
         }
@@ -75,16 +76,18 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 
     public readonly bool FindGround() => Sweep(Vector3.Down * GroundReach, out var touch, out var other) && IsFloor(touch, other, EdgeHold);
 
-    /// The way along a floor: gravity does not pull the capsule down it, and slopes do not slow it.
+    /// The movement along a floor: gravity does not pull the capsule down the slope, and slopes do not slow it.
     private static Vector3 AlongFloor(Vector3 way, Vector3 normal) => way with { Y = -(normal.X * way.X + normal.Z * way.Z) / normal.Y };
 
     private static Vector3 Slide(Vector3 way, Vector3 wall) => way - wall * Vector3.Dot(way, wall);
 
-    /// The wall that a surface makes. One that is too steep to walk on is a wall to who would be lifted by it.
+    /// The normal with which a surface blocks the movement. A surface that would lift the capsule, but is too steep to walk on, counts as
+    /// an upright wall.
     private static Vector3 WallOf(Vector3 normal, Vector3 way) =>
         normal.Y > 0 && Slide(way, normal).Y > MathF.Max(0, way.Y) ? normal.Flat.Normalized : normal;
 
-    /// Keeps a way off the walls met so far: in a corner only the line between two of them is left, between three nothing.
+    /// Removes the parts of a movement that lead into the walls met so far. In a corner of two walls only the line between them is left;
+    /// with three walls nothing is left.
     private static bool StaysClear(ref Vector3 way, ReadOnlySpan<Vector3> walls)
     {
         var last = walls[^1];
@@ -100,7 +103,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         return true;
     }
 
-    /// Tries a step: up, on and down again. It counts if that ends on a floor further on.
+    /// Tries to climb a step: up, forwards and down again. It succeeds only if this ends on a floor further on.
     private bool ClimbStep(ref Vector3 left)
     {
         var start = _solid.Center;
@@ -114,7 +117,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         if (Sweep(ahead, out touch, out _))
             ahead = ahead.Normalized * touch.Distance;
         _solid.Center += ahead;
-        // A step that ends where it began has only used the hair's breadth before a wall: whoever took it for one would not slide along.
+        // If the capsule has not moved forwards, it has only closed the tiny gap before a wall. Counted as a step, this would keep it from
+        // sliding along the wall.
         if (
             ahead.Length() > Shortest
             && Sweep(Vector3.Down * lift, out touch, out var ground)
@@ -131,7 +135,8 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         return false;
     }
 
-    /// Whether it can stand there. Of an edge the top counts, if it touches that steeply enough from above.
+    /// Whether the capsule can stand on the touched surface. On an edge the top surface counts, if the edge is touched steeply enough from
+    /// above.
     private readonly bool IsFloor(in Touch touch, Collider other, float hold)
     {
         const float beyond = 0.01f;
@@ -192,7 +197,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         return hit is not null;
     }
 
-    /// Whether it is held where it meets the other one: what only carries does so from above.
+    /// Whether the other collider holds the capsule at the touched point. One with `OnlyCarries` does so only from above.
     private readonly bool Holds(Collider other, Vector3 point, Vector3 normal) =>
         !other.OnlyCarries
         || _lands

@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// The layers and tags of the game, and which layers meet. Each pair is named once, on either side; the rest pass through each other.
+/// The game's layers and tags, and which layers collide. Each pair is named once, on either side. All other pairs pass through each other.
 public sealed class LayerTable
 {
     public required IReadOnlyList<string> Layers { get; init; }

@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// The physics' turns in the frame.
+/// Runs the physics in each update.
 internal sealed class PhysicsModule(PhysicsWorld world) : EngineModule
 {
     public override void Begin() => world.Batches.Finish();

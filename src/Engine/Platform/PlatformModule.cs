@@ -1,9 +1,9 @@
 namespace Engine.Platform;
 
-/// Looks at the window before each update.
+/// Reads the window's state before each update.
 internal sealed class PlatformModule : EngineModule
 {
-    /// This module's turn comes first: everything else may ask for the screen.
+    /// Runs first, because every other module may use the screen.
     public override int Order => -100;
 
     public override void Begin()

@@ -3,7 +3,7 @@ using Microsoft.Win32;
 
 namespace Engine.Platform;
 
-/// How fast the processor runs, in megahertz. Each system keeps it in another place; where none tells, it is -1.
+/// The processor's speed in megahertz. Each system stores it in another place; -1 if it is not found.
 internal static class ProcessorSpeed
 {
     private const int Unknown = -1;
@@ -27,7 +27,7 @@ internal static class ProcessorSpeed
         }
     }
 
-    /// The fastest of the cores: one that rests says little.
+    /// The speed of the fastest core, because idle cores run slowly.
     internal static int Find(IEnumerable<string> lines) =>
         (int)
             lines

@@ -1,6 +1,6 @@
 namespace Engine.Preferences;
 
-/// Keeps preferences as long as it lives.
+/// Keeps preferences in memory only.
 public sealed class MemoryValues : IValueStore
 {
     private readonly Dictionary<string, string> _values = [];

@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 
 namespace Engine.Preferences;
 
-/// The key of this installation: made once, readable by its owner alone. All that is secret hangs on it, so a second file holds it too,
-/// with a mark that tells whether it is whole.
+/// The encryption key of this installation, made once and readable only by its owner. All secret values depend on it, so a second file
+/// holds it too, with a checksum that shows whether it is whole.
 internal static class SecretKey
 {
     public const int Length = 32;
@@ -27,8 +27,8 @@ internal static class SecretKey
         return key;
     }
 
-    /// Writes what is missing or wrong. A disk that refuses is asked again before
-    /// the next secret is written, and whoever writes that tells the error.
+    /// Writes the key's files if they are missing or wrong. If the disk refuses, this is tried again before the next secret value is
+    /// written. The error is reported by the writing of that value.
     public static void Keep(string file, byte[] key)
     {
         try
@@ -57,7 +57,7 @@ internal static class SecretKey
         File.Move(file, free);
     }
 
-    /// Writes the file under another name first, so that it is whole from the moment it bears its own.
+    /// Writes to a temporary name first, so that the file is never incomplete under its own name.
     private static void Write(string file, byte[] content)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(file))!;

@@ -4,16 +4,16 @@ using System.Text;
 
 namespace Engine.Preferences;
 
-/// Keeps keys and values enciphered in another store. What was changed from outside reads as missing.
+/// Stores keys and values encrypted in another store. Values that were changed from outside count as missing.
 internal sealed class SecretValues : IValueStore
 {
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
-    /// Letters of a hash as text.
+    /// The length of a hash as text.
     private const int NameLength = 44;
 
-    /// The keys of stores that are no files, which live as long as these do.
+    /// The encryption keys of stores that are not files. They live as long as the stores.
     private static readonly ConditionalWeakTable<IValueStore, byte[]> KeysInMemory = [];
 
     private readonly IValueStore _values;
@@ -56,7 +56,7 @@ internal sealed class SecretValues : IValueStore
 
     public void Write(string key, string? value)
     {
-        // The key is written again if its file is gone: sealed values are lost without it.
+        // The key's file is written again if it is gone, because encrypted values are lost without it.
         if (_keyFile is not null && !File.Exists(_keyFile))
             SecretKey.Keep(_keyFile, _key);
         var name = NameOf(key);
@@ -71,7 +71,7 @@ internal sealed class SecretValues : IValueStore
 
     public void KeepCopy() => _values.KeepCopy();
 
-    /// Seals a value. Its name is sealed in, so that values cannot be exchanged.
+    /// Encrypts a value. Its name is part of the encryption, so that values cannot be exchanged.
     private string Seal(string name, byte[] plain)
     {
         var sealedValue = new byte[NonceLength + TagLength + plain.Length];

@@ -2,10 +2,10 @@ using R3;
 
 namespace Engine.Reactive;
 
-/// A timer of a stream, looked at once an update.
+/// A timer of a stream, checked once an update.
 internal sealed class LoopTimer(Action call) : ITimer, IFrameRunnerWorkItem
 {
-    // Sums of frames end a hair too early or too late.
+    // Tolerance for sums of frame times, which end slightly too early or too late.
     private const double Hair = 1e-5;
 
     private double _due = double.PositiveInfinity;

@@ -3,7 +3,7 @@ using R3;
 
 namespace Engine.Reactive;
 
-/// A list that tells each change as it happens, but never what was there before.
+/// A list with a stream for each kind of change. New subscribers don't get the existing items.
 public sealed class ReactiveList<T> : IReadOnlyList<T>
 {
     private readonly List<T> _items = [];
@@ -14,12 +14,12 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
     public Observable<ListChange<T>> Added => _added;
     public Observable<ListChange<T>> Removed => _removed;
 
-    /// Tells of items that were moved, which are never told as removed and added.
+    /// Items that were moved. They don't appear as removed and added.
     public Observable<ListChange<T>> Moved => _moved;
 
     public int Count => _items.Count;
 
-    /// The item at a place. Setting it tells the old one as removed, then the new one as added.
+    /// The item at an index. Setting it reports the old item as removed, then the new one as added.
     public T this[int index]
     {
         get => _items[index];
@@ -66,7 +66,7 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
         _moved.OnNext(new(item, to, from));
     }
 
-    /// Removes one by one, the last first, and tells each.
+    /// Removes the items one by one, the last first, and reports each.
     public void Clear()
     {
         while (_items.Count > 0)

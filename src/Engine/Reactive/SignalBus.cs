@@ -1,14 +1,14 @@
 namespace Engine.Signals;
 
-/// Delivers signals inside the fire call, in order of subscription. What it does not declare goes to its parent.
+/// Calls the subscribers of a signal directly, in order of subscription. Signals that are not declared here go to the parent.
 public sealed class SignalBus(SignalBus? parent = null)
 {
     private readonly Dictionary<Type, Channel> _channels = [];
 
     public SignalBus? Parent => parent;
 
-    /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have
-    /// its own compiled while the game starts.
+    /// Declares a type, so that it can be fired and subscribed to here. The first declaration counts. Signals must be classes: these share
+    /// their compiled code, while code for each struct would be compiled during the game's start.
     public void Declare(Type signal, bool warnsWhenUnheard = false)
     {
         if (signal.IsValueType)
@@ -16,14 +16,14 @@ public sealed class SignalBus(SignalBus? parent = null)
         _channels.TryAdd(signal, new Channel(warnsWhenUnheard));
     }
 
-    /// Whether the signal is declared here; the parent is not asked.
+    /// Whether the signal is declared here, without regard to the parent.
     public bool Declares(Type signal) => _channels.ContainsKey(signal);
 
-    /// Tells the subscribers of exactly this type, not of its interfaces. An
-    /// undeclared type is an error; an error in a listener ends the call.
+    /// Calls the subscribers of exactly this type, not of its interfaces. An undeclared type is an error. An error in a listener ends the
+    /// call.
     public void Fire<T>(T signal) => FireAs(typeof(T), signal!);
 
-    /// Tells the subscribers of one type that the signal is, such as an interface.
+    /// Calls the subscribers of one of the signal's types, such as an interface.
     public void FireAs(Type type, object signal)
     {
         if (!type.IsInstanceOfType(signal))
@@ -36,12 +36,12 @@ public sealed class SignalBus(SignalBus? parent = null)
             listener.Tell(signal);
     }
 
-    /// Adds a listener. The same method of the same object twice is an error.
+    /// Adds a listener. Adding the same method of the same object twice is an error.
     public void Subscribe<T>(Action<T> listener) => ChannelOf(typeof(T)).Add(new(listener, signal => listener((T)signal)), typeof(T));
 
     public void Subscribe<T>(Action listener) => ChannelOf(typeof(T)).Add(new(listener, _ => listener()), typeof(T));
 
-    /// Removes a listener; false when it did not listen.
+    /// Removes a listener. Returns false when it was not subscribed.
     public bool Unsubscribe<T>(Action<T> listener) => Find(typeof(T))?.Remove(listener) ?? false;
 
     public bool Unsubscribe<T>(Action listener) => Find(typeof(T))?.Remove(listener) ?? false;
@@ -53,7 +53,7 @@ public sealed class SignalBus(SignalBus? parent = null)
 
     private readonly record struct Listener(Delegate Call, Action<object> Tell);
 
-    /// The listeners of one type. A change makes a new list, so a call that is under way goes on with its own.
+    /// The listeners of one type. Each change makes a new list, so that a running call continues with its own.
     private sealed class Channel(bool warnsWhenUnheard)
     {
         public Listener[] Listeners { get; private set; } = [];

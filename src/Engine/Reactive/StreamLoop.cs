@@ -2,14 +2,14 @@ using R3;
 
 namespace Engine.Reactive;
 
-/// Steps the streams that count frames or measure time.
+/// Updates the streams that count frames or measure time.
 internal sealed class StreamLoop
 {
     private readonly List<IFrameRunnerWorkItem> _items = [];
 
     public void Add(IFrameRunnerWorkItem item) => _items.Add(item);
 
-    /// Does one step. A stream that is added meanwhile begins with the next update.
+    /// Runs one step. A stream that is added meanwhile begins with the next update.
     public void Step(long frame)
     {
         var count = _items.Count;

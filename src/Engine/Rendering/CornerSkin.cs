@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// Which bones move a corner, up to four, and how much of it each has: 255 together.
+/// The bones that move a corner, up to four, and their weights, which sum up to 255.
 public readonly record struct CornerSkin(
     byte BoneA,
     byte BoneB,

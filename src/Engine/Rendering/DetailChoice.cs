@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// Lets those choose their level of detail anew who have grown or shrunk in the picture. All that tells it stands here side by side:
-/// most are far away and stay where they are, and looking at each of them would take longest.
+/// Updates the levels of detail of objects whose size in the picture has changed. Everything needed for this is stored here side by side:
+/// most objects are far away and unchanged, and visiting each of them would take longest.
 internal sealed class DetailChoice
 {
-    /// The share of its size in the picture by which an object may change unnoticed, and the pictures for which it may.
+    /// The share of its size by which an object may change in the picture before it is updated, and the most pictures without an update.
     private const float Unnoticed = 0.03f;
     private const int LongestPause = 32;
 
@@ -17,7 +17,7 @@ internal sealed class DetailChoice
         public Vector3 Position;
         public float Scale;
 
-        /// Its size in the picture when it last chose; 0 when it has to.
+        /// The object's size in the picture at its last update; 0 forces an update.
         public float Size;
     }
 

@@ -1,26 +1,26 @@
 namespace Engine.Rendering;
 
-/// All that can be seen now, and what sees it.
+/// All renderers, lights and cameras that are active now.
 internal sealed class DrawStage : EngineModule
 {
     private (Frustum Frustum, Layers Sees)[] _views = [];
     private readonly List<Renderer> _renderers = [];
 
-    /// Which of the renderers are idle: most are, and looking at each of them would take longest.
+    /// Which of the renderers are idle. Most are, and visiting each of them would take longest.
     private readonly List<bool> _areIdle = [];
     private readonly List<SceneCamera> _cameras = [];
     private readonly List<Light> _lights = [];
     private readonly List<RenderVolume> _volumes = [];
     private readonly List<VisibilityGroup> _groups = [];
 
-    /// Lines for one picture go by the real clock: the other one stands while the game does.
+    /// Lines without a duration are removed by the real clock, because the game's clock stands still while the game is paused.
     private readonly List<(Vector3 From, Vector3 To, Color Color, double Until, bool IsReal)> _lines = [];
     private readonly DrawFrame _frame = new();
 
-    /// The stage's turn comes after the camera rig and the layout.
+    /// Runs after the camera rig and the layout.
     public override int Order => 100;
 
-    /// Grows whenever somebody may have come into sight or left it.
+    /// Rises whenever visibility is worked out anew.
     public int Looks { get; private set; }
 
     /// The cameras by order, then by switching on.
@@ -35,7 +35,7 @@ internal sealed class DrawStage : EngineModule
         _areIdle.Add(renderer.IsIdle);
     }
 
-    /// Passes over the renderer while it is idle.
+    /// Skips the renderer while it is idle.
     public void Rest(Renderer renderer)
     {
         if (renderer.Slot < 0)
@@ -77,7 +77,7 @@ internal sealed class DrawStage : EngineModule
     public void AddLine(Vector3 from, Vector3 to, Color color, float seconds) =>
         _lines.Add((from, to, color, seconds > 0 ? Current.Clock.Now + seconds : Current.Clock.RealNow, seconds <= 0));
 
-    /// The last working camera that draws to the screen.
+    /// The last active camera that draws to the screen.
     public SceneCamera? MainCamera
     {
         get
@@ -90,7 +90,7 @@ internal sealed class DrawStage : EngineModule
         }
     }
 
-    /// The nearest camera that may see the point; none while there is none.
+    /// The nearest camera that may see the point; null if there is none.
     public SceneCamera? CameraNear(Vector3 point)
     {
         if (_cameras.Count == 1)
@@ -109,7 +109,7 @@ internal sealed class DrawStage : EngineModule
         return nearest;
     }
 
-    /// Tells watchers what became visible or hidden. This comes before the update.
+    /// Raises the events of objects that became visible or hidden. Runs before the update.
     public override void Begin()
     {
         for (var i = _groups.Count - 1; i >= 0; i--)
@@ -202,7 +202,8 @@ internal sealed class DrawStage : EngineModule
 
     private void SortByOrder(List<DrawView> views)
     {
-        // The views are sorted in place: they are few, and nearly always sorted already. Pictures that others may show come first.
+        // The views are sorted in place: they are few, and nearly always sorted already. Views into textures come first, because other
+        // views may show the textures.
         for (var i = 1; i < views.Count; i++)
         for (var j = i; j > 0 && Rank(_cameras[j]) < Rank(_cameras[j - 1]); j--)
         {
@@ -221,7 +222,7 @@ internal sealed class DrawStage : EngineModule
                     action(renderer, material);
     }
 
-    /// Takes note of where all are, and who of them is in sight.
+    /// Stores the place of every renderer, and works out which are in sight.
     private void LookAround()
     {
         if (_views.Length < _cameras.Count)

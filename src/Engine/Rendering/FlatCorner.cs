@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// A corner of something flat that turns towards whoever looks: a spark, a band, a sign.
+/// A corner of something flat that turns towards the eye: a spark, a band, a sign.
 [StructLayout(LayoutKind.Sequential)]
 public struct FlatCorner
 {
@@ -10,10 +10,10 @@ public struct FlatCorner
 
     public Vector3 Position;
 
-    /// The direction in which the band runs; zero for what stands upright before the eye.
+    /// The direction of the band; zero for things that face the eye.
     public Vector3 Along;
 
-    /// Metres from the place to the right and upwards, as seen; a band goes aside by the first alone.
+    /// Metres from the place to the right and upwards, as seen. A band uses only the first.
     public Vector2 Aside;
     public Vector2 Uv;
     public Vector4 Color;

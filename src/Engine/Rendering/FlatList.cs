@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// The corners of all flat things of a picture, four for each.
+/// The corners of all flat things in a picture, four for each.
 public sealed class FlatList
 {
     private FlatCorner[] _corners = new FlatCorner[1024];
@@ -27,7 +27,7 @@ public sealed class FlatList
         return _corners.AsSpan(Count - 4, 4);
     }
 
-    /// Adds something that faces the eye, turned by radians.
+    /// Adds something that faces the eye, rotated by radians.
     public void AddSpark(Vector3 middle, Vector2 size, float turn, Color color, Rect uv)
     {
         var four = AddFour();
@@ -48,7 +48,7 @@ public sealed class FlatList
         }
     }
 
-    /// Adds one stretch of a band. The directions are those of the band at its two ends, so that neighbours meet.
+    /// Adds one piece of a band. The directions are those of the band at its two ends, so that neighbours meet.
     public void AddStretch(BandEnd from, BandEnd to)
     {
         var four = AddFour();

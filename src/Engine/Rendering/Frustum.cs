@@ -38,7 +38,7 @@ public readonly struct Frustum
             && Vector4.Dot(_far, q) > -radius;
     }
 
-    /// Whether a ball that goes some way touches it.
+    /// Whether a ball that moves by `way` touches the frustum.
     public bool Touches(Vector3 middle, float radius, Vector3 way)
     {
         var q = new Vector4(middle, 1);

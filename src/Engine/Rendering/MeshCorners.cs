@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// All that a device copies of a mesh.
+/// The data of a mesh that a device copies.
 internal sealed record MeshCorners(
     ReadOnlyMemory<Vertex> Vertices,
     IReadOnlyList<ReadOnlyMemory<int>> Parts,

@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// The corners or triangles of a mesh. As long as somebody draws what they were, new ones are written beside them.
+/// The corners or triangles of a mesh. While a device still reads the old values, new ones are written into a second array.
 internal sealed class MeshRoom<T>
 {
     private T[] _values = [];
@@ -25,7 +25,7 @@ internal sealed class MeshRoom<T>
 
     public void Clear() => Count = 0;
 
-    /// The shape reads what is here, until a device has a copy.
+    /// Protects the present values until a device has copied the shape.
     public void Lend(MeshShape reader) => _reader = reader;
 
     private static bool IsRead(MeshShape? reader) => reader is { IsKept: false };

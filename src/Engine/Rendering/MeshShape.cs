@@ -1,11 +1,11 @@
 namespace Engine.Rendering;
 
-/// What a mesh was like at one moment. It never changes, whatever becomes of the mesh, until a device has a copy of its own.
+/// The state of a mesh at one moment. It stays unchanged, even if the mesh changes, until a device has a copy of its own.
 public sealed class MeshShape
 {
     private readonly PackedMesh? _packed;
 
-    /// Of a packed mesh only while a device takes its copy.
+    /// For a packed mesh this is set only while a device copies it.
     private MeshCorners? _corners;
     private volatile bool _isKept;
 
@@ -23,7 +23,7 @@ public sealed class MeshShape
         _packed = packed;
     }
 
-    /// The mesh's own.
+    /// The mesh's version.
     public int Version { get; }
     public Bounds Bounds { get; }
     public ReadOnlySpan<Vertex> Vertices => Corners.Vertices.Span;
@@ -34,10 +34,10 @@ public sealed class MeshShape
 
     public ReadOnlySpan<int> Triangles(int part) => Corners.Parts[part].Span;
 
-    /// Whether nobody will read the corners again, and the mesh may write over them.
+    /// Whether the corners are no longer needed, so that the mesh may overwrite them.
     internal bool IsKept => _isKept;
 
-    /// To be called by the device that draws, as soon as it has a copy.
+    /// Called by the device as soon as it has a copy.
     public void Keep()
     {
         _isKept = true;

@@ -1,12 +1,12 @@
 namespace Engine.Rendering;
 
-/// Light and air of an hour. Colours are linear; their length is their strength.
+/// Light and air at one time of day. Colours are linear; their length is their strength.
 public sealed record Mood
 {
     /// The sun's heading in degrees, clockwise from north. At night it is the moon's.
     public float SunAzimuth { get; init; } = 236;
 
-    /// The sun's height in degrees above the horizon.
+    /// The sun's angle above the horizon, in degrees.
     public float SunHeight { get; init; } = 31;
 
     public Vector3 SunLight { get; init; } = new(3.9f, 2.85f, 1.75f);
@@ -20,27 +20,27 @@ public sealed record Mood
     /// The density of the haze at sea level, per metre.
     public float HazeDensity { get; init; } = 0.00023f;
 
-    /// Metres up at which the haze has thinned to a third.
+    /// The height in metres at which the haze has thinned to a third.
     public float HazeHeight { get; init; } = 190;
 
-    /// How much earlier blue scatters.
+    /// How much more blue light is scattered than red.
     public float HazeBlue { get; init; } = 0.7f;
     public float HazeBrightness { get; init; } = 1;
 
-    /// How much night it is, 0 by day and 1 at night: lamps, stars, the moon.
+    /// How dark it is: 0 by day and 1 at night. For lamps, stars and the moon.
     public float Night { get; init; }
 
     /// The share of all windows that are lit.
     public float LitShare { get; init; } = 0.05f;
     public float Wet { get; init; }
 
-    /// The height of a floor that mirrors, where that isn't the street.
+    /// The height of a mirroring floor, if it is not the street.
     public float? WetFloor { get; init; }
 
-    /// Sand in the air: 1 hides the sky but for the sun's disc.
+    /// The sand in the air. At 1 only the sun's disc is visible in the sky.
     public float Dust { get; init; }
 
-    /// The direction of the wind in the world; a length of 1 bends palms.
+    /// The direction of the wind in the world. At a length of 1 it bends palms.
     public Vector2 Wind { get; init; }
 
     public float Exposure { get; init; } = 0.47f;
@@ -105,7 +105,7 @@ public sealed record Mood
         }
     }
 
-    /// The light between two hours. The sun takes the short way round.
+    /// The light between two times of day. The sun takes the short way round.
     public static Mood Blend(Mood from, Mood to, float share)
     {
         if (share <= 0)

@@ -3,7 +3,7 @@ using System.IO.MemoryMappedFiles;
 
 namespace Engine.Rendering;
 
-/// The corners and triangles of a mesh that is read seldom: they shrink to less than half, and are back in a millisecond.
+/// The corners and triangles of a seldom-read mesh, compressed to less than half. Unpacking takes a millisecond.
 public sealed class PackedMesh
 {
     private readonly PackedBytes _packed;

@@ -3,7 +3,7 @@ using System.IO.MemoryMappedFiles;
 
 namespace Engine.Rendering;
 
-/// The pixels of a picture that is read seldom: flat colours shrink to a fiftieth, and are back in a few milliseconds.
+/// The pixels of a seldom-read picture, compressed: flat colours to a fiftieth. Unpacking takes a few milliseconds.
 public sealed class PackedPixels
 {
     private readonly PackedBytes _packed;
@@ -23,7 +23,7 @@ public sealed class PackedPixels
         Length = length;
     }
 
-    /// The length in bytes, once they are unpacked.
+    /// The unpacked length in bytes.
     public int Length { get; }
 
     public void Unpack(Span<byte> to)

@@ -1,15 +1,15 @@
 namespace Engine.Rendering;
 
-/// Where something was after the last two updates, so that pictures may lie between them.
+/// An object's places after the last two updates. Pictures are drawn between them.
 internal struct PoseTrail
 {
-    /// Metres in one update; whatever moves farther has jumped.
+    /// Metres in one update. An object that moves farther was set elsewhere, and is not drawn in between.
     private const float LongestStep = 4;
 
     private Place _before;
     private Place _now;
 
-    /// Where it is in truth, while it goes in strides and is seen elsewhere.
+    /// The real place of an object with a `Stride`, which is drawn elsewhere.
     private Place _real;
     private bool _glides;
     private Vector3 _scale;
@@ -17,7 +17,7 @@ internal struct PoseTrail
     private bool _isResting;
     private Matrix4x4 _resting;
 
-    /// Takes note of where the thing is. To be called after each update.
+    /// Stores the object's present place. Call it after each update.
     public void Take(Transform transform)
     {
         var version = transform.Version;
@@ -41,7 +41,7 @@ internal struct PoseTrail
         _isResting = false;
     }
 
-    /// Whether a place is known: the first picture of something new comes before its first update.
+    /// Whether a place is stored. The first picture of a new object may come before its first update.
     public readonly bool IsKnown => _version != 0;
     public readonly Vector3 Scale => _scale;
 
@@ -56,7 +56,7 @@ internal struct PoseTrail
         return Compose(place, _scale);
     }
 
-    /// The way from where the thing is after the last update to where the picture shows it.
+    /// The transformation from the object's place after the last update to the place where the picture shows it.
     public readonly Matrix4x4 BackAt(float share)
     {
         if (_isResting || share >= 1 && !_glides)

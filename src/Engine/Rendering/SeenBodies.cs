@@ -1,25 +1,25 @@
 namespace Engine.Rendering;
 
-/// The figures and things of one picture, as what may hide the hero. What lies on a thing or is fixed to it goes together with it.
+/// The figures and things of one picture that may hide the hero. Things that lie on another thing or are fixed to it are removed with it.
 public sealed class SeenBodies
 {
-    /// Metres below which a thing is a shutter, a board or a pane: it hides as much as it is wide.
+    /// Metres. A thinner thing is a shutter, board or pane, and hides as much as it is wide.
     private const float Panel = 0.2f;
 
-    /// The share of its width up to which something higher than wide is a board, too, that stands on feet.
+    /// A thing that is higher than wide also counts as a board, one on feet, if it is at most this share of its width deep.
     private const float Footed = 0.6f;
 
-    /// Metres in two directions from which on a stiff thing hides a hero who stands far from its middle.
+    /// A stiff thing that measures at least so many metres in two directions can hide a hero far from its middle.
     private const float Broad = 1;
 
-    /// Metres that a thing measures at most to be laid on another, and that its middle is above that one at most.
+    /// The greatest size in metres of a thing that lies on another, and the greatest height of its middle above that one.
     private const float Small = 0.9f;
     private const float Above = 0.3f;
 
-    /// Metres of height, or from the middle to the edge, from which on a thing is a stall or a stage and no table.
+    /// Metres of height, or from the middle to the edge. A larger thing is a stall or a stage, and no table.
     private const float LargestTable = 2.2f;
 
-    /// Metres to either side from which on somebody has spread wings, and what their trunk takes of it.
+    /// A figure that is at least so many metres wide to each side has spread wings. Its trunk is taken as `Trunk` metres to each side.
     private const float Winged = 2;
     private const float Trunk = 0.8f;
 
@@ -32,7 +32,7 @@ public sealed class SeenBodies
 
     public ref readonly SeenBody this[int number] => ref _bodies[number];
 
-    /// Begins a picture with its items, which stay as they are until the next one.
+    /// Begins a picture with its items, which must not change until the next one.
     public void Begin(DrawItem[] items, DrawFrame frame)
     {
         (_items, _frame) = (items, frame);
@@ -45,7 +45,7 @@ public sealed class SeenBodies
     {
         ref readonly var item = ref _items[number];
         var rest = item.Shape.Bounds.Size;
-        // An effect that surrounds a body is as wide as the body is long.
+        // For an effect around a body, the width is as large as the body's length.
         var scale = isFigure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
         var isPanel = item.BoneCount <= 1 && (depth < Panel || depth < width * Footed && rest.Y * scale > width);
@@ -56,7 +56,7 @@ public sealed class SeenBodies
         _bodies[number] = body.HalfWidth > 0 ? WithBox(body, item) : body;
     }
 
-    /// Joins what belongs together, when all have been added.
+    /// Joins things that belong together. Call it when all have been added.
     public void Join()
     {
         var count = _frame.Items.Count;
@@ -64,7 +64,7 @@ public sealed class SeenBodies
         HangOnCarriers(count);
     }
 
-    /// Whether something that the player has to see hides the hero. From then on it stays in this picture.
+    /// Whether a thing that the player must see hides the hero. From then on it stays visible in this picture.
     public bool Keep(int number, in SightLine way)
     {
         ref readonly var body = ref _bodies[number];
@@ -74,7 +74,7 @@ public sealed class SeenBodies
         return true;
     }
 
-    /// Whether sparks or steam come from a stiff thing that is left out. What tells of somebody's blow is always seen.
+    /// Whether sparks or steam come from a stiff thing that is removed. Effects of a figure's attack are always visible.
     public bool TakesAlong(in FlatShape shape, in SightLine way)
     {
         for (var above = shape.Owner; above is not null; above = above.Parent)
@@ -83,7 +83,7 @@ public sealed class SeenBodies
         return false;
     }
 
-    /// A large, stiff thing is judged by its own box: its origin may be anywhere in that.
+    /// A large, stiff thing is judged by its own box, because its origin may be anywhere in it.
     private SeenBody WithBox(in SeenBody body, in DrawItem item)
     {
         var box = item.Shape.Bounds;
@@ -100,7 +100,7 @@ public sealed class SeenBodies
             : body;
     }
 
-    /// What lies on a table or in a basket, wherever in the scene it belongs.
+    /// Joins small things to the table or basket that holds them, wherever they are in the scene's tree.
     private void LayOnTables(int count)
     {
         _tables.Clear();
@@ -123,7 +123,8 @@ public sealed class SeenBodies
         static bool Holds(in Bounds box, Vector3 at) => at == Vector3.Clamp(at, box.Min, box.Max + Vector3.UnitY * Above);
     }
 
-    /// What is fixed to something larger: a broom in its rack, a case in a hand. A stall beside its keeper stands by itself.
+    /// Joins things to the larger ones that they are fixed to: a broom in its rack, a case in a hand. A stall stays separate from its
+    /// keeper.
     private void HangOnCarriers(int count)
     {
         for (var i = 0; i < count; i++)

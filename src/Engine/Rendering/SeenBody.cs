@@ -1,11 +1,11 @@
 namespace Engine.Rendering;
 
-/// Where somebody stands, and how much room they take. What is no figure has no width.
+/// The place and size of a figure. Anything else has a width of 0.
 public readonly record struct SeenBody(Vector3 Middle, float HalfWidth, float Height, bool IsHero)
 {
-    /// Whether it is somebody, or what somebody wears.
+    /// Whether it is a figure, or worn by one.
     public bool HasJoints { get; init; }
 
-    /// Of a broad, stiff thing such as a board, a tent or a stage: its own box, and the way from the world into that.
+    /// For a broad, stiff thing such as a board, tent or stage: its own box, and the matrix from the world into it.
     public (Bounds Box, Matrix4x4 FromWorld)? Stiff { get; init; }
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Rendering;
 
-/// Reads and writes values as they stand in documents: { "Color": "#ff8800", "Gloss": 0.4, "Offset": [0, 1], "Texture": "path" }.
+/// Reads and writes shader values in the form of documents: { "Color": "#ff8800", "Gloss": 0.4, "Offset": [0, 1], "Texture": "path" }.
 internal sealed class ShaderValuesJson : JsonConverter<ShaderValues>
 {
     public override bool CanWrite => false;

@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// Simple bodies, one metre across, the capsule two metres high. All share them: nobody may rewrite them.
+/// Simple meshes, one metre across; the capsule is two metres high. They are shared, so don't change them.
 internal static class Solids
 {
     public static Mesh Cube => field ??= MakeCube();
@@ -23,7 +23,7 @@ internal static class Solids
         return Make(vertices, triangles);
     }
 
-    /// A ball whose halves are pulled apart.
+    /// Makes a ball whose halves are pulled apart.
     private static Mesh MakeBall(float apart)
     {
         const int around = 24;
@@ -32,7 +32,7 @@ internal static class Solids
         var triangles = new List<int>();
         for (var row = 0; row <= rows + 1; row++)
         {
-            // The middle row is there twice: once for each half.
+            // The middle row exists twice: once for each half.
             var isUpper = row > rows / 2;
             var (height, wide) = MathF.SinCos(((isUpper ? row - 1 : row) / (float)rows - 0.5f) * MathF.PI);
             for (var column = 0; column <= around; column++)

@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// A picture as finished data: another thread may draw it while the game goes on to change all that it shows. Its parts serve again for later ones.
+/// A copy of a picture's data, so that another thread can draw it while the game goes on. Its parts are reused for later pictures.
 public sealed class StillFrame
 {
     private readonly Copies<Material> _materials = new(
@@ -87,7 +87,7 @@ public sealed class StillFrame
         _passes.Clear();
     }
 
-    /// Copies of one kind of things. Those of the last picture are used again.
+    /// Copies of objects of one kind. The copies for the last picture are reused.
     private sealed class Copies<T>(Func<T> make, Action<T, T> become, Action<T>? empty = null)
     {
         private readonly List<T> _all = [];
@@ -102,7 +102,7 @@ public sealed class StillFrame
             return copy;
         }
 
-        /// What nobody draws any more may go, such as pictures.
+        /// Releases data that are no longer drawn, such as pictures.
         public void Forget()
         {
             for (var i = 0; empty is not null && i < _used; i++)

@@ -1,24 +1,24 @@
 namespace Engine.Rendering;
 
-/// A hull that lies in the sea from west to east, wider than all that stands on it.
+/// The hull of the ship that the town stands on. It lies in the sea from west to east, and is wider than everything on it.
 public sealed record Vessel
 {
-    /// The ship's ends in metres from the world's middle: eastwards to the bow, westwards to the stern, northwards to the keel.
+    /// The hull's size in metres from the world's centre: eastwards to the bow, westwards to the stern, northwards to the keel.
     public float Bow { get; init; } = 1180;
     public float Stern { get; init; } = 850;
     public float Keel { get; init; } = 75;
     public float HalfWidth { get; init; } = 540;
 
-    /// How clear the water is for who looks down from high above: 0 keeps the secret.
+    /// How clear the water is when seen from high above. At 0 the ship is invisible, and stays a secret.
     public float Clearness { get; init; }
 
     /// The speed towards the bow, in metres a second.
     public float Speed { get; init; }
 
-    /// Radians that the far shores have gone round it.
+    /// Radians by which the distant shores have turned around the ship.
     public float Passage { get; init; }
 
-    /// Whether a point of the sea lies over the deck.
+    /// Whether a point in the sea is above the ship's deck.
     public bool IsBelow(Vector3 point)
     {
         var share = point.X > 0 ? point.X / Bow : -point.X / Stern;

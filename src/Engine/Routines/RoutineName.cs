@@ -1,12 +1,12 @@
 namespace Engine.Routines;
 
-/// Finds the method that a routine or a task was written as: the compiler hides it in the name of a class.
+/// Finds the name of the method behind a routine or task. The compiler puts it into the name of a class.
 internal static class RoutineName
 {
     public static string Of(object running)
     {
         var type = running is Delegate { Target: { } target } ? target.GetType() : running.GetType();
-        // What awaits something is kept in a box of the system's own.
+        // The state of an awaiting method is wrapped in a generic system type.
         if (type.IsGenericType && type.GetGenericArguments()[^1] is { Name: ['<', ..] } awaiting)
             type = awaiting;
         var end = type.Name.IndexOf('>');

@@ -1,6 +1,6 @@
 namespace Engine.Routines;
 
-/// A routine on its way, with those that it waits for.
+/// A running routine, with the routines that it waits for.
 internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneComponent? owner, RoutineRun? outer) : Waiter
 {
     private const int MostStepsAFrame = 10_000;
@@ -19,7 +19,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
 
     public override object Work => routine;
 
-    /// Takes steps until there is something to wait for.
+    /// Runs steps until the routine waits.
     public override void GoOn()
     {
         while (TakeStep())
@@ -34,7 +34,8 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
         Close();
     }
 
-    /// Takes no more steps, nor do those that it waits for. They close first; one in the middle of a step closes after it.
+    /// Stops the routine and those that it waits for. The inner ones are closed first. A routine that is in the middle of a step is closed
+    /// after it.
     public void Stop()
     {
         if (_isStopped || IsOver)
@@ -45,7 +46,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
         Close();
     }
 
-    /// Takes one step; false when it was the last one.
+    /// Runs one step. Returns false when it was the last one.
     private bool TakeStep()
     {
         if (_isStopped || IsOver)
@@ -84,7 +85,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
             throw new InvalidOperationException($"{RoutineName.Of(routine)} waits for itself without end.");
     }
 
-    /// Begins to wait; false when there is nothing to wait for.
+    /// Begins a wait. Returns false when there is nothing to wait for.
     private bool Opens(Wait wait)
     {
         if (wait.Kind == WaitKind.Routines)
@@ -127,7 +128,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
             _inner[i].Stop();
     }
 
-    /// Runs the finally blocks and tells whoever waits for it.
+    /// Runs the finally blocks and resumes the outer routine.
     private void Close()
     {
         if (IsOver || _isStepping || _inner.Count > 0)
@@ -151,7 +152,8 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
             Close();
         if (_isStopped || _isOpening || _inner.Count > 0)
             return;
-        // The outer routine goes on later: whoever stopped the inner one does not expect it to run inside that call.
+        // The outer routine continues only in the next frame, because the code that stopped the inner one does not expect it to run inside
+        // that call.
         if (inner._isStopped)
             Waits(Wait.Frame, Current.Clock);
         else

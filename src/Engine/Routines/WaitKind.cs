@@ -1,6 +1,6 @@
 namespace Engine.Routines;
 
-/// What a wait waits for.
+/// The kinds of waits.
 internal enum WaitKind
 {
     Frames,

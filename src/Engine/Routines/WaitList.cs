@@ -1,6 +1,6 @@
 namespace Engine.Routines;
 
-/// All who wait, in the order in which they came.
+/// All waiting routines and tasks, in the order in which they were added.
 internal sealed class WaitList
 {
     private Waiter[] _waiters = new Waiter[64];
@@ -13,7 +13,7 @@ internal sealed class WaitList
         _waiters[_count++] = waiter;
     }
 
-    /// Lets those go on whose wait ends at this moment; whoever comes meanwhile is asked the next time.
+    /// Resumes all whose wait ends at this moment. Those that are added meanwhile are checked the next time.
     public void Resume(Moment moment, FrameClock clock)
     {
         if (moment == Moment.Update)

@@ -1,9 +1,9 @@
 namespace Engine.Routines;
 
-/// A routine at its yield or a task at its await.
+/// A routine at its yield, or a task at its await.
 internal abstract class Waiter
 {
-    // Sums of frames end a hair too early or too late.
+    // Tolerance for sums of frame times, which end slightly too early or too late.
     private const double Hair = 1e-5;
 
     private Wait _wait;
@@ -11,25 +11,25 @@ internal abstract class Waiter
     private double _until;
     private int _since;
 
-    /// Whether nothing comes any more: the waiter leaves its list with the next turn.
+    /// Whether it has ended, and is removed from its list in the next update.
     public bool IsOver { get; protected set; }
 
-    /// What goes on then, by its name in a log.
+    /// The routine or task that waits. The log shows its name.
     public abstract object Work { get; }
 
-    /// Called when the wait is over. Errors are its own to handle.
+    /// Called when the wait is over. It must handle its own errors.
     public abstract void GoOn();
 
-    /// Called when asking whether the wait is over has failed.
+    /// Called when checking the wait's end has thrown an error.
     public abstract void Fail(Exception error);
 
-    /// Called when it has left the list for good.
+    /// Called after it was removed from the list.
     public virtual void Leave() { }
 
-    /// Whether it wants to be asked no more. It is asked in every turn in which it waits, whatever for.
+    /// Whether the wait must end early, as after a cancellation. Checked at every moment, whatever it waits for.
     public virtual bool GivesUp => false;
 
-    /// Begins to wait; false when there is nothing to wait for.
+    /// Begins to wait. Returns false when there is nothing to wait for.
     protected bool Waits(Wait wait, FrameClock clock)
     {
         _wait = wait;
@@ -51,7 +51,7 @@ internal abstract class Waiter
         return wait.Kind is not (WaitKind.Condition or WaitKind.Task or WaitKind.Tween) || !IsDue(clock);
     }
 
-    /// Waits for its own routines, which tell when they have ended.
+    /// Waits for its own routines, which resume it when they end.
     protected void WaitForOthers() => _moment = (Moment)(-1);
 
     public bool IsDue(Moment moment, FrameClock clock) => moment == _moment && IsDue(clock);

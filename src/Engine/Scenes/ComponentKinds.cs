@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine.Scenes;
 
-/// Classes of components as bits of a number. Several share a bit: it tells only what is surely not there.
+/// Classes of components as bits of a number. Several classes share a bit, so it only shows which ones are certainly missing.
 internal static class ComponentKinds
 {
     private static readonly ConcurrentDictionary<Type, ulong> Bits = [];
@@ -11,7 +11,7 @@ internal static class ComponentKinds
     public static ulong Of(SceneComponent component) =>
         Bits.GetOrAdd(component.GetType(), static _ => 1UL << Interlocked.Increment(ref _count) % 64);
 
-    /// All that belong to a class or an interface.
+    /// The bits of all classes that derive from a class or implement an interface.
     public static ulong Like<T>()
     {
         var kinds = 0UL;

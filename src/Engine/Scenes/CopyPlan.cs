@@ -5,8 +5,8 @@ using Engine.Assets.Documents;
 
 namespace Engine.Scenes.Copying;
 
-/// Which properties of a class are handed over as they are, and which hold
-/// something that needs a twin. It is worked out once for each class.
+/// The properties of a class, divided into those that are copied as they are, and those whose contents need a copy. Worked out once for
+/// each class.
 internal sealed class CopyPlan
 {
     private static readonly ConcurrentDictionary<Type, CopyPlan> Known = [];
@@ -44,7 +44,7 @@ internal sealed class CopyPlan
         }
     }
 
-    /// Copies data: lists, records and plain classes. What has a life of its own, such as a service, is shared.
+    /// Copies data: lists, records and plain classes. Other objects, such as services, are shared.
     public static object CopyData(object value, TreeCopy copying)
     {
         var type = value.GetType();
@@ -96,7 +96,7 @@ internal sealed class CopyPlan
         }
     }
 
-    /// Whether nothing in a type can change or point into a tree.
+    /// Whether a type is immutable and cannot refer into a tree.
     private static bool IsValue(Type type) =>
         Values.GetOrAdd(
             type,
@@ -115,7 +115,7 @@ internal sealed class CopyPlan
 
     private static bool IsNaming(Type type) => typeof(INamesParts).IsAssignableFrom(type);
 
-    /// Whether all fields of a type belong to properties that anybody may set.
+    /// Whether all fields of a type belong to properties with a setter.
     private static bool HoldsNothingElse(Type type) =>
         type != typeof(object)
         && Array.TrueForAll(FieldsOf(type), field => DataShape.Of(type).Find(field.Name.TrimStart('<').Split('>')[0]) is { CanSet: true });

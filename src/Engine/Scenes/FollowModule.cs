@@ -1,6 +1,6 @@
 namespace Engine.Scenes;
 
-/// Lets things follow when all bodies are posed.
+/// Moves all FollowTransforms after all bodies are posed.
 internal sealed class FollowModule : EngineModule
 {
     public override int Order => 100;

@@ -1,6 +1,6 @@
 namespace Engine.Scenes;
 
-/// Calls the components' frame hooks, and OnStarted before a component's first one.
+/// Calls the components' frame hooks, and OnStarted before the first one.
 internal sealed class FrameHooks
 {
     private readonly FrameList _frame = new(0, static component => component.CallFrame());
@@ -17,7 +17,7 @@ internal sealed class FrameHooks
 
     public void Remove(SceneComponent component, Hooks hooks) => Each(component, hooks, static (list, component) => list.Remove(component));
 
-    /// Passes over the component from now on, or no longer.
+    /// Updates whether the component's hooks are skipped.
     public void Rest(SceneComponent component, Hooks hooks) => Each(component, hooks, static (list, component) => list.Rest(component));
 
     public void CallFrame() => Call(_frame);
@@ -26,7 +26,7 @@ internal sealed class FrameHooks
 
     public void CallFixedStep() => Call(_fixed);
 
-    /// Goes through the lists of the component's hooks.
+    /// Applies a change to each list in which the component has a hook.
     private void Each(SceneComponent component, Hooks hooks, Action<FrameList, SceneComponent> change)
     {
         if (hooks.HasFlag(Hooks.Frame))

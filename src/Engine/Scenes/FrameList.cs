@@ -1,12 +1,12 @@
 namespace Engine.Scenes;
 
-/// The components that one frame hook calls, in the order in which they were switched on.
+/// The components that have one frame hook, in the order in which they were switched on.
 internal sealed class FrameList(int slot, Action<SceneComponent> call)
 {
     private SceneComponent?[] _items = new SceneComponent?[64];
 
-    /// The update until which each is passed over. It stands here because looking at hundreds that rest would take longer than all
-    /// the others' work.
+    /// The update until which each component is skipped. It is stored here because visiting hundreds of idle components would take longer
+    /// than the others' work.
     private int[] _rests = new int[64];
     private int _count;
     private int _holes;
@@ -31,8 +31,8 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
 
     public void Rest(SceneComponent component) => _rests[component.Slots[slot]] = component.RestsUntil;
 
-    /// Calls those that are there now; what is switched on meanwhile begins
-    /// with the next time. An error ends the call of one component only.
+    /// Calls all present components. Components that are switched on meanwhile begin the next time. An error ends the call of one component
+    /// only.
     public void CallAll()
     {
         if (_holes > 0)

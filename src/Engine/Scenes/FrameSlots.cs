@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Scenes;
 
-/// Where a component stands in each list of a frame hook.
+/// The index of a component in each list of a frame hook.
 [InlineArray(3)]
 internal struct FrameSlots
 {

@@ -1,6 +1,6 @@
 namespace Engine.Scenes;
 
-/// What a component class may override; a set of them.
+/// The methods that a component class may override, as flags.
 [Flags]
 internal enum Hooks
 {

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine.Scenes;
 
-/// Finds out once which hooks a class overrides, so that no other is ever called.
+/// Finds out once which hooks a class overrides, so that only those are called.
 internal static class HooksOf
 {
     private static readonly ConcurrentDictionary<Type, Hooks> Known = [];

@@ -1,7 +1,7 @@
 namespace Engine.Scenes;
 
-/// Is told when a transform leaves the place in the world that was last read from it, and not again before it is read anew. The new place
-/// may not be read inside the call: note it, read it later.
+/// Called when a transform moves away from the place that was last read from it, and not again until its place is read anew. Don't read the
+/// new place inside the call: note the move and read it later.
 internal interface IMoveWatcher
 {
     void OnMoved(Transform transform);

@@ -1,5 +1,5 @@
 namespace Engine.Scenes;
 
-/// Data with fields of its own that may name parts of the tree in which it is written. It is copied along, as records are,
-/// so that the copy names the copy's parts. An asset with a document of its own is shared all the same.
+/// Marks data whose fields may refer to parts of the tree that contains them. They are copied with the tree, as records are, so that the
+/// copy refers to the copy's parts. An asset with a document of its own is still shared.
 public interface INamesParts;

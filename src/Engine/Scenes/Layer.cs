@@ -1,13 +1,13 @@
 namespace Engine.Scenes;
 
-/// One of 32 named layers: what an object collides with, what sees it. "Default" is number 0.
-/// Other names get their numbers when first used, for the whole process: static fields may hold layers before an engine runs.
+/// One of 32 named layers. They decide what an object collides with and which cameras draw it. "Default" is number 0. Other names get their
+/// numbers on first use, for the whole process: static fields may hold layers before an engine runs.
 public readonly record struct Layer(int Index)
 {
     private const int Count = 32;
     private static readonly List<string> Names = ["Default"];
 
-    /// The layer of this name. A misspelt one is a layer that nothing is on.
+    /// The layer of this name. A misspelt name makes a layer that no object is on.
     public static Layer Named(string name)
     {
         lock (Names)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine.Scenes;
 
-/// Objects side by side, in order. Whoever walks over them sees them as they were when he began.
+/// The children of one parent, in order. Changes don't affect a running enumeration.
 internal sealed class Siblings : IReadOnlyList<SceneObject>
 {
     private Transform[] _items = [];
@@ -13,7 +13,7 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
         index < Count ? _items[index] : throw new ArgumentOutOfRangeException(nameof(index), index, $"There are {Count}.");
     SceneObject IReadOnlyList<SceneObject>.this[int index] => this[index].SceneObject;
 
-    /// All of them, for short walks on which nobody comes or goes.
+    /// The present items, for short loops during which nothing is added or removed.
     public ReadOnlySpan<Transform> Now => _items.AsSpan(0, Count);
 
     public ChildList Lend()
@@ -22,12 +22,12 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
         return new(_items, Count);
     }
 
-    /// The place of an item. It is looked for from the end: most of what goes has come lately.
+    /// The index of an item. Searched from the end, because most removed items were added recently.
     public int IndexOf(Transform item) => Count == 0 ? -1 : Array.LastIndexOf(_items, item, Count - 1, Count);
 
     public void Add(Transform item)
     {
-        // The array may be lent: a walk never looks beyond the count that it began with.
+        // The array may be in use by an enumeration, but that never reads beyond its first count.
         if (Count == _items.Length)
             Renew(Math.Max(4, Count * 2));
         _items[Count++] = item;

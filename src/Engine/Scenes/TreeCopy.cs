@@ -2,7 +2,7 @@ using Engine.Assets.Documents;
 
 namespace Engine.Scenes.Copying;
 
-/// Makes a twin of a whole tree: first all objects and components, then their data, which may point to each other.
+/// Copies a whole tree: first all objects and components, then their data, which may refer to each other.
 internal sealed class TreeCopy
 {
     [ThreadStatic]
@@ -11,10 +11,10 @@ internal sealed class TreeCopy
     private readonly Dictionary<object, object> _twins = new(ReferenceEqualityComparer.Instance);
     private readonly List<(SceneComponent From, SceneComponent To)> _components = [];
 
-    /// A copy, which stands outside of any scene and sleeps.
+    /// A copy that is outside of any scene and inactive.
     public static SceneObject Of(SceneObject source)
     {
-        // The idle copier is taken away meanwhile, because copying may lead to more copying.
+        // The shared copier is taken out while in use, because copying may start another copy.
         var copying = _idle ?? new();
         _idle = null;
         try
@@ -32,14 +32,14 @@ internal sealed class TreeCopy
         }
     }
 
-    /// What stands in the copy for something in the source.
+    /// The counterpart in the copy for a value of the source.
     public object? Twin(object? value)
     {
         if (value is null)
             return null;
         if (_twins.TryGetValue(value, out var known))
             return known;
-        // What is written in the tree itself and may call its parts, such as a timeline, is copied too.
+        // Data that were defined in the tree itself and may refer to its parts, such as a timeline, are copied too.
         var isShared = value is ScenePart or string || value is Asset asset && (asset.Path != "" || asset is not (Timeline or INamesParts));
         return isShared ? value : CopyPlan.CopyData(value, this);
     }

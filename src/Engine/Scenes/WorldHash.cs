@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Scenes;
 
-/// One number for where everything is and what of it works, bit by bit.
+/// Works out one number from the places and active states of all objects, bit by bit.
 internal ref struct WorldHash
 {
     private ulong _value;

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Engine.Services;
 
-/// Takes note of events in a file on this machine, a line for each, for people to read. Nothing leaves it.
+/// Writes events to a file on this machine, one line each, for people to read. Nothing is sent anywhere.
 public sealed class EventFile(string file) : IEventSink
 {
-    /// The longest file in bytes; then it begins anew and keeps the one before.
+    /// The greatest size of the file in bytes. Then a new one begins, and the last one is kept.
     private const long LongestFile = 4_000_000;
 
     private bool _isBroken;
@@ -31,7 +31,7 @@ public sealed class EventFile(string file) : IEventSink
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The game goes on without notes.
+            // The game goes on without the file.
             _isBroken = true;
             Current.Log.Warning($"Events are no longer written to {file}: {error.Message}");
         }

@@ -1,12 +1,12 @@
 namespace Engine.Services;
 
-/// Starts the game to have one scenario played, and keeps what is said of it.
+/// Runs the game for one test scenario, and stores what the game logs about it.
 public interface ITestLabHarness
 {
     bool HasScenario { get; }
     int ScenarioNumber { get; }
 
-    /// The hands of whoever plays.
+    /// The input of the simulated player.
     ScriptedInput Player { get; }
     void LogToResults(string text);
 }

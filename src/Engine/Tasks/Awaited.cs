@@ -2,7 +2,7 @@ using System.Threading.Tasks.Sources;
 
 namespace Engine.Tasks;
 
-/// A wait inside a task. Goes back to the loop for the next one when its answer is read.
+/// A wait inside a task. It is reused for the next wait after its result was read.
 internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueTaskSource<bool>
 {
     private ManualResetValueTaskSourceCore<bool> _answer;
@@ -83,7 +83,7 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
 
     public ValueTaskSourceStatus GetStatus(short token) => _answer.GetStatus(token);
 
-    /// Goes on inside the turn that ends the wait. Through the queue it would be a frame later.
+    /// Continues the task directly when the wait ends. Through the synchronisation context it would be a frame later.
     public void OnCompleted(Action<object?> continuation, object? state, short token, ValueTaskSourceOnCompletedFlags flags)
     {
         if (Engine.Current.Host.Late is not null)
@@ -91,7 +91,7 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
         _answer.OnCompleted(continuation, state, token, flags & ~ValueTaskSourceOnCompletedFlags.UseSchedulingContext);
     }
 
-    /// Routines run on the shared runner; the task only asks whether they still do.
+    /// Routines run on the shared runner. The task only checks whether they still run.
     private Wait Started(Wait wait)
     {
         _routine = wait.Kind == WaitKind.Routines ? Current.Routines.Start(Hold(wait)) : null;

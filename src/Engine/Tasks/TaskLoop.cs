@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine.Tasks;
 
-/// Brings every await back to the game's thread, at the beginning of an update.
+/// Continues every await on the game's thread, at the beginning of an update.
 internal sealed class TaskLoop : SynchronizationContext
 {
     private readonly Thread _thread = Thread.CurrentThread;
@@ -20,8 +20,8 @@ internal sealed class TaskLoop : SynchronizationContext
 
     public void TakeBack(Awaited awaited) => _free.Push(awaited);
 
-    /// Runs what was posted. Something that is posted meanwhile comes with the
-    /// next update: a task that yields for ever does not hold the frame.
+    /// Runs the posted calls. Calls that are posted meanwhile run in the next update, so that a task that yields for ever does not block
+    /// the frame.
     public void RunPosted()
     {
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var posted); left--)

@@ -1,6 +1,6 @@
 namespace Engine.Tweens;
 
-/// Finds what lies between two values, and beyond them for eases that overshoot.
+/// Interpolates between two values, and extrapolates for eases that overshoot.
 internal static class Mixer<T>
 {
     public static Func<T, T, float, T>? Mix { get; } = Find() as Func<T, T, float, T>;

@@ -1,9 +1,9 @@
 namespace Engine.Tweens;
 
-/// A tween under way. Time may also run back, inside of one that goes there and back.
+/// A running tween. Its time may also run backwards, inside a tween that goes there and back.
 internal sealed class TweenRun
 {
-    // Sums of frames end a hair too early or too late.
+    // Tolerance for sums of frame times, which end slightly too early or too late.
     private const double Hair = 1e-5;
 
     private static readonly Func<float, float> Usual = share => Ease.QuadOut.At(share);
@@ -19,12 +19,12 @@ internal sealed class TweenRun
 
     public float Seconds { get; init; }
 
-    /// Reads where the value starts.
+    /// Reads the start value.
     public Action? Begin { get; init; }
     public Action<float>? Apply { get; init; }
     public ScenePart? Target { get; init; }
 
-    /// The part of the target that moves, such as its place.
+    /// The property of the target that changes, such as its place.
     public string Moves { get; init; } = "";
     public TweenRun[] Parts { get; init; } = [];
     public bool AreInTurn { get; init; }
@@ -37,11 +37,11 @@ internal sealed class TweenRun
     public ScenePart? Owner { get; set; }
     public Action? Arrived { get; set; }
 
-    /// Whether another tween moves it, and not the runner.
+    /// Whether it is part of another tween, which updates it instead of the runner.
     public bool IsTaken { get; set; }
     public bool IsOver { get; private set; }
 
-    /// Moves it on. The first step only begins: so it arrives when a wait of the same length ends.
+    /// Updates the tween. The first step only begins, so that the tween ends together with a wait of the same length.
     public void Step(FrameClock clock)
     {
         if (IsLost)
@@ -66,7 +66,7 @@ internal sealed class TweenRun
         MoveTo(Total);
     }
 
-    /// Leaves a value to another tween.
+    /// Stops changing a property that another tween now changes.
     public void YieldTo(TweenRun other)
     {
         foreach (var part in Parts)
@@ -134,7 +134,7 @@ internal sealed class TweenRun
             MoveParts(share * length);
     }
 
-    /// Turns to the next lap, which begins with the time that the last one had left.
+    /// Begins the next round with the time that was left over from the last one.
     private void TurnLap(double length)
     {
         if (IsThereAndBack)

@@ -1,13 +1,13 @@
 namespace Engine.Tweens;
 
-/// Moves all tweens on, once an update.
+/// Updates all tweens, once an update.
 internal sealed class TweenRunner
 {
     private readonly List<TweenRun> _runs = [];
 
     public void Add(TweenRun run) => _runs.Add(run);
 
-    /// Moves all tweens. One that begins meanwhile takes its first step with the next update.
+    /// Updates all tweens. A tween that begins meanwhile takes its first step in the next update.
     public void Step(FrameClock clock)
     {
         var count = _runs.Count;
@@ -32,7 +32,7 @@ internal sealed class TweenRunner
         _runs.RemoveRange(kept, count - kept);
     }
 
-    /// Ends whatever moves the same part of the same target, which it leaves to the new one.
+    /// Ends all tweens that change the same property of the same target as the new one.
     public void Displace(TweenRun by)
     {
         for (var i = 0; i < _runs.Count; i++)

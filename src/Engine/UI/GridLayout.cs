@@ -1,18 +1,18 @@
 namespace Engine.UI;
 
-/// Puts the active children into rows of so many, from the upper left on. All are as large as the first.
+/// Arranges the active children in rows of so many, from the upper left. All get the size of the first.
 public sealed class GridLayout : SceneComponent, ILayout
 {
     public int Columns { get; set; } = 3;
     public Vector2 Spacing { get; set; }
 
-    /// Whether all rows together stand in the middle of the box.
+    /// Whether the rows together are centred in the box.
     public bool IsCentered { get; set; }
 
-    /// Whether the last row stands at the bottom of the box, and others above it.
+    /// Whether the last row is at the bottom of the box, with the others above it.
     public bool StandsOnBottom { get; set; }
 
-    /// Whether a row that is too long for the box moves together, like cards in a hand.
+    /// Whether the items of a row that is too long for the box overlap, like cards in a hand.
     public bool Squeezes { get; set; }
 
     public bool Arrange(UiBox box)

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// A component that pointers can act on.
+/// A component that receives pointer events.
 internal interface IPointerTarget
 {
     bool Hears(PointerKind kind);

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// A picture under a layer that pointers rub away, or bring back.
+/// A picture under a layer that pointers rub away or restore.
 public sealed class ScratchSurface : UiGraphic, IPointerTarget
 {
     private const int Width = 192;
@@ -26,7 +26,7 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
     /// The size of the brush, as a share of the surface's height.
     public float Brush { get; init; } = 0.11f;
 
-    /// Brings the layer back instead.
+    /// Whether pointers restore the layer instead.
     public bool IsRestoring { get; set; }
 
     /// The share that is uncovered.
@@ -35,10 +35,10 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
     /// Raised after every stroke, with the uncovered share.
     public event Action<float>? Progress;
 
-    /// Covers all of it.
+    /// Restores the whole layer.
     public void FillAll() => SetAll(Covered);
 
-    /// Uncovers all of it.
+    /// Removes the whole layer.
     public void ClearAll() => SetAll(0);
 
     /// Draws the brush from one point to another, in shares of the surface.
@@ -56,7 +56,7 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f);
                 var share = along == Vector2.Zero ? 0 : (Vector2.Dot(at - start, along) / along.LengthSquared()).Clamped01;
-                // The layer crumbles at the edge of a stroke.
+                // Noise roughens the edge of a stroke, so that the layer seems to crumble.
                 var strength = (
                     (reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Noise.Grain(x, y) * 0.7f
                 ).Clamped01;

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// The slanted surface that everything stands on: panels, buttons, bars, fields of colour.
+/// The slanted surface of the interface: panels, buttons, bars, fields of colour.
 public sealed class Slab : UiGraphic
 {
     private Color? _foot;
@@ -18,7 +18,7 @@ public sealed class Slab : UiGraphic
     private float _stripes;
     private Color _raster = Color.Hex("#F8F2E280");
 
-    /// The colour at the lower edge, if it blends.
+    /// The colour at the lower edge, for a gradient.
     public Color? Foot
     {
         get => _foot;
@@ -30,7 +30,7 @@ public sealed class Slab : UiGraphic
         set => Change(ref _radius, value);
     }
 
-    /// How much it leans: horizontal shift per height; 0.2 is the lean of the whole interface.
+    /// The slant: horizontal shift per height. The whole interface uses 0.2.
     public float Slant
     {
         get => _slant;
@@ -47,7 +47,7 @@ public sealed class Slab : UiGraphic
         set => Change(ref _outlineColor, value);
     }
 
-    /// How far from it its hard shadow falls.
+    /// The offset of its hard shadow.
     public Vector2 Shadow
     {
         get => _shadow;
@@ -59,7 +59,7 @@ public sealed class Slab : UiGraphic
         set => Change(ref _shadowColor, value);
     }
 
-    /// Height of the edge below what can be pressed.
+    /// The height of the edge below surfaces that can be pressed.
     public float Lip
     {
         get => _lip;
@@ -73,28 +73,28 @@ public sealed class Slab : UiGraphic
         set => Change(ref _gleam, value);
     }
 
-    /// Width of a blurred edge: makes it a glow.
+    /// The width of a blurred edge, which makes it a glow.
     public float Soft
     {
         get => _soft;
         set => Change(ref _soft, value);
     }
 
-    /// The visible part of a turn, clockwise from the top.
+    /// The visible part of a full turn, clockwise from the top.
     public Interval Sweep
     {
         get => _sweep;
         set => Change(ref _sweep, value);
     }
 
-    /// Distance of printer's dots that grow towards the upper right; none at 0.
+    /// The distance between printer's dots, which grow towards the upper right. 0 draws none.
     public float Dots
     {
         get => _dots;
         set => Change(ref _dots, value);
     }
 
-    /// Distance of diagonal stripes; none at 0.
+    /// The distance between diagonal stripes. 0 draws none.
     public float Stripes
     {
         get => _stripes;
@@ -134,7 +134,7 @@ public sealed class Slab : UiGraphic
         );
     }
 
-    /// Whether a point lies on it. Its edges lean, so do the sides that feel the pointer.
+    /// Whether a point is on the slab. The area for pointers is slanted, too.
     internal override bool Covers(Vector2 point)
     {
         var area = Box.OwnArea;

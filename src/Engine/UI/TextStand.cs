@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// Where a text stands in a box that is higher than it.
+/// The vertical alignment of a text in a higher box.
 public enum TextStand
 {
     Middle,

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// What buttons, toggles and sliders share: they can be disabled, hovered, pressed and focused.
+/// The base of buttons, toggles and sliders: they can be disabled, hovered, pressed and focused.
 public abstract class UiControl : SceneComponent, IPointerTarget
 {
     private bool _isInteractive = true;
@@ -20,10 +20,10 @@ public abstract class UiControl : SceneComponent, IPointerTarget
         }
     }
 
-    /// Whether arrow keys and gamepads come to it. What nobody sees needs another way to be used.
+    /// Whether arrow keys and gamepads can focus it. An invisible control should be reachable in another way.
     public bool TakesFocus { get; init; } = true;
 
-    /// Whether it can be used: it is interactive, as are all groups above it.
+    /// Whether it can be used: it and all groups above it are interactive.
     public bool CanBeUsed
     {
         get
@@ -43,7 +43,7 @@ public abstract class UiControl : SceneComponent, IPointerTarget
         : _isHovered || Current.Ui.Focus == SceneObject ? WidgetState.Hovered
         : WidgetState.Ready;
 
-    /// Raised for looks that follow the state: lifted, pressed down, greyed out.
+    /// Raised when the state changes, for looks such as lifted, pressed down or greyed out.
     public event Action<WidgetState>? StateChanged;
 
     internal void TellState()
@@ -54,14 +54,14 @@ public abstract class UiControl : SceneComponent, IPointerTarget
         StateChanged.Tell(_told, this);
     }
 
-    /// Pressed with key or pad.
+    /// Called when it is pressed with a key or pad.
     internal abstract void Activate();
 
     private protected virtual void Hold(in PointerEvent pointer) { }
 
     private protected virtual bool Drags => false;
 
-    /// Takes a step for itself, as a slider does; false lets the focus move on.
+    /// Handles an arrow key itself, as a slider does. Returns false to let the focus move on.
     internal virtual bool StepBy(Vector2 direction) => false;
 
     bool IPointerTarget.Hears(PointerKind kind) =>

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// Hides what lies behind its object on the same canvas, which fades as the object comes in. The world stays.
+/// Hides everything behind its object on the same canvas, fading as the object fades in. The world stays visible.
 public sealed class UiCurtain : SceneComponent
 {
     internal override void BeginWork() => GetOrAdd<UiBox>().Curtain = this;

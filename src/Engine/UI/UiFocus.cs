@@ -1,26 +1,28 @@
 namespace Engine.UI;
 
-/// Moves from widget to widget with arrow keys or a gamepad, and uses the one it is on.
+/// Moves the focus between widgets with arrow keys or a gamepad, and presses the focused one.
 internal sealed class UiFocus(UiPointers pointers)
 {
     private const float FirstRepeat = 0.4f;
     private const float NextRepeat = 0.12f;
     private const float StickPressed = 0.6f;
 
-    /// Seconds after which the focus leaves a widget that was used up; one that only waits for its window keeps it.
+    /// Seconds after which the focus leaves a widget that can no longer be used. A widget that is only covered by a window for a moment
+    /// keeps it.
     private const float Patience = 0.5f;
 
-    /// The price of a widget that lies more aside than ahead: it is only taken when there is nothing else.
+    /// The cost of a widget that is more to the side than ahead: it is chosen only if there is no other.
     private const float LastResort = 100_000;
 
-    /// The price of a widget in another row when one goes sideways: what stands beside the focus comes first, however far off.
+    /// The cost of a widget in another row when the focus moves sideways. Widgets beside the focused one are preferred, however far away.
     private const float OutOfRow = 10_000;
 
-    /// In a leaning column the next row is not to its side, however little is there: so much more aside than ahead is another row.
+    /// Moving sideways ignores widgets that are more than this many times as far up or down as aside. In a slanted column they belong to
+    /// the next row.
     private const float OtherRow = 2;
 
-    /// Up and down lead from row to row, wherever a row has its widgets: what one counts of the way aside then, and how much higher than a
-    /// widget its row may be.
+    /// Up and down move from row to row, wherever the widgets are within the row: the factor for their distance to the side, and how many
+    /// times as high as a widget its row may be.
     private const float InRow = 0.01f;
     private const float RowHeight = 2;
 
@@ -46,7 +48,8 @@ internal sealed class UiFocus(UiPointers pointers)
 
     public SceneObject? Target { get; private set; }
 
-    /// Moves the focus. A key or stick that is held meanwhile was not meant for the new widget: it counts once it was let go.
+    /// Moves the focus. A key or stick that is held at this moment is ignored until it is released, because it was not meant for the new
+    /// widget.
     public void Set(SceneObject? target)
     {
         if (Target == target)
@@ -56,7 +59,7 @@ internal sealed class UiFocus(UiPointers pointers)
         Turn(target);
     }
 
-    /// Takes the focus away, because a pointer has taken over; the next arrow key begins where it was.
+    /// Removes the focus, because a pointer is used. The next arrow key starts from the old place.
     public void Forget() => Set(null);
 
     public void Step()
@@ -103,7 +106,8 @@ internal sealed class UiFocus(UiPointers pointers)
             Turn(next);
     }
 
-    /// Nothing is leapt over: sideways what the way back would come to first is taken, and a column is entered at its end.
+    /// The next widget in a direction, without skipping any. Sideways this is the first one that the way back would reach. A column is
+    /// entered at its nearest end.
     private SceneObject? Next(Vector2 way)
     {
         if (Nearest(Target!, way) is not { } next)
@@ -116,7 +120,7 @@ internal sealed class UiFocus(UiPointers pointers)
         return next;
     }
 
-    /// What lies between the focus and a widget that is reached this way.
+    /// A widget between the focus and another one in this direction, or null.
     private SceneObject? Before(SceneObject widget, Vector2 way) =>
         Nearest(widget, -way) is { } between && IsAhead(CenterOf(between) - CenterOf(Target!), way) ? between : null;
 
@@ -142,7 +146,7 @@ internal sealed class UiFocus(UiPointers pointers)
         return MathF.Abs(stick.Y) > StickPressed ? new(0, MathF.Sign(stick.Y)) : Vector2.Zero;
     }
 
-    /// The widget that lies best in this direction: near, and not too far aside. Without a direction the nearest.
+    /// The best widget in this direction: near, and not too far to the side. Without a direction, the nearest.
     private SceneObject? Nearest(SceneObject start, Vector2 way)
     {
         var area = start.Get<UiBox>().ScreenArea;
@@ -182,7 +186,7 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private static Vector2 CenterOf(SceneObject widget) => widget.Get<UiBox>().ScreenArea.Center;
 
-    /// Whether what lies so far off is reached this way.
+    /// Whether a widget at this offset lies in the direction.
     private static bool IsAhead(Vector2 offset, Vector2 way)
     {
         var along = Vector2.Dot(offset, way);
@@ -191,14 +195,14 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private static bool IsBeside(in Rect one, in Rect other) => one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
 
-    /// Whether a widget stands in a row that reaches above or below this place.
+    /// Whether a widget is in a row that extends above or below this place.
     private static bool IsInRow(UiBox widget, float x) =>
         widget.Transform.Parent?.Find<UiBox>()?.ScreenArea is { } row
         && row.Size.Y <= widget.ScreenArea.Size.Y * RowHeight
         && row.Min.X <= x
         && x <= row.Max.X;
 
-    /// Whether a widget can be used. Behind another window neither a pointer nor the focus reaches it.
+    /// Whether a widget can be used. Widgets behind another window cannot.
     private static bool CanBeUsed(SceneObject widget) =>
         widget.Find<UiControl>() is { CanBeUsed: true, TakesFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
 }

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// Leads from the space of a widget to its canvas and the screen. Turns out of the plane are seen from the front.
+/// Transformations from a widget's space to its canvas and the screen. Rotations out of the plane are seen from the front.
 internal static class UiSpace
 {
     public static Matrix3x2 ToParent(Transform transform)
@@ -15,7 +15,7 @@ internal static class UiSpace
         return new(right.X, right.Y, up.X, up.Y, position.X, position.Y);
     }
 
-    /// The screen canvas above a widget, and the way to its space; none for a widget that stands alone.
+    /// The screen's canvas above a widget, and the transformation to its space. Null for a widget without a canvas.
     public static Canvas? ToCanvas(Transform transform, out Matrix3x2 way)
     {
         way = Matrix3x2.Identity;

@@ -54,7 +54,7 @@ internal sealed class ActionReader(DocumentReader document)
         return (text[..open], inner.Trim().Length == 0 ? [] : [.. inner.Split(',', StringSplitOptions.TrimEntries)], false);
     }
 
-    /// The parts that a name stands for. Without a name it is the object itself; "Lamp.Light" is the Light of the Lamp.
+    /// The parts that a name refers to. Without a name it is the object itself; "Lamp.Light" is the Light of the Lamp.
     private List<ScenePart> Targets(JToken token, string name)
     {
         if (name.Length == 0)

@@ -4,10 +4,11 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine.Assets.Documents;
 
-/// Which types are lists and maps, and how they are made.
+/// Tells which types are lists and maps, and creates them.
 internal static class Collections
 {
-    /// What the known types hold: maps their key and value, lists their item. Every value of every document asks, and reflection is slow.
+    /// The known types: key and value type of maps, item type of lists. They are cached because every value of every document needs them,
+    /// and reflection is slow.
     private static readonly ConcurrentDictionary<Type, (Type[]? Map, Type? Item)> Known = [];
 
     public static bool IsMap(Type type, [NotNullWhen(true)] out Type? key, [NotNullWhen(true)] out Type? value)
@@ -21,7 +22,7 @@ internal static class Collections
     public static IDictionary NewMap(Type type, Type key, Type value) =>
         (IDictionary)Activator.CreateInstance(type.IsInterface ? typeof(Dictionary<,>).MakeGenericType(key, value) : type)!;
 
-    /// A list of a type. One that may only be read stays an array.
+    /// Creates a list of a type. For a read-only list type this is the array itself.
     public static object NewList(Type type, Type item, Array items)
     {
         if (type.IsArray || type.IsInterface && IsReadOnly(type.GetGenericTypeDefinition()))

@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Engine.Assets.Documents;
 
-/// A public property that data may fill. It keeps no `PropertyInfo`: with a single one reflection keeps all that it
-/// ever told of the class, which for all classes of a game is 20 MB.
+/// A public property that data may fill. It stores no `PropertyInfo`: a single one keeps reflection's whole cache of the class alive, which
+/// for all classes of a game is 20 MB.
 internal abstract class DataMember
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -17,7 +17,7 @@ internal abstract class DataMember
     public Type Type { get; private set; } = typeof(object);
     public bool CanSet { get; private set; }
 
-    /// Whether the member may be none. This is asked only when a document says null: the answer is slow.
+    /// Whether the member may be null. Only used when a document says null, because the check is slow.
     public bool MayBeNone =>
         !Type.IsValueType && new NullabilityInfoContext().Create(Property).WriteState != NullabilityState.NotNull
         || Nullable.GetUnderlyingType(Type) is not null;
@@ -30,13 +30,13 @@ internal abstract class DataMember
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
 
-    /// Gives the value that one object has to the other.
+    /// Copies the value from one object to the other.
     public virtual void Hand(object from, object to) => Set(to, Get(from));
 
-    /// Does now what would else be done at the first use. It may be called on any thread.
+    /// Does now what would otherwise be done at the first use. May be called on any thread.
     public virtual void Prepare() { }
 
-    /// The name of a property as it stands in documents.
+    /// The name of a property in documents.
     public static string NameOf(string property) => char.ToLowerInvariant(property[0]) + property[1..];
 
     public static DataMember Of(PropertyInfo property)
@@ -59,13 +59,13 @@ internal abstract class DataMember
             return new StructMember();
         if (IsOverridden(property.GetMethod) || IsOverridden(property.SetMethod) || type.IsValueType && !type.IsPrimitive && !type.IsEnum)
             return MakeFor(typeof(ClassMember<,>), owner, type);
-        // Enums go as the numbers they are.
+        // Enums are handled as their underlying numbers.
         return type.IsValueType
             ? MakeFor(typeof(DirectMember<>), type.IsEnum ? Enum.GetUnderlyingType(type) : type)
             : new DirectMember<object?>();
 
-        // Makes a member of a type that reflection puts together. It has no argument:
-        // one for each property's constructor would compile a stub for each.
+        // Creates a member of a generic type through reflection. The constructor takes no argument: with one, reflection would compile a
+        // stub for each type.
         static DataMember MakeFor(Type kind, params Type[] types) => (DataMember)Activator.CreateInstance(kind.MakeGenericType(types))!;
     }
 
@@ -79,8 +79,8 @@ internal abstract class DataMember
             ? throw new InvalidOperationException($"{_property} is only there to be {use}.")
             : RuntimeMethodHandle.FromIntPtr(method);
 
-    /// Calls a property by its address, as all of a kind are called in the same way: a start with thousands of them has little to make for
-    /// each. What is larger than a number comes back in another place, and is not for it.
+    /// Calls the accessors by their addresses, since all accessors of one value type are called in the same way. This keeps the start fast,
+    /// which uses thousands of properties. Values larger than a number are returned differently and need ClassMember.
     private sealed unsafe class DirectMember<TValue> : DataMember
     {
         private void* _get;
@@ -127,7 +127,7 @@ internal abstract class DataMember
         }
     }
 
-    /// A property of a class. Its typed delegates share their code among owners.
+    /// A property of a class. Its typed delegates share their code among all owner classes.
     private sealed class ClassMember<TOwner, TValue> : DataMember
         where TOwner : class
     {

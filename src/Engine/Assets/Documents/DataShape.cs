@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 
 namespace Engine.Assets.Documents;
 
-/// How objects of a type are made and what data can fill in them. Worked
-/// out once for each type, and for each property when it is first named.
+/// Knows how objects of a type are created, and which members data can fill. Worked out once for each type, and for each property when it
+/// is first named.
 internal sealed class DataShape
 {
     private const string Indexer = "Item";
@@ -19,7 +19,7 @@ internal sealed class DataShape
     private readonly Dictionary<string, int> _places = new(StringComparer.OrdinalIgnoreCase);
     private readonly DataMember?[] _members;
 
-    /// What members are made of, in their order, for as long as reflection keeps it anyway: see DataMember.
+    /// The properties behind the members, in the same order. Held weakly, so that reflection's cache can be released: see DataMember.
     private readonly WeakReference<PropertyInfo[]> _properties;
 
     private DataShape(Type type)
@@ -56,7 +56,7 @@ internal sealed class DataShape
 
     public static DataShape Of(Type type) => Known.GetOrAdd(type, type => new(type));
 
-    /// The values that the constructor asks for.
+    /// The constructor's parameters.
     public ParameterInfo[] Parameters { get; }
     public IEnumerable<DataMember> Members => _places.Values.Select(Member);
     public DataMember[] Required { get; }
@@ -91,7 +91,7 @@ internal sealed class DataShape
         return DataMember.Of(properties[place]);
     }
 
-    /// The constructor without parameters, or else the one that asks for most, as records have it.
+    /// The constructor without parameters. Otherwise the one with the most parameters, as in records.
     private static ConstructorInfo? FindConstructor(Type type)
     {
         var constructors = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);

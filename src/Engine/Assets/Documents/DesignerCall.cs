@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine.Assets.Documents;
 
-/// One call as a designer wrote it.
+/// One call, as a designer wrote it.
 internal sealed class DesignerCall(string text, ScenePart target, MethodInfo method, object?[] arguments)
 {
     private Action? _plain;

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// The documents of a file source, by their paths without ending.
+/// The documents of a file source, by their paths without file ending.
 internal sealed class DocumentFiles(IFileSource? files)
 {
     private const string Ending = ".json";
@@ -15,10 +15,10 @@ internal sealed class DocumentFiles(IFileSource? files)
     /// Kind and id of every document, in order of their paths.
     public IReadOnlyList<DocumentHead> Heads => _heads ??= _ahead?.Heads ?? [.. In("").Select(ReadHead)];
 
-    /// Lets go of the documents that were read ahead: from now on each is read when it is asked for.
+    /// Releases the documents that were read ahead. From now on each is read when it is needed.
     public void ForgetAhead() => _ahead?.Forget();
 
-    /// The paths of all below a folder, in order.
+    /// The paths of all documents below a folder, in order.
     public IEnumerable<string> In(string folder) =>
         (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
 
@@ -52,7 +52,7 @@ internal sealed class DocumentFiles(IFileSource? files)
         );
     }
 
-    /// Looks at the outermost members only.
+    /// Reads only the outermost members.
     public DocumentHead ReadHead(string path)
     {
         using var reader = NewReader(Open(path + Ending)!);
@@ -77,7 +77,7 @@ internal sealed class DocumentFiles(IFileSource? files)
         }
         catch (JsonReaderException)
         {
-            // A fault is left to whoever loads the document: they are told of it.
+            // A faulty document is ignored here. Loading it reports the fault.
         }
         return head;
     }

@@ -13,10 +13,10 @@ internal sealed class DocumentReader(AssetStore store, string path)
     private static readonly JsonSerializer Data = MakeDataSerializer();
     private static readonly ConcurrentDictionary<Type, bool> HasConverter = [];
 
-    /// The object below which names of children are looked for; none outside of scenes and templates.
+    /// The object below which names of children are searched. Null outside of scenes and templates.
     public SceneObject? Here { get; set; }
 
-    /// Reads a whole document. The object is shown to the caller before its data are read: they may lead back to it.
+    /// Reads a whole document. `made` is called with the object before its data are read, because the data may refer back to it.
     public object ReadRoot(JObject document, Type wanted, Action<object> made) => ReadObject(document, wanted, made);
 
     public object? Read(JToken token, Type type, object? old = null)
@@ -31,7 +31,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         }
     }
 
-    /// Sets what the data name. A new object must get all that is required; one that stood in a template already has it.
+    /// Sets the members that the data name. A new object must get all required members; an object from a template already has them.
     public void Fill(object target, JObject data, bool isNew)
     {
         var shape = DataShape.Of(target.GetType());
@@ -57,7 +57,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         return new(path, token.Path.Length == 0 ? line : $"{token.Path} ({line})", reason);
     }
 
-    /// The class that "$type" names, or else the wanted one.
+    /// The class that "$type" names, otherwise the wanted one.
     public Type TypeOf(JObject data, Type wanted)
     {
         if (data.Property(TypeMember)?.Value is not { } token)
@@ -110,7 +110,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         if (token.Type == JTokenType.Null && !member.MayBeNone)
             throw Fault(token, "null is not allowed here.");
         var old = isNew && member.CanSet ? null : member.Get(target);
-        // The value that the template has set stays, as far as nothing else is said.
+        // The template's value stays. Only the members that are named here change.
         if (old is not null && token is JObject changes && !changes.ContainsKey(TypeMember) && IsOwnData(old))
         {
             Fill(old, changes, isNew: false);
@@ -129,8 +129,8 @@ internal sealed class DocumentReader(AssetStore store, string path)
         }
     }
 
-    /// Whether an old value belongs to its owner alone, so that it can be changed: it is
-    /// not a plain value, nor shared with others, nor a map, which is always given whole.
+    /// Whether an old value belongs to its owner alone and can be changed in place. Plain values, shared values and maps cannot; maps are
+    /// always written whole.
     private static bool IsOwnData(object old) =>
         old.GetType() is { IsValueType: false } type
         && old is not (Asset or ScenePart or ShaderValues)
@@ -186,7 +186,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
 
     private static object? Default(Type type) => type.IsValueType ? Activator.CreateInstance(type) : null;
 
-    /// What a name stands for: a part of this scene, another document, or a value that is written as the one thing it is made of.
+    /// Resolves a name: to a part of this scene, to another document, or to a value that can be written as its only member.
     private object ReadName(JToken token, Type type)
     {
         var name = token.Type == JTokenType.String ? (string)token! : null;
@@ -247,7 +247,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
 
     private object ReadList(JToken token, Type type, Type item)
     {
-        // One number or name alone is a list of one.
+        // A single number or name is a list of one item.
         if (token is not (JArray or JValue))
             throw Fault(token, "Expected a list: [ … ].");
         var list = token as IList<JToken> ?? [token];
@@ -283,7 +283,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         return values;
     }
 
-    /// Fails for a misspelt layer. Nothing would ever be on it, and no other error would show it.
+    /// Fails for a misspelt layer. Otherwise the layer would just stay empty, and no other error would show it.
     private void CheckLayers(JToken token)
     {
         if (store.Layers is not { } known)

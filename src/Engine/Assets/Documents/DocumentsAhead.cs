@@ -5,11 +5,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// Documents that are read before anybody asks for them, on all cores. On the way it works out how their classes are made and filled,
-/// which takes longer than all else when a program has just begun.
+/// Reads all documents in advance, on several cores. Meanwhile it also works out how their classes are created and filled, which is the
+/// slowest part of a program's start.
 internal sealed class DocumentsAhead
 {
-    /// Half of the cores: those who read and the window need the others.
+    /// Half of the cores: the other half is left to the window and to the code that uses the documents.
     private static readonly int Half = Math.Max(Environment.ProcessorCount / 2, 1);
     private static readonly ConditionalWeakTable<IFileSource, DocumentsAhead> Begun = [];
 
@@ -29,7 +29,7 @@ internal sealed class DocumentsAhead
     public Task Done { get; }
     public IReadOnlyList<DocumentHead> Heads => _heads.Result;
 
-    /// Hands a document over. Whoever takes it may keep it: the next is given what stands in the file then.
+    /// Returns a document and removes it here. The caller may keep and change it: the next call reads the file again.
     public JObject? Take(string path) => _documents.TryRemove(path, out var document) ? document : null;
 
     public void Forget() => _documents.Clear();
@@ -58,7 +58,7 @@ internal sealed class DocumentsAhead
         );
     }
 
-    /// Goes the way that reading will go, without making anything.
+    /// Visits the same types and members as the later reading, without creating objects.
     private static void Study(JToken token, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Engine.Assets.Documents;
 
-/// Reads and writes reactive properties and lists as what they hold. Those that are there already stay, with their listeners.
+/// Reads and writes reactive properties and lists as their contents. Existing ones are filled, not replaced, and so keep their listeners.
 internal sealed class ReactiveConverter : JsonConverter
 {
     public override bool CanConvert(Type type) => Reactives.Is(type);

@@ -3,18 +3,18 @@ using R3;
 
 namespace Engine.Assets.Documents;
 
-/// Turns reactive properties and lists into what they hold, and back.
+/// Converts reactive properties and lists to their contents, and back.
 internal static class Reactives
 {
     public static bool Is(Type type) => IsProperty(type) || IsList(type);
 
-    /// The type of the data that stand for a reactive one.
+    /// The type of a reactive property's or list's contents.
     public static Type ContentOf(Type type) => IsList(type) ? type.GetGenericArguments()[0].MakeArrayType() : type.GetGenericArguments()[0];
 
     public static object? Read(object reactive) =>
         IsProperty(reactive.GetType()) ? Value(reactive).Get(reactive) : ((IEnumerable)reactive).Cast<object?>().ToArray();
 
-    /// Gives a reactive one its content. Whoever listens to it is told.
+    /// Sets the contents of a reactive property or list. This calls its listeners.
     public static void Fill(object reactive, object? content)
     {
         var type = reactive.GetType();

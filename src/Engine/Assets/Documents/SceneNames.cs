@@ -1,10 +1,10 @@
 namespace Engine.Assets.Documents;
 
-/// Finds what a document means by the name of an object.
+/// Finds the objects that a document names.
 internal static class SceneNames
 {
-    /// Looks below the object first, then around it, further and further up. "Gate/Door" is the Door right below a Gate.
-    /// The parts are of the wanted type: an object, its transform, a component.
+    /// Searches below the object first, then around it, further and further up. "Gate/Door" is the Door right below a Gate. The parts are
+    /// of the wanted type: an object, its transform, a component.
     public static List<ScenePart> Find(SceneObject from, string name, Type type)
     {
         var found = new List<ScenePart>();

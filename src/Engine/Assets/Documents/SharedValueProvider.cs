@@ -4,7 +4,8 @@ using Newtonsoft.Json.Serialization;
 
 namespace Engine.Assets.Documents;
 
-/// Reads and writes a property as documents do, with code that properties share. The usual way compiles some for each, which a start feels.
+/// Reads and writes a property for Json as documents do, with code that properties share. Json's own provider compiles code for each
+/// property, which slows the start.
 internal sealed class SharedValueProvider(PropertyInfo property) : IValueProvider
 {
     private readonly DataMember _member = DataMember.Of(property);

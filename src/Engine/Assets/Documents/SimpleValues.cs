@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// Reads numbers, texts, switches, names of an enum and times. A FormatException says what was expected.
+/// Reads numbers, texts, booleans, enums and times. A FormatException says what was expected.
 internal static class SimpleValues
 {
     public static bool Has(Type type) =>

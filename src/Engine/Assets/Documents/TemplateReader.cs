@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// Builds the tree of objects that a document lists, then fills in their components: only then can these name each other.
+/// Builds the tree of objects that a document lists, then fills their components. Only then can components refer to each other.
 internal sealed class TemplateReader(AssetStore store, DocumentReader document)
 {
     private readonly List<(SceneComponent Component, JObject Data, bool IsNew)> _toFill = [];
@@ -85,7 +85,7 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
         }
     }
 
-    /// Adds components. One that the template has already is changed, as many times as there are of its class.
+    /// Adds components. Components that the template already has are changed instead, as many as there are of the class.
     private void AddComponents(SceneObject target, IEnumerable<JObject> list)
     {
         var old = target.Components.ToList();
@@ -101,7 +101,7 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
         }
     }
 
-    /// Adds children. One that the template has already is changed.
+    /// Adds children. A child that the template already has is changed instead.
     private void AddChildren(Transform parent, IEnumerable<JObject> list)
     {
         foreach (var data in list)

@@ -5,7 +5,7 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace Engine.Assets.Documents;
 
-/// Finds classes by the short names that documents use, in the engine and all that stands on it.
+/// Finds classes by the short names that documents use, in the engine and in all assemblies built on it.
 internal sealed class TypeNames
 {
     private static readonly TypeNames All = new();
@@ -15,7 +15,7 @@ internal sealed class TypeNames
     private readonly ConcurrentDictionary<string, Candidate[]> _types = [];
     private volatile bool _isNewThere = true;
 
-    /// A class that may be meant. It is loaded only when somebody asks for its name: of all classes a game needs a part.
+    /// A class that a name may refer to. Its type is loaded only when its name is needed, because a game uses only part of all classes.
     private sealed class Candidate(Module module, int token)
     {
         private Type? _type;
@@ -25,25 +25,25 @@ internal sealed class TypeNames
 
     private TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => _isNewThere = true;
 
-    /// The types of this name that may stand where the wanted one is asked for. "Combat.Hit" tells one Hit from another.
+    /// The types of this name that fit the wanted type. "Combat.Hit" distinguishes one Hit from another.
     public static Type[] Find(string name, Type wanted)
     {
         if (All.Known(name, wanted) is { Length: > 0 } found)
             return found;
-        // Assemblies are loaded when first used: a name may be at home in one that was not there before.
+        // Assemblies are loaded when first used, so the name may be in one that was not loaded before.
         lock (All._lock)
             All.SearchNew();
         return All.Known(name, wanted);
     }
 
-    /// Looks through all that is there, so that the first question is answered at once.
+    /// Searches all loaded assemblies now, so that the first look-up is fast.
     public static void Prepare()
     {
         lock (All._lock)
             All.SearchNew();
     }
 
-    /// The names that a document may give where the wanted type is asked for.
+    /// The names that a document may use where the wanted type is expected.
     public static IEnumerable<string> For(Type wanted)
     {
         lock (All._lock)
@@ -64,7 +64,7 @@ internal sealed class TypeNames
         return [];
     }
 
-    /// The candidates that fit. Most answers are none: this is a method of its own, so that those leave no garbage.
+    /// The candidates that fit. Most look-ups find none. The lambda is in a method of its own, so that those look-ups allocate nothing.
     private static Type[] Choose(Candidate[] candidates, string name, Type wanted) =>
         [.. candidates.Select(candidate => candidate.Type).Where(type => IsMeant(type, name, wanted))];
 
@@ -76,7 +76,8 @@ internal sealed class TypeNames
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
 
-    /// Looks through assemblies that came since. Most questions are about names that are not there at all: they must cost nothing.
+    /// Searches assemblies that were loaded since. Most look-ups are for names that don't exist, so this must cost nothing when there is no
+    /// new assembly.
     private void SearchNew()
     {
         if (!_isNewThere)

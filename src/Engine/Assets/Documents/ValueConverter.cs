@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// Writes values of the engine into data as documents have them.
+/// Writes the engine's values into data in the form that documents use.
 internal sealed class ValueConverter : JsonConverter
 {
     public override bool CanConvert(Type type) => ValueForms.Has(Nullable.GetUnderlyingType(type) ?? type);

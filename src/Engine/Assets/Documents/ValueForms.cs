@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// Values of the engine as people write them: "#FFB347", [0, 2, 0], "Player". The same in documents and in other data.
+/// The written forms of the engine's values: "#FFB347", [0, 2, 0], "Player". They are the same in documents and in other data.
 internal static class ValueForms
 {
     public const string Everything = "All";
@@ -72,7 +72,7 @@ internal static class ValueForms
 
     private static JToken Write(Rect rect) => new JArray(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
-    /// Reads a turn. Four numbers are the rotation itself, as data have it.
+    /// Reads a rotation. Four numbers are the quaternion itself, as saved data have it.
     private static object ReadRotation(JToken token)
     {
         if (token is JArray { Count: 4 } && Floats(token, 4) is var q)
@@ -101,7 +101,7 @@ internal static class ValueForms
         return new Color(parts[0], parts[1], parts[2], parts.Length == 4 ? parts[3] : 1);
     }
 
-    /// Writes a colour: in numbers if letters would lose something.
+    /// Writes a colour as "#…", or as numbers where that would lose precision.
     private static JToken Write(Color color)
     {
         var text = $"#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{(color.A == 1 ? "" : $"{Byte(color.A):X2}")}";
@@ -119,7 +119,7 @@ internal static class ValueForms
 
     private static CurveEdge Edge(JToken? token) => token is null ? CurveEdge.Hold : Enum.Parse<CurveEdge>(Text(token), ignoreCase: true);
 
-    /// Reads the keys of a curve. [time, value] is joined to its neighbours by straight lines; one or two slopes may follow, or "step".
+    /// Reads the keys of a curve. [time, value] is joined to its neighbours by straight lines. One or two slopes may follow, or "step".
     private static CurveKey[] Keys(JArray list)
     {
         var points = list.Select(key =>

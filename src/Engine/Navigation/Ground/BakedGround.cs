@@ -3,18 +3,18 @@ using Engine.Physics;
 
 namespace Engine.Navigation;
 
-/// The ground of one kind of walker, baked tile by tile where somebody first looks, and again where colliders came or went.
+/// The walkable ground for one kind of walker. Each tile is baked on first use, and again after colliders were added or removed there.
 internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
 {
-    /// Metres: a point so close to its patch's edge may belong to the next one.
+    /// Metres. A point this close to its patch's edge may belong to the next patch.
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
 
-    /// Square metres. Smaller ground that leads nowhere is the top of a thing, such as a planter, and no way begins or ends there.
+    /// Square metres. Smaller ground without connections is the top of a thing, such as a planter. No route begins or ends there.
     private const float SmallestGround = 50;
 
-    /// Metres to each side within which ground is baked as quickly as one thread can: as far as a `RouteSearch` goes for somebody out
-    /// of reach. Beyond there is time: all of it at once would slow the game down for half a minute.
+    /// Metres to each side within which tiles are baked as fast as one thread can. This is as far as a `RouteSearch` for an unreachable
+    /// target goes. Tiles beyond are baked slowly: all of them at once would slow the game down for half a minute.
     private const float Soon = 208;
     private const int TilesSoon = 6;
     private const int UpdatesToRest = 10;
@@ -23,15 +23,15 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
 
-    /// Bakers at rest, with megabytes to work in each: one while far ground is baked, and none when all is.
+    /// Idle bakers, each with megabytes of buffers. One is kept while far tiles are baked, and none when all tiles are.
     private readonly ConcurrentBag<TileBaker> _bakers = [];
 
-    /// Tiles that are baked while the game goes on; none of them counts any more once something has changed there.
+    /// Tiles that are being baked in the background. All are dropped if anything changes there.
     private readonly List<GroundTile> _ahead = [];
     private Task _baking = Task.CompletedTask;
     private int _rest;
 
-    /// Whether nothing is missing of what was asked for ahead.
+    /// Whether every tile that BakeAhead was called for is baked.
     public bool IsWhole { get; private set; }
 
     private static ColliderSet Colliders => Current.Physics.Colliders;
@@ -49,7 +49,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return _tiles[at];
     }
 
-    /// A tile whose neighbours can all be entered.
+    /// Connects a tile with all its neighbours, which are baked if necessary.
     public GroundTile Open(GroundTile tile)
     {
         for (var side = 0; side < 4; side++)
@@ -75,7 +75,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             GroundTile.Join(next, tile, (Side)(side - 2), Climb);
     }
 
-    /// Takes a tile that was baked ahead, and joins it to those that are there: a search would else join hundreds in one update.
+    /// Adds a tile that was baked in the background, and connects it to existing neighbours. Otherwise a search would have to connect
+    /// hundreds in one update.
     private void Take(GroundTile tile)
     {
         if (!_tiles.TryAdd((tile.X, tile.Z), tile))
@@ -85,7 +86,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                 Join(tile, side, next);
     }
 
-    /// Whether nothing is missing within a rectangle.
+    /// Whether all tiles within a rectangle are baked.
     public bool Has(Rect area)
     {
         var first = TileAt(area.Min);
@@ -97,7 +98,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return true;
     }
 
-    /// Bakes all that is missing within a rectangle, on all processors.
+    /// Bakes all missing tiles within a rectangle, on all processors.
     public void Bake(Rect area)
     {
         var first = TileAt(area.Min);
@@ -111,8 +112,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             Bake(missing);
     }
 
-    /// Bakes the next missing tiles within an area on another thread, the nearest
-    /// first. Whoever looks for one before it is there has it baked at once.
+    /// Bakes the next missing tiles within an area on another thread, the nearest first. A tile that is needed earlier is baked at once.
     public void BakeAhead(Rect area, Vector2 nearest)
     {
         if (_rest-- > 0 || !_baking.IsCompleted)
@@ -124,7 +124,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         _ahead.Clear();
 
         _missing.Clear();
-        // Mostly something is missing nearby: then nobody looks through the whole city.
+        // Usually tiles are missing nearby, and then the search through the whole city is not needed.
         Miss(new(Vector2.Max(area.Min, nearest - new Vector2(Soon)), Vector2.Min(area.Max, nearest + new Vector2(Soon))), nearest);
         var isSoon = _missing.Count > 0;
         if (!isSoon)
@@ -149,7 +149,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                 _missing.Add((Vector2.DistanceSquared(nearest, (new Vector2(x, z) + new Vector2(0.5f)) * GroundTile.Width), x, z));
     }
 
-    /// Bakes the first missing tiles. It is a method of its own, so that looking whether any are missing leaves no garbage.
+    /// Bakes the first missing tiles. The lambda is in a method of its own, so that the check for missing tiles allocates nothing.
     private void BakeFirst(int count)
     {
         var areas = new Dictionary<Collider, int>();
@@ -166,7 +166,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         });
     }
 
-    /// The nearest point on ground of the areas; the tops of things count only if they are asked for.
+    /// The nearest point on ground of the areas. The tops of things count only with `hasTops`.
     public bool TryFind(Vector3 near, float within, Areas areas, out GroundSpot found, bool hasTops = false)
     {
         if (TryFindBelow(near, within, areas, out found, hasTops))
@@ -199,7 +199,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return found.Tile is not null;
     }
 
-    /// Finds the ground below a point. A walker who stands on it already is where he looks for it.
+    /// Finds the ground below a point. This is the fast way for a walker that already stands on the ground.
     private bool TryFindBelow(Vector3 point, float within, Areas areas, out GroundSpot found, bool hasTops)
     {
         found = default;
@@ -214,7 +214,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return true;
     }
 
-    /// Whether a room, with all that hangs together with it, is too small to be ground.
+    /// Whether a room, with all rooms connected to it, is too small to be ground.
     private bool IsTopOfThing(GroundTile tile, int room)
     {
         if (tile.IsTopOfThing[room] is { } known)
@@ -250,7 +250,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         }
     }
 
-    /// The nearest point of a patch seen from above, at its height.
+    /// The point of a patch that is nearest when seen from above, at the patch's height.
     public Vector3 Nearest(GroundTile tile, int patch, Vector3 point)
     {
         var outline = tile.Patches.Outlines[patch];
@@ -258,7 +258,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return inside.OnGround with { Y = tile.HeightAt(patch, inside) };
     }
 
-    /// Goes straight from patch to patch. True when it is stopped before the end.
+    /// Moves straight from patch to patch. Returns true when it is stopped before the end.
     public bool Walk(ref GroundSpot spot, Vector2 end, Areas areas)
     {
         for (var crossed = 0; crossed < MostCrossed; crossed++)
@@ -268,7 +268,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             var way = end - from;
             if (outline.Nearest(end) == end)
             {
-                // On its edge the height of the next patch would be asked for, and this one has none there.
+                // `Nearest` keeps the point inside this patch. Exactly on the edge the height would be read from the next patch, which has
+                // none there.
                 spot = spot with
                 {
                     Point = end.OnGround with { Y = Nearest(spot.Tile, spot.Patch, end.OnGround).Y },
@@ -276,7 +277,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                 return false;
             }
 
-            // The way that a line takes out of the patch: to the side that it crosses first.
+            // The side on which the line leaves the patch: the one that it crosses first.
             var shareX = Share(way.X, outline.Min.X, outline.Max.X, from.X);
             var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
             var exit = from + way * MathF.Max(0, MathF.Min(shareX, shareZ));
@@ -329,7 +330,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     public void Forget(Bounds changed)
     {
         IsWhole = false;
-        // The area of a tile is looked at with a margin, because a walker's width reaches into the next one.
+        // The margin is needed because a walker's width reaches into the next tile.
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 2);
         var first = TileAt(changed.Min.FromAbove - margin);
         var last = TileAt(changed.Max.FromAbove + margin);
@@ -399,7 +400,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             pieces.Add(new(Colliders.Solid(slot), Colliders.Bounds(slot), area));
             hasGround |= area >= 0;
         }
-        // The pieces are sorted, because the order of the tree's answers depends on its past; the ground may not.
+        // Sorted, because the order of the tree's results depends on its history, and the ground must not.
         pieces.Sort(static (one, other) => Order(one).CompareTo(Order(other)));
         return hasGround ? pieces : [];
 

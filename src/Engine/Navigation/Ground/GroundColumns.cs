@@ -1,11 +1,11 @@
 namespace Engine.Navigation;
 
-/// Where each column's cells begin in a tile's lists, in half the room: from the first column of every block on one byte is enough.
+/// The index of each column's first cell in a tile's lists. It takes half the memory: one byte counts from the first column of each block.
 internal readonly struct GroundColumns
 {
     private const int Block = 16;
 
-    /// Columns without a single cell.
+    /// Columns without any cell.
     public static readonly GroundColumns Bare = new(new ushort[GroundTile.Size * GroundTile.Size + 1]);
 
     private readonly ushort[] _blocks;

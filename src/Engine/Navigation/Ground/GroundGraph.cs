@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// What a search sees of a tile: its nodes, and how they hang together among themselves and with the tiles around.
+/// The part of a tile that a search uses: its nodes, and their links to each other and to neighbouring tiles.
 internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort From, Link Link)> links)
 {
     public int Count => areas.Length;
@@ -8,14 +8,14 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
     public Rect[] Outlines => outlines;
     public LinkList Links { get; } = new(areas.Length, links);
 
-    /// Ways out into the neighbours, by side.
+    /// Links into the neighbouring tiles, by side.
     public LinkList[] Borders { get; } = [LinkList.None, LinkList.None, LinkList.None, LinkList.None];
 
-    /// What the search under way knows of each node.
+    /// What the present search has stored for each node.
     public Visit[] Visits => _visits ??= new Visit[Count];
     private Visit[]? _visits; // made when first asked for: most of the city is never searched
 
-    /// A coarser view: nodes of one area that hang together within the tile are one.
+    /// A coarser graph: connected nodes of one area within the tile become one room.
     public (GroundGraph Rooms, ushort[] RoomOf) Gather()
     {
         var roomOf = new ushort[Count];
@@ -48,7 +48,7 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
         return (new([.. roomAreas], [.. roomOutlines], Gather(Links.All(), roomOf, roomOf)), roomOf);
     }
 
-    /// The gates between rooms: one for each two, as wide as they reach.
+    /// The gates between rooms: one for each pair of rooms, as wide as all their gates together.
     public static List<(ushort From, Link Link)> Gather(IEnumerable<(ushort From, Link Link)> links, ushort[] fromRoom, ushort[] toRoom)
     {
         var gathered = new List<(ushort From, Link Link)>();

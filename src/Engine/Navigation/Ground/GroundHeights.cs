@@ -1,14 +1,14 @@
 namespace Engine.Navigation;
 
-/// Heights of a tile's cells in half the room, or a quarter: most cells have one of a few heights. On slopes, where
-/// there are too many, they are shares of the way from the lowest to the highest.
+/// The heights of a tile's cells in half or a quarter of the memory: most cells have one of a few heights. On slopes there are too many, so
+/// heights are stored as shares between the lowest and the highest.
 internal readonly struct GroundHeights
 {
     public static readonly GroundHeights None = new([]);
 
     private readonly SmallNumbers _steps;
 
-    /// The few heights that there are; none on slopes.
+    /// The few different heights; null on slopes.
     private readonly float[]? _levels;
     private readonly float _lowest;
     private readonly float _step;

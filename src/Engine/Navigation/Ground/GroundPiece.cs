@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// A collider as the ground is baked from it: something to walk on if it has an area, else something in the way.
+/// A collider in the form in which the ground is baked from it. With an area it can be walked on, otherwise it is an obstacle.
 internal readonly record struct GroundPiece(Physics.Solid Solid, Bounds Bounds, int Area)
 {
     public const int None = -1;

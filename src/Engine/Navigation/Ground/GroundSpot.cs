@@ -1,4 +1,4 @@
 namespace Engine.Navigation;
 
-/// A point on baked ground, and on which patch it lies.
+/// A point on baked ground, with its tile and patch.
 internal readonly record struct GroundSpot(GroundTile Tile, int Patch, Vector3 Point);

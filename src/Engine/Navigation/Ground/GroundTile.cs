@@ -1,12 +1,12 @@
 namespace Engine.Navigation;
 
-/// A square of baked ground: cells at their heights, gathered into rectangular patches, and these into rooms.
-/// Several cells may lie above each other.
+/// A square of baked ground: cells with their heights, gathered into rectangular patches, and these into rooms. Several cells may lie above
+/// each other.
 internal sealed class GroundTile(int x, int z)
 {
     public const int Size = 80;
 
-    /// Edge of a cell in metres.
+    /// The edge length of a cell in metres.
     public const float Cell = 0.4f;
     public const float Width = Size * Cell;
 
@@ -16,19 +16,19 @@ internal sealed class GroundTile(int x, int z)
     public int Z => z;
     public Vector2 Corner => new(x * Width, z * Width);
 
-    /// Where each column's cells begin in the two lists after it; one more to end the last.
+    /// The index of each column's first cell in the next two lists, with one more index for the end of the last column.
     public GroundColumns Columns = GroundColumns.Bare;
     public GroundHeights Heights = GroundHeights.None;
     public SmallNumbers PatchOf = SmallNumbers.None;
     public ushort[] RoomOf = [];
 
-    /// By room, whether it is ground or only the top of a thing; unknown until somebody asks, and when a tile beside it has gone.
+    /// For each room, whether it is only the top of a thing. Null until first needed, and again after a neighbouring tile was removed.
     public bool?[] IsTopOfThing = [];
 
     public GroundGraph Patches { get; private set; } = Nothing;
     public GroundGraph Rooms { get; private set; } = Nothing;
 
-    /// The tiles beside it, once they have been joined.
+    /// The neighbouring tiles, once they are connected.
     public readonly GroundTile?[] Neighbours = new GroundTile?[4];
 
     public void Fill(GroundGraph patches)
@@ -38,7 +38,7 @@ internal sealed class GroundTile(int x, int z)
         IsTopOfThing = new bool?[Rooms.Count];
     }
 
-    /// Square metres of a room.
+    /// The size of a room in square metres.
     public float SizeOf(int room)
     {
         var size = 0f;
@@ -48,7 +48,7 @@ internal sealed class GroundTile(int x, int z)
         return size;
     }
 
-    /// Whether a room reaches a side of the tile, and may go on in the next one.
+    /// Whether a room touches a side of the tile, and so may continue in the next one.
     public bool Touches(int room, Side side)
     {
         var outline = Rooms.Outlines[room];
@@ -61,7 +61,7 @@ internal sealed class GroundTile(int x, int z)
         };
     }
 
-    /// The cell of a column whose height is next to the given one, or -1.
+    /// The cell of a column whose height is nearest to the given one, or -1.
     public int CellAt(int column, float height)
     {
         var best = -1;
@@ -84,7 +84,7 @@ internal sealed class GroundTile(int x, int z)
         return Math.Clamp((int)cell.Y, 0, Size - 1) * Size + Math.Clamp((int)cell.X, 0, Size - 1);
     }
 
-    /// The ground under a point of a patch, evened out between the middles of its cells.
+    /// The height of the ground at a point of a patch, interpolated between the centres of its cells.
     public float HeightAt(int patch, Vector2 point)
     {
         var at = (point - Corner) / Cell;
@@ -113,7 +113,7 @@ internal sealed class GroundTile(int x, int z)
         }
     }
 
-    /// Finds the ways between two tiles that lie side by side, the second one to the right or on the far side.
+    /// Connects two neighbouring tiles. The second one is to the right or on the far side.
     public static void Join(GroundTile tile, GroundTile next, Side side, float climb)
     {
         var there = new List<(ushort From, Link Link)>();
@@ -134,7 +134,8 @@ internal sealed class GroundTile(int x, int z)
                 Add(back, next.PatchOf[other], tile.PatchOf[cell], from, to);
             }
         }
-        // The ends of the gate as seen on leaving: to the right the far end is the left one; to the far side it is the near end.
+        // A gate's left and right ends are as seen when leaving. On the right side of a tile the far end is the left one; on the far side
+        // it is the near end.
         var (outward, inward) = side == Side.Right ? (Turned(there), back) : (there, Turned(back));
         var here = (int)side;
         var opposite = (int)side + 2;
@@ -153,7 +154,7 @@ internal sealed class GroundTile(int x, int z)
         Array.Clear(IsTopOfThing);
     }
 
-    /// Adds a link. A gate goes on as long as it leads from one patch to the same other.
+    /// Adds a link, or widens the last gate if it leads between the same two patches.
     private static void Add(List<(ushort From, Link Link)> links, ushort from, ushort to, Vector2 start, Vector2 end)
     {
         for (var i = links.Count - 1; i >= 0; i--)

@@ -3,14 +3,14 @@ using Engine.Physics;
 
 namespace Engine.Navigation;
 
-/// The faces of convex solids: a point is inside when it lies behind all of them.
+/// The planes of convex solids. A point is inside when it lies behind all planes.
 internal static class HullPlanes
 {
     private const float Rounding = 1e-3f;
 
     private static readonly Vector3[] BoxNormals = [new(1, 0, 0), new(-1, 0, 0), new(0, 1, 0), new(0, -1, 0), new(0, 0, 1), new(0, 0, -1)];
 
-    /// The planes around a solid, in the world. Round things count as the boxes around them.
+    /// The planes around a solid, in world space. Round solids are replaced by the boxes around them.
     public static Plane[] Of(in Solid solid, ConcurrentDictionary<Vector3[], Plane[]> known)
     {
         Plane[] own;
@@ -31,7 +31,7 @@ internal static class HullPlanes
         return planes;
     }
 
-    /// The planes around points. Any three that have all others on one side lie on a face.
+    /// The planes around points. Three points form a face if all other points are on one side of their plane.
     private static Plane[] Of(Vector3[] points)
     {
         var planes = new List<Plane>();

@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// Links in a row, those of each node together.
+/// A list of links, sorted by node.
 internal sealed class LinkList
 {
     public static readonly LinkList None = new(0, []);

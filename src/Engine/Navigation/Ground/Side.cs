@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// The sides of a cell, a patch or a tile; the opposite one is two further.
+/// The sides of a cell, a patch or a tile. The opposite side is two further.
 internal enum Side
 {
     Right,

@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// Numbers in a row, in half the room where a byte is enough for each.
+/// A list of numbers, in half the memory if a byte is enough for each.
 internal readonly struct SmallNumbers
 {
     public static readonly SmallNumbers None = new([]);

@@ -3,19 +3,19 @@ using Engine.Physics;
 
 namespace Engine.Navigation;
 
-/// Turns colliders into a tile of ground: a column of layers under every cell, the free tops among them, and patches of these.
+/// Turns colliders into a tile of ground: the layers of every cell's column, the free tops among them, and patches of these.
 internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[], Plane[]> hulls)
 {
     private const float Cell = GroundTile.Cell;
 
-    /// A surface without a body is this thick, in metres.
+    /// The thickness in metres of a surface without a body.
     private const float Crust = 0.5f;
     private const float Rounding = 0.01f;
     private const ushort Nothing = ushort.MaxValue;
 
     private record struct Layer(float Low, float High, int Area, int Next);
 
-    /// How many cells a walker's middle stays away from edges and walls.
+    /// The number of cells that a walker's middle keeps from edges and walls.
     private readonly int _margin = Math.Max(1, (int)MathF.Round(walker.Radius / Cell));
     private readonly float _walkable = MathF.Cos(float.Radians(walker.SteepestSlope)) - 1e-4f;
     private readonly float _climb = MathF.Max(walker.StepHeight, Cell * MathF.Tan(float.Radians(walker.SteepestSlope))) + Rounding;
@@ -29,7 +29,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     private readonly List<float> _heights = [];
     private readonly List<byte> _areas = [];
 
-    /// The neighbours of each cell: four numbers, one for each side, or -1.
+    /// The neighbours of each cell: four indices, one for each side, or -1.
     private int[] _next = [];
     private ushort[] _patchOf = [];
 
@@ -83,8 +83,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         top = _layers.Count - 1;
     }
 
-    /// Adds a convex body: where a vertical line through a cell enters and leaves it. What
-    /// is in the way reaches half a cell further, so that thin walls are not missed.
+    /// Adds a convex body: the heights at which a vertical line through each cell enters and leaves it. Obstacles are widened by half a
+    /// cell, so that thin walls are not missed.
     private void AddHull(in GroundPiece piece)
     {
         var planes = HullPlanes.Of(piece.Solid, hulls);
@@ -147,7 +147,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         var back = Quaternion.Conjugate(solid.Rotation);
         var size = new Vector3(_width * Cell / 2, 1e4f, _width * Cell / 2);
         var middle = new Vector3(_corner.X, 0, _corner.Y) + size with { Y = 0 };
-        // The tile as the mesh sees it.
+        // The tile's box in the mesh's space.
         var box = new Solid
         {
             Center = back * (middle - solid.Center),
@@ -193,7 +193,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         }
     }
 
-    /// Corners run clockwise seen from above. Points on an edge belong to both sides: no cell falls into a seam.
+    /// The corners run clockwise, seen from above. Points on an edge belong to both triangles, so that no cell is missed between them.
     private static bool Covers(Vector2 a, Vector2 b, Vector2 c, Vector2 at)
     {
         return IsInside(a, b) && IsInside(b, c) && IsInside(c, a);
@@ -201,7 +201,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         bool IsInside(Vector2 from, Vector2 to) => (to.X - from.X) * (at.Y - from.Y) - (to.Y - from.Y) * (at.X - from.X) <= 1e-4f;
     }
 
-    /// The heights that a triangle reaches within a cell.
+    /// The heights of a triangle within a cell.
     private (float Low, float High) CutOut(Vector3 a, Vector3 b, Vector3 c, int x, int z)
     {
         Span<Vector3> corners = stackalloc Vector3[8];
@@ -248,7 +248,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         return (low, high);
     }
 
-    /// Finds the tops that are free: nothing but low clutter stands on them as high as the walker is.
+    /// Finds the free tops: within the walker's height there is nothing above them but low clutter.
     private void FindFreeTops()
     {
         _columns = Cleared(_columns, _width * _width + 1, 0);
@@ -276,7 +276,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             var other = _layers[i];
             if (i == top || other.Low >= height + walker.Height)
                 continue;
-            // Of two grounds at one height the later one counts.
+            // Of two grounds at the same height the later one is used.
             var isAbove =
                 other.Area < 0
                     ? other.High > height + walker.StepHeight
@@ -325,7 +325,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         _next[best * 4 + (int)side + 2] = cell;
     }
 
-    /// Cells that lack a neighbour, also across a corner.
+    /// Removes cells that lack a neighbour, also a diagonal one.
     private void TakeEdgesAway()
     {
         const byte gone = byte.MaxValue;
@@ -405,7 +405,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
     private bool IsLeft(int cell) => _areas[cell] != byte.MaxValue && _patchOf[cell] == Nothing;
 
-    /// A patch from its first corner: as wide and as deep as the ground allows, in turns, so that patches come out rather square.
+    /// Grows a patch from its first corner: alternately wider and deeper, as far as the ground allows, so that patches become almost
+    /// square.
     private GroundPatch Grow(int x, int z, int corner, ushort patch)
     {
         var width = 1;
@@ -429,7 +430,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
     private int Next(int cell, Side side) => cell < 0 ? -1 : _next[cell * 4 + (int)side];
 
-    /// Whether the row beyond the patch is free, of the same area and joined cell by cell.
+    /// Whether the row beyond the patch is free, of the same area and connected cell by cell.
     private bool Continues(int corner, Side side, int steps, Side along, int length)
     {
         var last = corner;
@@ -455,10 +456,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         AddLinks(tile, patch.Left, patch.Near, patch.Right - patch.Left, Side.Near, index, links);
     }
 
-    /// Adds the gates along one side of a patch: one for each neighbour, as long as they touch.
+    /// Adds the gates along one side of a patch: one for each neighbouring patch.
     private void AddLinks(GroundTile tile, int x, int z, int length, Side side, ushort patch, List<(ushort From, Link Link)> links)
     {
-        // A neighbour beyond the tile's own cells is joined later.
+        // Neighbours in other tiles are connected later.
         if (
             side == Side.Right && x == GroundTile.Size - 1
             || side == Side.Far && z == GroundTile.Size - 1

@@ -1,12 +1,13 @@
 namespace Engine.Navigation;
 
-/// Pulls a way through gates tight.
+/// Shortens a route through gates to the straightest line.
 internal static class Funnel
 {
-    /// Corners that stray less than this from a straight line are left out, in metres: slanted walls are made of cells.
+    /// Corners that are less than this many metres off a straight line are left out. Slanted walls have many, because they are made of
+    /// cells.
     private const float Stray = 0.2f;
 
-    /// Pulls a way straight from the start to the end, both included.
+    /// Finds the shortest line from the start to the end, both included.
     public static void Pull(List<RouteStep> steps, Vector3 start, Vector3 end, List<Vector3> corners)
     {
         corners.Clear();
@@ -46,7 +47,7 @@ internal static class Funnel
             corners.Add(end);
         LeaveOutStrays(corners);
 
-        // Adds a corner where the way turns: everything after it is looked at anew.
+        // Adds a corner where the route turns, and restarts the search from there.
         int Corner(Vector2 point, int at)
         {
             if (point != apex)
@@ -84,7 +85,7 @@ internal static class Funnel
         corners.RemoveRange(kept, corners.Count - kept);
     }
 
-    /// Whether all corners from one to another lie on the line to the one after them.
+    /// Whether all corners from one to another lie on the line to the next corner.
     private static bool IsStraight(List<Vector3> corners, Vector3 from, int first, int last)
     {
         var way = corners[last + 1].FromAbove - from.FromAbove;

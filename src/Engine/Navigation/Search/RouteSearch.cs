@@ -1,13 +1,13 @@
 namespace Engine.Navigation;
 
-/// Looks for the cheapest way: from room to room first, then from patch to patch through these rooms.
+/// Searches for the cheapest route: from room to room first, then from patch to patch through these rooms.
 internal sealed class RouteSearch(BakedGround ground, float[] costs)
 {
-    /// The search gives up after this many nodes and answers how far it got.
+    /// The search ends after this many nodes and returns the route so far.
     private const int MostNodes = 30_000;
 
-    /// Metres beside the straight way that are searched, and as many again as that is long. For somebody on a pole the search would else
-    /// go through the whole city, and have it baked.
+    /// The width in metres of the searched area on each side of the straight line. The line's length is added. Without the limit, the
+    /// search for somebody on a pole would go through the whole city, and bake it.
     private const float Detour = 128;
 
     private readonly PriorityQueue<(GroundTile Tile, int Node), float> _open = new(1024);
@@ -18,7 +18,7 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
     private Vector2 _target;
     private Rect _around;
 
-    /// Whether it got to the end. The steps lead from the first patch to the last, or to the one nearest to the end.
+    /// Returns whether the end was reached. The steps lead from the first patch to the last, or to the one nearest to the end.
     public bool Find(in GroundSpot from, in GroundSpot to, Areas areas, List<RouteStep> steps)
     {
         _areas = areas;
@@ -137,7 +137,7 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
         _open.Enqueue((next, link.To), cost + Vector2.Distance(point, _target) * _least);
     }
 
-    /// The point of a gate where the straight line to the target passes it, or the end that is nearer to that.
+    /// The point where the straight line to the target crosses a gate, or the nearer end of the gate.
     private Vector2 Crossing(Vector2 from, Vector2 left, Vector2 right)
     {
         var way = _target - from;

@@ -1,6 +1,6 @@
 namespace Engine.Navigation;
 
-/// How a search got to a node.
+/// How a search reached a node.
 internal struct Visit
 {
     public int Search;
@@ -10,10 +10,10 @@ internal struct Visit
     public GroundTile? FromTile;
     public int FromNode;
 
-    /// The gate it came through.
+    /// The two ends of the gate through which the search came.
     public Vector2 Left;
     public Vector2 Right;
 
-    /// The last search whose way leads through this room.
+    /// The number of the last search whose route leads through this room.
     public int OnWayOf;
 }

@@ -6,15 +6,16 @@ using RigidBody = Engine.Physics.RigidBody;
 
 namespace Engine.Physics;
 
-/// Lets free bodies fall, roll and hang on their joints. Of all the rest only what is near one of them stands in the solver.
+/// Simulates free bodies, which fall, roll and hang on their joints. Only colliders near a free body are copied into the solver.
 internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 {
-    /// Metres around a free body in which the world must stand for the solver, and how many steps it is kept for bodies that rest.
+    /// Metres around a free body within which colliders are copied into the solver, and the steps for which they are kept near resting
+    /// bodies.
     private const float Reach = 0.5f;
     private const int StepsKept = 64;
     private const int StepsOfRest = 16;
 
-    /// Metres: the triangles of a mesh are put together by cells of this size.
+    /// Metres. A mesh's triangles are gathered into cells of this size.
     private const float Cell = 8;
     private const float CellOverlap = 2;
 
@@ -23,7 +24,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
     private readonly Dictionary<(Collider, Vector3 Cell), Stand> _stands = [];
     private readonly List<(Collider, Vector3 Cell)> _old = [];
 
-    /// The shapes of contacts that are to go. The step may have taken one away already, and another may stand here twice.
+    /// The shapes of contacts to be removed. The step may already have removed one of them, and a pair may be listed twice.
     private readonly List<(ulong One, ulong Other)> _outdated = [];
 
     private World? _solver;
@@ -52,7 +53,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         joint.Untie(_solver);
     }
 
-    /// Wakes all bodies: one may rest on what has just opened.
+    /// Wakes all bodies, because one may rest on a thing that has just moved or opened.
     public void WakeAll()
     {
         foreach (var body in _bodies)
@@ -64,7 +65,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         _step++;
         if (_solver is null && _bodies.Exists(static body => !body.IsKinematic))
             _solver = new() { BroadPhaseFilter = this };
-        // Joints are made even while nothing is free yet, because they remember how their two hang together.
+        // Joints are prepared even while no body is free, because they store how their two bodies are placed relative to each other.
         foreach (var joint in _joints)
             joint.Claim(this);
         if (_solver is null)
@@ -103,7 +104,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 
     public void Close() => _solver?.Dispose();
 
-    /// The body's side in the solver, made when first wanted.
+    /// The body's counterpart in the solver, made on first use.
     public FreeBody FreeOf(RigidBody body)
     {
         if (body.Free is not null)
@@ -114,14 +115,14 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         return body.Free;
     }
 
-    /// Whether two things meet. Layers decide as everywhere; what hangs on a joint passes through its holder.
+    /// Whether two things collide. The layers decide, as everywhere. A body on a joint passes through its holder.
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
     {
         if (one is not RigidBodyShape shape || other is not RigidBodyShape otherShape)
             return false;
         if (CanTouch(ColliderOf(shape), ColliderOf(otherShape)))
             return true;
-        // The contacts of things that no longer meet are removed: a body would rest on them.
+        // The contacts of things that no longer collide are removed. Otherwise a body would still rest on them.
         Outdate(shape.ShapeId, otherShape.ShapeId);
         Outdate(otherShape.ShapeId, shape.ShapeId);
         return false;
@@ -152,7 +153,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
     private static Collider ColliderOf(RigidBodyShape shape) =>
         shape.RigidBody!.Tag as Collider ?? ((FreeBody)shape.RigidBody.Tag!).ColliderOf(shape);
 
-    /// Puts each body right after its parent, which takes it along when it moves.
+    /// Places each body right after its parent, because a moving parent also moves its children.
     private void SortParentsFirst()
     {
         if (!_isUnsorted)

@@ -6,19 +6,19 @@ using SolverBody = Jitter2.Dynamics.RigidBody;
 
 namespace Engine.Physics;
 
-/// A rigid body's other half in the solver. Its origin is the centre of mass.
+/// The solver's counterpart of a rigid body. Its origin is the centre of mass.
 internal sealed class FreeBody(RigidBody owner, World solver)
 {
-    /// Radians a second: below this a restless body may sleep.
+    /// Radians a second. A trembling body that turns more slowly may be put to sleep.
     private const float SleepySpin = 0.1f;
 
-    /// Metres in one step: a kinematic body that goes further was put there.
+    /// Metres in one step. A kinematic body that moves farther was set elsewhere, and does not push others.
     private const float FurthestPush = 2;
 
     private readonly List<(RigidBodyShape Shape, Collider Collider)> _shapes = [];
     private Vector3 _center;
 
-    /// Half of its least width, in metres.
+    /// Half of the body's least width, in metres.
     private float _thickness;
     private Vector3 _velocity;
     private Vector3 _spin;
@@ -28,7 +28,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
     public RigidBody Owner => owner;
     public SolverBody Body { get; } = solver.CreateRigidBody();
 
-    /// A number that no two bodies, nor two forms of one, have in common.
+    /// A number that changes with the body's colliders and is unique among all bodies.
     public int Form { get; private set; }
     public bool IsMoving => !owner.IsKinematic && Body.IsActive;
 
@@ -40,7 +40,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         throw new InvalidOperationException("The solver holds a shape that no collider has.");
     }
 
-    /// Takes over what the game has changed since the last step.
+    /// Copies the game's changes since the last step into the solver.
     public void Prepare(float delta, PhysicsPrecision precision, ColliderSet colliders)
     {
         if (owner.IsReshaped)
@@ -52,7 +52,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
             Release(delta, precision);
     }
 
-    /// Puts the object where the body got to.
+    /// Moves the object to the solver's result.
     public void Apply(PhysicsWorld world)
     {
         if (!IsMoving)
@@ -70,7 +70,8 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         owner.Spin = _spin = (Vector3)Body.AngularVelocity * float.Degrees(1);
     }
 
-    /// Holds a body before what stands, if it may have passed through in one step: it is quick, or so thin that its contacts let it sink.
+    /// Holds a body in front of a fixed collider if it may have passed through in one step: because it is fast, or so thin that its
+    /// contacts let it sink.
     private void StayBefore(PhysicsWorld world)
     {
         var (from, rotation) = Place();
@@ -90,7 +91,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         Body.Velocity = velocity - wall.Normal * MathF.Min(0, Vector3.Dot(velocity, wall.Normal));
     }
 
-    /// Whether something that moves by nobody is in the way, and where first.
+    /// Whether a fixed collider is in the way, and where the first one is.
     private bool Meets(PhysicsWorld world, in Solid core, Vector3 way, out Touch nearest)
     {
         nearest = default;
@@ -183,7 +184,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         Body.ClearShapes(MassInertiaUpdateMode.Preserve);
         _shapes.Clear();
 
-        // A kinematic body stands beside the free ones like a wall that moves.
+        // A kinematic body is not simulated. In the solver it is like a moving wall.
         var parts = owner.IsKinematic ? [] : owner.Parts.Where(part => !part.IsTrigger && colliders.Solid(part).Mesh is null).ToList();
         var place = owner.Transform.Position;
         var turn = Quaternion.Conjugate(owner.Transform.Rotation);
@@ -225,7 +226,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         return whole > 0 ? sum / whole : Vector3.Zero;
     }
 
-    /// The turn from one rotation to another, as an axis as long as its angle in radians.
+    /// The rotation from one orientation to another, as an axis whose length is the angle in radians.
     public static Vector3 SpinBetween(Quaternion from, Quaternion to)
     {
         var turn = to * Quaternion.Conjugate(from);

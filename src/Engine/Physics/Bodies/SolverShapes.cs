@@ -4,10 +4,10 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// Solids in the solver's own forms.
+/// Converts solids into the solver's shapes.
 internal static class SolverShapes
 {
-    /// Metres: contacts of thinner things are too unsteady to rest on.
+    /// Metres. The contacts of thinner things are too unsteady to rest on.
     public const float Thinnest = 0.02f;
 
     /// The solver's shape for a solid, around the solid's own centre.

@@ -4,10 +4,10 @@ using SolverBody = Jitter2.Dynamics.RigidBody;
 
 namespace Engine.Physics;
 
-/// What a free body may run into: a collider near it, or the part of a mesh that is near.
+/// A collider that a free body may run into: a whole collider near it, or the nearby part of a mesh.
 internal sealed class Stand
 {
-    /// Metres in one step: a thing that goes further was put there.
+    /// Metres in one step. A collider that moves farther was set elsewhere, and does not push others.
     private const float FurthestPush = 2;
 
     private readonly int _serial;
@@ -38,7 +38,7 @@ internal sealed class Stand
     public SolverBody Body { get; }
     public int LastNeeded;
 
-    /// Whether this is still the collider that it was made from, at most somewhere else.
+    /// Whether the collider has still the same form. Its place may have changed.
     public bool Fits(in Solid solid) =>
         Collider.Slot >= 0
         && Collider.Serial == _serial

@@ -7,7 +7,7 @@ internal readonly record struct Meeting
     public Collider Other { get; }
     public bool IsSolid { get; }
 
-    /// Tells meetings apart, also after one of the two was switched off and on again; the older come first.
+    /// Identifies a meeting. It changes when one of the two is switched off and on again. Older meetings have lower keys.
     public ulong Key { get; }
 
     public Meeting(Collider one, Collider other)
@@ -17,6 +17,6 @@ internal readonly record struct Meeting
         Key = (ulong)One.Serial << 33 | (ulong)Other.Serial << 1 | (IsSolid ? 1u : 0u);
     }
 
-    /// Whether both are as they were when they met: neither has been switched off since.
+    /// Whether neither collider has been switched off since they met.
     public bool IsCurrent => One.Slot >= 0 && Other.Slot >= 0 && (int)(Key >> 33) == One.Serial && (int)(uint)(Key >> 1) == Other.Serial;
 }

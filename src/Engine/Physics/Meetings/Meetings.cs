@@ -1,12 +1,12 @@
 namespace Engine.Physics;
 
-/// Who overlaps or touches whom. Looks after each physics step and tells what has begun and what has ended.
+/// Finds out which colliders overlap or touch. Runs after each physics step and raises events for the meetings that have begun or ended.
 internal sealed class Meetings(PhysicsWorld world)
 {
-    /// Metres within which solid things touch; they part when they are twice as far.
+    /// Metres within which solid colliders touch. They part at twice this distance.
     private const float Nearness = 0.02f;
 
-    /// Metres: a walker has gone no further than this since it ran into something.
+    /// Metres. A walker cannot have moved farther than this since it ran into something.
     private const float StillNear = 2;
 
     private readonly List<Meeting> _begun = [];
@@ -15,7 +15,7 @@ internal sealed class Meetings(PhysicsWorld world)
     private MeetingBook _next = new();
     private readonly MeetingBook _now = new();
 
-    /// Notes that a capsule ran into something on its way: that counts until the next step, wherever it is by then.
+    /// Notes that a capsule ran into a collider during a move. This counts until the next step, even if the capsule has moved on by then.
     public void Note(Collider walker, Collider other)
     {
         if (!walker.IsFelt || !other.IsFelt)
@@ -35,7 +35,7 @@ internal sealed class Meetings(PhysicsWorld world)
         Compare();
         world.Colliders.BeginRound();
 
-        // A listener may switch off whoever comes next, so each meeting is looked at again.
+        // A listener may switch off the colliders of the next meetings, so each is checked again.
         foreach (var meeting in _ended)
             if (meeting.IsCurrent)
                 TellEnd(meeting);
@@ -46,7 +46,7 @@ internal sealed class Meetings(PhysicsWorld world)
         _begun.Clear();
     }
 
-    /// Goes through what was known and what was found now, side by side, and notes what has begun and ended.
+    /// Compares the known meetings with those found now, and notes which have begun and ended.
     private void Compare()
     {
         _now.Sort();
@@ -60,7 +60,7 @@ internal sealed class Meetings(PhysicsWorld world)
                 _next.Add(found[at++]);
             else if (!meeting.IsCurrent)
                 continue;
-            // Two that rest meet as before.
+            // Two colliders that have not changed still meet, without a new search.
             else if (Rests(meeting.One) && Rests(meeting.Other) && Matters(meeting))
                 _next.Add(meeting);
             else
@@ -81,7 +81,7 @@ internal sealed class Meetings(PhysicsWorld world)
 
     private bool Rests(Collider collider) => world.Colliders.Rests(collider.Slot);
 
-    /// Whether the two may meet, and anybody wants to know.
+    /// Whether the two may meet, and the meeting must be reported.
     private bool Matters(in Meeting meeting)
     {
         var (one, other) = (meeting.One, meeting.Other);
@@ -94,7 +94,7 @@ internal sealed class Meetings(PhysicsWorld world)
         ref readonly var solid = ref colliders.Solid(collider.Slot);
         var bounds = colliders.Bounds(collider.Slot);
         var margin = new Vector3(Nearness * 2);
-        // Most things lie or drive on the ground, and nobody asks.
+        // Most colliders without listeners lie or drive on the ground. For them only those are searched that must report meetings.
         var walk = (collider.IsMinding ? colliders.Tree : colliders.Minding).In(
             new(bounds.Min - margin, bounds.Max + margin),
             world.LayersMetBy(collider) & layers,
@@ -105,7 +105,7 @@ internal sealed class Meetings(PhysicsWorld world)
             var other = colliders.Collider(slot);
             if (other == collider || !other.IsWalking && !collider.IsWalking)
                 continue;
-            // Two that have moved find each other: one of the two meetings is enough.
+            // If both have moved, both would find this meeting. Once is enough.
             if (slot < collider.Slot && !colliders.Rests(slot))
                 continue;
             var meeting = new Meeting(collider, other);
@@ -120,7 +120,7 @@ internal sealed class Meetings(PhysicsWorld world)
         }
     }
 
-    /// Whether two colliders belong together: parts of one body do not meet, nor does a capsule meet what it carries.
+    /// Whether two colliders belong together: parts of one body do not meet, nor does a capsule meet the colliders that it carries.
     private static bool AreOne(Collider one, Collider other) =>
         one.Carrier is not null && one.Carrier == other.Carrier
         || one is CapsuleMover && other.Transform.IsWithin(one.Transform)

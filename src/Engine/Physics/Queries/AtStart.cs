@@ -1,14 +1,14 @@
 namespace Engine.Physics;
 
-/// What a moving solid makes of what it overlaps before it moves.
+/// How a moving solid treats colliders that it overlaps at the start.
 internal enum AtStart
 {
-    /// Passes through it.
+    /// They are ignored.
     Ignored,
 
-    /// Meets it at once.
+    /// They are hit at once.
     Met,
 
-    /// It is stopped by what it overlaps, unless it moves out.
+    /// They stop the solid, unless it moves out of them.
     Blocking,
 }

@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// All working colliders as they are now. What has changed is noted, and looked at when somebody asks.
+/// All active colliders in their present state. Changes are noted, and worked out when a query needs them.
 internal sealed class ColliderSet
 {
     private struct Entry
@@ -12,7 +12,7 @@ internal sealed class ColliderSet
         public bool IsMinding;
         public bool IsTrigger;
 
-        /// The round in which it last changed.
+        /// The round of the last change.
         public int Round;
     }
 
@@ -23,13 +23,13 @@ internal sealed class ColliderSet
     private int _used;
     private int _lastSerial;
 
-    /// Waits for those who read on other threads. Nothing here changes before.
+    /// Waits for queries on other threads. Called before anything here changes.
     public required Action AwaitReaders { get; init; }
 
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
 
-    /// Only those for whom it matters whom they meet.
+    /// Only the colliders whose meetings must be reported.
     public SolidTree Minding { get; } = new();
 
     /// The colliders that have a body or are capsule movers.
@@ -38,7 +38,7 @@ internal sealed class ColliderSet
     /// The colliders that have changed in this round or the one before.
     public List<Collider> Stirred { get; } = [];
 
-    /// Places where something solid without a body has come or gone, for whoever has built on it.
+    /// Places where a solid collider without a body was added or removed. For data that are built from them, such as the walkable ground.
     public List<(Bounds Bounds, Layer Layer)> StillChanges { get; } = [];
 
     public void Add(Collider collider)
@@ -85,7 +85,7 @@ internal sealed class ColliderSet
         _noted.Add(collider);
     }
 
-    /// From now on it counts as new what changes.
+    /// Begins a new round. Later changes count as new.
     public void BeginRound()
     {
         _round++;
@@ -100,10 +100,10 @@ internal sealed class ColliderSet
         }
     }
 
-    /// Neither in this round nor in the one before has it changed.
+    /// Whether the collider has changed neither in this round nor in the one before.
     public bool Rests(int slot) => _entries[slot].Round < _round - 1;
 
-    /// It counts as changed, though it may be where it was.
+    /// Marks the collider as changed, even if it has not moved.
     public void Stir(Collider collider)
     {
         _entries[collider.Slot].Round = _round;

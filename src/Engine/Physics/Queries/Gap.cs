@@ -3,19 +3,19 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// How far two solids are apart: negative when they overlap. The normal
-/// points from the other one to the first, the point lies on the other.
+/// The distance between two solids; negative when they overlap. The normal points from the other solid to the first, and the point lies on
+/// the other.
 internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Normal)
 {
-    /// Nearer than this two count as touching, in metres.
+    /// Metres below which two solids count as touching.
     public const float Touching = 1e-4f;
     public const int TrianglesAtOnce = 64;
 
-    /// The cosine from which on a line counts as upright: the end of a body's line is off by a hair then.
+    /// The least cosine at which a line counts as upright. At a body's length its end is then off by less than a hair.
     private const float Upright = 0.9999995f;
 
-    /// The gap between two solids. Neither may be a mesh; its triangles may.
-    /// How deep they are in each other takes long to find out: who does not ask gets 0.
+    /// The gap between two solids. Neither may be a mesh, but single triangles may be used. The depth of an overlap is slow to work out:
+    /// with `asksDepth` false it is 0.
     public static Gap Between(in Solid one, in Solid other, bool asksDepth = true)
     {
         var core =
@@ -37,10 +37,10 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return new(core.Distance - one.Radius - other.Radius, core.Point + core.Normal * other.Radius, core.Normal);
     }
 
-    /// Whether they are that near to each other: 0 or more. One of them may be a mesh.
+    /// Whether two solids are within this distance, which is 0 or more. One of them may be a mesh.
     public static bool IsWithin(float distance, in Solid one, in Solid other) => IsWithin(distance, one, other, asksDepth: false, out _);
 
-    /// The same, and where they are nearest.
+    /// The same, with the gap at the nearest point.
     public static bool IsWithin(float distance, in Solid one, in Solid other, out Gap gap) =>
         IsWithin(distance, one, other, asksDepth: true, out gap);
 
@@ -89,7 +89,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         if (distance > Touching)
             return new(distance, box.Center + box.Rotation * nearest, box.Rotation * (way / distance));
 
-        // A point inside the box, or on its face, goes out by the nearest one.
+        // A point inside the box or on its face is moved out through the nearest face.
         var depth = Vector3.Abs(local) - box.Half;
         var axis =
             depth.Y >= depth.X && depth.Y >= depth.Z ? 1
@@ -111,8 +111,8 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return Apart(one.Center + a * (s * 2 - 1), point, Vector3.Up);
     }
 
-    /// Whether a line runs along the upright edges of a box and is outside it; then one of its points tells the gap.
-    /// People among houses, cars and areas are mostly that.
+    /// Whether a line is parallel to the upright edges of a box and outside of the box. The gap can then be measured at a single point.
+    /// This is the usual case for people among houses, cars and areas.
     private static bool StandsAlong(in Solid line, in Solid box, out Vector3 nearest)
     {
         nearest = line.Center;
@@ -130,7 +130,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
             || MathF.Abs(at.Y) - line.Half.Y > box.Half.Y + Touching;
     }
 
-    /// The shares of the way along two lines at which they are nearest to each other.
+    /// The nearest points of two lines, as shares of the lines' lengths.
     private static (float, float) NearestOnLines(Vector3 from, Vector3 way, Vector3 otherFrom, Vector3 otherWay)
     {
         var between = from - otherFrom;
@@ -160,10 +160,10 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return distance > Touching ? new(distance, point, way / distance) : new(distance, point, otherwise);
     }
 
-    /// The gap to a triangle, which has a front: what has sunk through it comes out there.
+    /// The gap to a triangle. A triangle has a front: a solid that has sunk through it is pushed out there.
     private static Gap ToTriangle(in Solid line, in Solid triangle)
     {
-        // All places are seen from the first corner.
+        // All positions are relative to the first corner.
         var a = triangle.Center;
         var b = triangle.Rotation * (triangle.Points![triangle.First + 1] - triangle.Half);
         var c = triangle.Rotation * (triangle.Points[triangle.First + 2] - triangle.Half);
@@ -245,7 +245,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
 
     private static Gap General(in Solid one, in Solid other, bool asksDepth = true)
     {
-        // The solids are compared near the origin, where numbers are finer.
+        // The solids are compared near the origin, where floats are more precise.
         JVector place = other.Center - one.Center;
         JVector from = default;
         JQuaternion turn = one.Rotation;

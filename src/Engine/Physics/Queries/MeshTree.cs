@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// The triangles of a mesh, sorted so that those near a place are found at once. Three corners each, clockwise seen from the front.
+/// The triangles of a mesh, sorted for fast searches by place. Each has three corners, clockwise seen from the front.
 internal sealed class MeshTree
 {
     private const int MostInLeaf = 4;
@@ -11,7 +11,7 @@ internal sealed class MeshTree
     private Node[] _nodes = [];
     private int _nodeCount;
 
-    /// The corners of all triangles. They are in the tree's order as soon as somebody has looked for some.
+    /// The corners of all triangles. The first search waits until they are in the tree's order.
     public Vector3[] Corners { get; private set; }
     public Bounds Bounds { get; }
 
@@ -25,15 +25,15 @@ internal sealed class MeshTree
             max = Vector3.Max(max, corner);
         }
         Bounds = new(min, max);
-        // Trees are built beside each other, because a city has many; whoever needs one waits for it.
+        // Trees are built in parallel, because a city has many. A search waits until its tree is ready.
         _building = Task.Run(Build);
     }
 
-    /// The direction out of the front of a triangle; not of length 1.
+    /// The normal on the front of a triangle. Its length is not 1.
     public Vector3 Normal(int triangle) =>
         Vector3.Cross(Corners[triangle * 3 + 1] - Corners[triangle * 3], Corners[triangle * 3 + 2] - Corners[triangle * 3]);
 
-    /// Triangles that a box may meet on its way, from the cursor on and as many as fit. None is left when it answers 0.
+    /// Finds triangles that a moving box may hit, from the cursor on and as many as fit. Returns 0 when none is left.
     public int Find(Vector3 from, Vector3 slowness, Vector3 half, float length, ref int cursor, Span<int> found)
     {
         if (!_building.IsCompleted)
@@ -73,7 +73,7 @@ internal sealed class MeshTree
             Build(corners, order, centers, new float[count], 0, count);
     }
 
-    /// Nodes lie in the order in which they are visited; each knows where its subtree ends.
+    /// The nodes are stored in the order in which they are visited. Each knows where its subtree ends.
     private void Build(ReadOnlySpan<Vector3> corners, int[] order, Vector3[] centers, float[] keys, int first, int count)
     {
         var self = _nodeCount++;

@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// A solid on its way along a line.
+/// A solid that moves along a line.
 internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atStart = AtStart.Ignored)
 {
     private const int MostSteps = 32;
@@ -10,7 +10,7 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
 
     public Vector3 Direction { get; } = direction;
 
-    /// Whether it meets the other one within the length, and where first.
+    /// Whether it hits the other solid within the length, and where first.
     public bool Meets(in Solid other, float length, out Touch touch) =>
         other.Mesh is null ? MeetsConvex(other, length, out touch) : MeetsMesh(other, length, out touch);
 
@@ -21,7 +21,7 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
         if (_solid.IsPoint && other.Points is null && !IsNearBox(other, length, out travelled))
             return false;
 
-        // The distance to a convex solid is a convex function of the way, so Newton's steps never pass the first touch.
+        // The distance to a convex solid is a convex function of the length moved, so Newton's steps never pass the first touch.
         var moving = _solid;
         for (var step = 0; ; step++)
         {
@@ -47,7 +47,8 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
         }
     }
 
-    /// Whether the way meets the box around a rounded solid: a quick look, which also tells from where on they may touch.
+    /// Whether the movement hits the box around a rounded solid. This is a quick check, which also gives the length from which on they may
+    /// touch.
     private bool IsNearBox(in Solid other, float length, out float entry)
     {
         var back = Quaternion.Conjugate(other.Rotation);

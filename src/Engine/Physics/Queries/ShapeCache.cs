@@ -1,10 +1,10 @@
 namespace Engine.Physics;
 
-/// Keeps what meshes have been made into, once for each scale, until they change.
+/// Keeps the hulls and trees that were made from meshes, one for each scale, until the meshes change.
 internal sealed class ShapeCache
 {
-    /// A hull of more corners is thinned to those that reach furthest in some direction. Wide hills keep all
-    /// of theirs, or people would sink in.
+    /// A hull with more than the first number of corners is reduced to those farthest out in the second number of directions. Wide hills
+    /// keep all of their corners, or people would sink in.
     private const int MostHullPoints = 128;
     private const int ThinnedHullPoints = 64;
 
@@ -43,7 +43,7 @@ internal sealed class ShapeCache
         var kept = new HashSet<Vector3>();
         for (var i = 0; i < ThinnedHullPoints; i++)
         {
-            // The directions are even: a spiral from pole to pole.
+            // The directions are spread evenly, on a spiral from pole to pole.
             var height = 1 - (2 * i + 1f) / ThinnedHullPoints;
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
             var direction = new Vector3(cos * MathF.Sqrt(1 - height * height), height, sin * MathF.Sqrt(1 - height * height));

@@ -4,14 +4,14 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// A shape in the world: a core, and a rounding around it. The core is a box (of no size for spheres, a line for capsules)
-/// or the hull of some points; a mesh is many cores and has a tree instead.
+/// A shape in the world: a core with a rounding around it. The core is a box (without size for spheres, a line for capsules) or the hull of
+/// some points. A mesh has many cores, and a tree instead.
 internal struct Solid : ISupportMappable
 {
     public Vector3 Center;
     public Quaternion Rotation;
 
-    /// Half the edges of a box core; for points, what counts as their origin.
+    /// Half the edges of a box core. For a hull, the point that counts as its origin.
     public Vector3 Half;
     public float Radius;
     public int First;
@@ -19,7 +19,7 @@ internal struct Solid : ISupportMappable
     public Vector3[]? Points;
     public MeshTree? Mesh;
 
-    /// Scales like its object: spheres and capsules by their greatest width.
+    /// Makes a solid that is scaled with its object. Spheres and capsules use their greatest width.
     public static Solid Of(in Shape shape, Vector3 center, Quaternion rotation, Vector3 scale, ShapeCache cache)
     {
         scale = Vector3.Abs(scale);

@@ -2,27 +2,27 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Physics;
 
-/// A tree of boxes around numbered things that may move. Each side of a branch also knows
-/// which layers are behind it: whoever looks for walls does not go through a crowd.
+/// A tree of boxes around numbered things that may move. Each side of a branch also has the layers of all things below it, so that a search
+/// for walls skips a crowd.
 internal sealed class SolidTree
 {
-    /// Room on its stack that a walk usually needs.
+    /// The stack size that a search usually needs.
     public const int Usual = 128;
 
-    /// Metres that a thing may move before the tree must change.
+    /// Metres that a thing may move before the tree is changed.
     private const float Slack = 0.15f;
 
-    /// New things that are worth sorting all anew.
+    /// The number of new things from which on the whole tree is sorted anew.
     private const int Few = 500;
     private const int None = int.MinValue;
     private const int Root = 0;
 
-    /// Two of them, side by side in memory, are a branch: both are looked at together.
+    /// One half of a branch. The two halves are next to each other in memory and are checked together.
     internal struct Side
     {
         public Vector3 Min;
 
-        /// The number of a branch, or of a thing with all its bits turned.
+        /// The index of a branch, or the complement (~) of a thing's number.
         public int Child;
         public Vector3 Max;
         public int Layers;
@@ -40,13 +40,13 @@ internal sealed class SolidTree
         }
     }
 
-    /// The first branch has only one side, on which all hangs.
+    /// The root has only one side, which holds the whole tree.
     private Side[] _sides = new Side[64];
 
-    /// The side on which a branch hangs, or the next free branch.
+    /// The side that each branch is attached to, or the next free branch.
     private int[] _above = new int[32];
 
-    /// The side on which a thing hangs.
+    /// The side that each thing is attached to.
     private int[] _homes = new int[32];
     private int _used = 1;
     private int _free = None;
@@ -88,7 +88,7 @@ internal sealed class SolidTree
         Insert(moved);
     }
 
-    /// Things that come one by one make a worse tree than all at once; a whole city is worth sorting.
+    /// Sorts the whole tree anew after many additions, such as a whole city. Things that are added one by one make a worse tree.
     public void Settle()
     {
         if (_new < Few || _new < _count / 4)
@@ -113,7 +113,7 @@ internal sealed class SolidTree
         }
     }
 
-    /// Hangs up a thing, or a new branch whose two sides come next.
+    /// Attaches a thing, or a new branch whose two sides are attached next.
     internal int Hang(int at, Side side)
     {
         if (!side.IsThing)
@@ -122,10 +122,10 @@ internal sealed class SolidTree
         return side.Child * 2;
     }
 
-    /// Things on these layers whose boxes meet this one.
+    /// Finds things on these layers whose boxes overlap this one.
     public BoxWalk In(in Bounds box, Layers layers, Span<int> stack) => new(this, box, layers, stack);
 
-    /// Things on these layers whose boxes a moving box may meet, near ones first.
+    /// Finds things on these layers whose boxes a moving box may hit, roughly the nearest first.
     public SweepWalk Along(in Bounds box, Vector3 direction, Layers layers, Span<(int, float)> stack) =>
         new(this, box, direction, layers, stack);
 
@@ -198,7 +198,7 @@ internal sealed class SolidTree
                 _stack[_count++] = (_sides[Root].Child, 0);
         }
 
-        /// The next thing that the box may meet. The length may shrink from call to call.
+        /// The next thing that the box may hit. The length may shrink from call to call.
         public bool Next(float length, out int thing)
         {
             while (_count > 0)
@@ -244,7 +244,7 @@ internal sealed class SolidTree
             (side.Layers & _layers) == 0 ? float.PositiveInfinity : Slab(side.Min - _high, side.Max - _low, _slowness, length);
     }
 
-    /// One over each part of a direction, kept finite: 0 times it must be 0.
+    /// The reciprocal of each part of a direction. It is kept finite, because 0 times it must be 0.
     public static Vector3 Slowness(Vector3 direction)
     {
         return new(Of(direction.X), Of(direction.Y), Of(direction.Z));
@@ -252,13 +252,13 @@ internal sealed class SolidTree
         static float Of(float part) => MathF.Abs(part) > 1e-12f ? 1 / part : 1e12f;
     }
 
-    /// Where a ray from zero enters a box; infinite when it misses it.
+    /// The distance at which a ray from the origin enters a box; infinite when it misses.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Slab(Vector3 min, Vector3 max, Vector3 slowness, float length)
     {
         var one = min * slowness;
         var other = max * slowness;
-        // Nothing here is no number, so the processor's own comparisons do.
+        // No value here is NaN, so the processor's own comparisons can be used.
         var near = Vector3.MinNative(one, other);
         var far = Vector3.MaxNative(one, other);
         var entry = float.MaxNative(0, float.MaxNative(near.X, float.MaxNative(near.Y, near.Z)));
@@ -348,7 +348,7 @@ internal sealed class SolidTree
             Refit(_above[above / 2]);
     }
 
-    /// Goes down where the boxes grow least.
+    /// Goes down the tree to the place where the boxes grow least.
     private int BestPlace(in Side leaf)
     {
         var at = Root;
@@ -363,7 +363,7 @@ internal sealed class SolidTree
             var right = Growth(_sides[first + 1], leaf) + inherited;
             if (together < left && together < right)
                 break;
-            // Many things on one spot go left and right by their numbers, or the tree would become a list.
+            // Among many things on one spot the bits of their numbers choose left or right. Otherwise the tree would become a list.
             at = left < right || left == right && (turns & 1) == 0 ? first : first + 1;
             turns >>= 1;
         }
@@ -376,7 +376,7 @@ internal sealed class SolidTree
         return side.IsThing ? grown : grown - side.Area;
     }
 
-    /// From a side with a branch on it up to the root.
+    /// Updates the boxes from a side with a branch up to the root.
     private void Refit(int at)
     {
         while (true)
@@ -391,7 +391,7 @@ internal sealed class SolidTree
         }
     }
 
-    /// Swaps a side with one below its neighbour, if that makes the neighbour smaller.
+    /// Swaps a side with one below its neighbour, if that makes the neighbour's box smaller.
     private bool Exchange(int side, int neighbour)
     {
         if (_sides[neighbour].IsThing)

@@ -1,13 +1,13 @@
 namespace Engine.Physics;
 
-/// Sweeps ordered in one update. Other threads do them while the game goes on: it waits for them, and helps, as late as possible,
-/// which is when the next update begins or a collider is about to change.
+/// Runs the sweeps that were queued in one update on other threads while the game goes on. The game waits for them, and helps, as late as
+/// possible: when the next update begins or a collider is about to change.
 internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
 {
     private const int SweepsAtOnce = 8;
     private const int MostHelpers = 2;
 
-    /// Sweeps that are worth waking another thread: that alone takes as long as twenty of them.
+    /// The least number of sweeps for which another thread is woken. Waking it takes as long as twenty sweeps.
     private const int WorthHelp = 64;
     private const int Closed = int.MaxValue / 2;
 
@@ -55,7 +55,7 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
         while (Volatile.Read(ref _done) < _count)
             spin.SpinOnce(sleep1Threshold: -1);
 
-        // The batch is closed: a helper that wakes only now finds nothing, also while the next batch is prepared.
+        // The batch is closed: a helper thread that wakes up late finds no work, even while the next batch is prepared.
         Volatile.Write(ref _next, Closed);
         _batches.Clear();
         if (_error is { } error)

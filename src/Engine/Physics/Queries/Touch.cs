@@ -1,4 +1,4 @@
 namespace Engine.Physics;
 
-/// Where a moving solid met another one.
+/// The place where a moving solid hit another one.
 internal readonly record struct Touch(float Distance, Vector3 Point, Vector3 Normal, bool IsInside = false);

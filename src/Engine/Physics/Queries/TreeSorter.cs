@@ -1,6 +1,6 @@
 namespace Engine.Physics;
 
-/// Makes a tree of many things at once: each branch parts them where the two boxes become smallest.
+/// Builds a tree from many things at once. Each branch splits them so that the two boxes become smallest.
 internal sealed class TreeSorter(SolidTree tree)
 {
     private const int Shelves = 12;
@@ -30,7 +30,7 @@ internal sealed class TreeSorter(SolidTree tree)
         Sort(things[count..], first + 1);
     }
 
-    /// Sorts them into two parts, and answers how many are in the first.
+    /// Sorts the things into two parts and returns the size of the first.
     private int Part(Span<SolidTree.Side> things, Vector3 low, Vector3 size)
     {
         var axis =
@@ -52,7 +52,7 @@ internal sealed class TreeSorter(SolidTree tree)
         return count;
     }
 
-    /// The first and the last shelf are never empty.
+    /// The best place to split the things. The first and the last shelf are never empty.
     private int BestCut(ReadOnlySpan<SolidTree.Side> things, int axis, float from, float scale)
     {
         Array.Clear(_shelves);

@@ -3,80 +3,84 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// Finds what stands still, hides the hero or stands at the lens, and is too large to be judged by its middle: an awning, a sign, a post.
-/// Its triangles are left out, with all that is fixed to it. A corner tells its thing by the highest bytes of colour and surface.
+/// Finds fixed scenery that hides the hero or is right before the camera, and is too large to be judged by its middle: an awning, a sign, a
+/// post. Its triangles are not drawn, nor is anything fixed to it. The highest bytes of a corner's colour and surface hold the number of
+/// its thing.
 public sealed class Hindrances(Hindrances.Reader read)
 {
-    /// The most indices that are read for one picture. A chunk takes a few pictures, and meanwhile its things get a peephole.
+    /// The most indices that are read for one picture. Reading a chunk takes a few pictures. Until then its things get a peephole.
     public const int MostRead = 3 * 8000;
 
-    /// Metres from an eye in a house within which that house is stripped of what is fixed to it.
+    /// Metres around an eye inside a house within which the things on that house are removed.
     public const float HouseReach = 10;
 
-    /// Metres from which on a triangle of a house is a beam's, and that it is broad at most.
+    /// The least length and the greatest breadth in metres of a triangle that belongs to a beam of a house.
     private const float BeamLength = 6;
     private const float BeamBreadth = 0.8f;
 
-    /// Metres from which on a slimmer one is the edge where two walls meet, and that it is broad at most.
+    /// The least length and the greatest breadth in metres of a slim triangle at the edge between two walls.
     private const float EdgeLength = 2;
     private const float EdgeBreadth = 0.4f;
 
-    /// Square metres from which on a triangle that faces the ground is the underside of a roof.
+    /// The least size in square metres of a downward triangle that belongs to the underside of a roof.
     private const float LeastCeiling = 8;
 
-    /// Metres that a pier of a house is broad at least: what is slimmer is an edge of something larger.
+    /// The least and greatest breadth in metres of a house's pier. Anything slimmer is the edge of something larger.
     private const float LeastPier = 0.2f;
     private const float BroadestPier = 1.5f;
 
-    /// Metres from the hero's middle to his head, his shoulders, and what he stands on.
+    /// Metres from the hero's middle to his head, his shoulders, and the ground below him.
     private const float Head = 0.6f;
     private const float Shoulder = 0.5f;
     private const float Floor = 1.5f;
 
-    /// Metres from below his middle to where his feet may still rest on something, and down from there to their ankles.
+    /// Metres to the side at which his feet may still rest on something, and metres from his middle down to his ankles.
     private const float Foothold = 0.3f;
     private const float Ankles = 0.7f;
 
-    /// Metres below the hero's middle from which on a beam of the house around the eye lies at his feet, and stays.
+    /// Metres below the hero's middle. Beams of the house around the eye that are lower lie at his feet, and stay.
     private const float Shins = 0.6f;
 
-    /// Metres before the hero within which a thing is beside him, and from the eye within which it is too large to hide even a shoulder.
+    /// Metres before the hero within which a thing counts as beside him; and metres from the eye within which things must not even hide his
+    /// shoulders.
     private const float Beside = 0.4f;
     private const float Lens = 2.2f;
 
-    /// Metres from the eye within which a thing is at the lens, if it is so many before the hero.
+    /// Metres from the eye within which a thing is right before the camera, if it is also `WellBefore` metres in front of the hero.
     private const float AtLens = 3.2f;
     private const float WellBefore = 1;
 
-    /// The middle of the picture, in metres at a metre from the eye: to each side, up and down.
+    /// The middle of the picture, measured in metres at a distance of one metre: to each side, up and down.
     private const float Aside = 0.75f;
     private const float Above = 0.55f;
     private const float Below = 0.45f;
 
-    /// Metres above the eye within which an awning that the hero has come out of is at the lens.
+    /// Metres above the eye within which an awning counts as right before the camera after the hero has left it.
     private const float Overhead = 1;
 
-    /// The share of that middle from which on a thing at the lens goes: a post, and something bulky. It is back when it takes half of that.
+    /// The share of the middle of the picture that a thing right before the camera must cover to be removed: for posts, and for bulky
+    /// things. It returns when it covers half of that.
     private const float PostShare = 0.045f;
     private const float BulkShare = 0.15f;
 
-    /// Square metres of faces from which on a thing is bulky: it may be a hut, or the wall of a house.
+    /// The least area in square metres of a bulky thing, which may be a hut or the wall of a house.
     private const float Bulky = 30;
 
-    /// Square metres of faces below which a thing is a rail or a ladder, and the metres around the way that a peephole would take out of it.
+    /// The greatest area in square metres of slight things, such as rails and ladders; and the radius in metres of the peephole that would
+    /// cut them.
     private const float Slight = 12;
     private const float Hole = 0.36f;
 
-    /// Metres by which what is fixed to a thing may stand out of its box.
+    /// Metres by which a fixed part may stand out of a thing's box.
     private const float Fixed = 0.3f;
 
-    /// Metres between the top of a thing and the foot of what stands on it.
+    /// The greatest gap in metres between a thing's top and the things that stand on it.
     private const float Foot = 0.08f;
 
-    /// Square metres below which a triangle hides nothing.
+    /// Square metres. Smaller triangles hide nothing.
     private const float LeastArea = 0.01f;
 
-    /// The chunks whose things are kept: more than ever meet at one place.
+    /// The number of chunks whose things are cached: more than ever meet at one place.
     private const int Kept = 24;
 
     private readonly List<Known> _known = [];
@@ -84,13 +88,13 @@ public sealed class Hindrances(Hindrances.Reader read)
     private readonly List<Thing> _hidBefore = [];
     private readonly List<(int First, int Count)> _gone = [];
 
-    /// The boxes of what goes, on which smaller things may stand.
+    /// The boxes of removed things, on which smaller things may stand.
     private readonly List<Bounds> _tops = [];
 
-    /// The sides of piers that stand before the hero.
+    /// The sides of piers in front of the hero.
     private readonly List<Bounds> _piers = [];
 
-    /// Lends so many indices of the store and the corners of their chunk, until it is asked again.
+    /// Returns so many indices of the store and the corners of their chunk. They are valid until the next call.
     public delegate void Reader(
         in SceneryChunk chunk,
         int first,
@@ -99,8 +103,8 @@ public sealed class Hindrances(Hindrances.Reader read)
         out ReadOnlySpan<ushort> indices
     );
 
-    /// A small thing has no faces here: it goes by itself, see scene.vert, or with a large one. Nor has a beam, which goes with its house,
-    /// or a ceiling: where that lies stands at its first face.
+    /// Small things have no faces here. They are removed on their own, see scene.vert, or together with a large thing. Beams have none
+    /// either, because they are removed with their house. Ceilings keep one face, which tells where they are.
     private readonly record struct Thing(Bounds Box, uint Mark, int FirstIndex, int Count, int FirstFace, int Faces, float Area);
 
     private readonly record struct Face(Vector3 Corner, Vector3 One, Vector3 Other);
@@ -110,16 +114,16 @@ public sealed class Hindrances(Hindrances.Reader read)
         public readonly List<Thing> Things = [];
         public readonly List<Face> Faces = [];
 
-        /// The triangles of houses and their edges.
+        /// The triangles of the houses' walls and their edges.
         public readonly List<(Bounds Box, int FirstIndex)> Walls = [];
         public int FirstIndex = -1;
 
-        /// The index of the store at which reading goes on.
+        /// The store's index at which reading continues.
         public int Next;
 
         public ReadOnlySpan<Face> FacesOf(in Thing thing) => CollectionsMarshal.AsSpan(Faces).Slice(thing.FirstFace, thing.Faces);
 
-        /// The last picture's reading may have ended in the middle of it.
+        /// Adds a thing, or the rest of the last one: the reading for the last picture may have ended in the middle of it.
         public void Add(in Thing thing)
         {
             if (Things is [.., { Mark: > 0 } last] && last.Mark == thing.Mark && last.FirstIndex + last.Count == thing.FirstIndex)
@@ -135,13 +139,14 @@ public sealed class Hindrances(Hindrances.Reader read)
         }
     }
 
-    /// A picture for a file waits until all is read.
+    /// Whether all chunks are read at once. For pictures that are saved to a file.
     public bool HasTime { get; init; }
 
-    /// The indices of the store that are not drawn, in their order.
+    /// The ranges of indices in the store that are not drawn, in ascending order.
     public ReadOnlySpan<(int First, int Count)> Gone => CollectionsMarshal.AsSpan(_gone);
 
-    /// Finds a wall and two boards in the way, on any thread: compiling all this takes as long as a picture, and nobody is to wait for it.
+    /// Runs the search once with a wall and two boards, on any thread. Compiling it takes as long as a picture, and would otherwise delay
+    /// one.
     public static void Rehearse()
     {
         Vector3[] places = [new(-1, -1, 2), new(0, 1, 2), new(1, -1, 2)];
@@ -163,9 +168,9 @@ public sealed class Hindrances(Hindrances.Reader read)
             hindrances.Find(Vector3.Zero, new(0, 0, ahead), [chunk], house: house, row: [house]);
     }
 
-    /// Behind a house the hero is seen through its peephole and nothing bulky goes: a wall that went would show how hollow it is.
-    /// From within a house its walls are not seen, and so nothing that is fixed to them may be, nor the walls between the houses of its `row`.
-    /// Of the one `beside` the eye go the ledges that it is in.
+    /// Finds everything that must be removed for an eye. Behind a house the hero is visible through a peephole, and nothing bulky is
+    /// removed: a missing wall would show that houses are hollow. Inside a house its walls are not drawn, so the things on them are
+    /// removed, too, and the walls between the houses of its `row`. Of the house `beside` the eye, the ledges around the eye are removed.
     public void Find(
         Vector3 eye,
         Vector3 hero,
@@ -217,7 +222,7 @@ public sealed class Hindrances(Hindrances.Reader read)
                 Clear(Recall(chunk), hero);
         _gone.Sort();
 
-        // Of a hut around the eye only the window would be left.
+        // A hut around the eye gets no peephole, because only its window would be left.
         bool KeepsPeephole(in Thing thing) => hasPeephole && thing.Area > Bulky && !thing.Box.Contains(eye);
     }
 
@@ -233,7 +238,7 @@ public sealed class Hindrances(Hindrances.Reader read)
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
 
-    /// Across an alley walls stay.
+    /// Removes the walls of a house, but not those across an alley.
     private void StripWalls(SceneryCover house, Known known, Vector3 hero)
     {
         foreach (var (box, firstIndex) in known.Walls)
@@ -243,7 +248,7 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     private static bool IsCeiling(in Thing thing) => thing is { Mark: 0, Area: > 0 };
 
-    /// What reaches farther out than its eaves rests on columns, and stays on them.
+    /// Whether a ceiling belongs to the house's roof. One that reaches beyond its eaves rests on columns, and stays with them.
     private static bool IsRoofOf(SceneryCover house, in Face face, Vector3 hero)
     {
         var (corner, one, other) = face;
@@ -264,13 +269,13 @@ public sealed class Hindrances(Hindrances.Reader read)
                 _gone.Add((thing.FirstIndex, thing.Count));
     }
 
-    /// A thing may lie in several chunks, and its letters and knobs are things of their own.
+    /// Removes a thing with all its parts. It may be in several chunks, and its letters and knobs are stored as separate things.
     private void LeaveOut(in Thing whole, Known known, Vector3 hero)
     {
         var room = whole.Box.Grown(Fixed);
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(known.Things))
         {
-            // A foot or a post goes with what it carries.
+            // A foot or post is removed with the thing that it carries.
             var foot = part.Box.Min with
             {
                 Y = MathF.Max(part.Box.Min.Y, room.Min.Y),
@@ -284,7 +289,8 @@ public sealed class Hindrances(Hindrances.Reader read)
         }
     }
 
-    /// A candle or a jar goes with what it stands on, however high it is: it would be left in the air. And a pier goes with all its sides.
+    /// Removes things that stand on removed ones, such as a candle or a jar, which would otherwise hang in the air. Also removes all sides
+    /// of a pier.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Clear(Known known, Vector3 hero)
     {
@@ -303,11 +309,12 @@ public sealed class Hindrances(Hindrances.Reader read)
             && top.Contains(thing.Max with { Y = top.Max.Y });
     }
 
-    /// A jib or a stay is as high, and goes up aslant.
+    /// Whether a thing is as upright as a pier. A jib or stay is as high, but slanted.
     private static bool IsUpright(in Thing thing) =>
         thing.Mark == 0 && thing.Box.Size is var size && size.Y > BeamLength && size.Flat.Length() < BroadestPier;
 
-    /// Whether a side of a pier hides more of the hero than a shoulder, as seen from above: behind a pier that goes the house is hollow.
+    /// Whether a side of a pier hides more of the hero than a shoulder, as seen from above. Removing a pier shows that the house behind is
+    /// hollow, so smaller overlaps are ignored.
     private static bool IsPierBefore(in Bounds side, Vector3 eye, Vector3 hero)
     {
         var (way, at, breadth) = ((hero - eye).Flat, (side.Center - eye).Flat, side.Size.Flat.Length());
@@ -328,7 +335,8 @@ public sealed class Hindrances(Hindrances.Reader read)
         return (isAtLens || isCut || Hides(faces, eye, hero)) && !Carries(thing, known, hero);
     }
 
-    /// How much of the picture's middle is taken by near faces that the hero is behind, or that hang within so many metres over the eye.
+    /// The share of the picture's middle that near faces cover. Only faces between eye and hero count, or those that hang within `overhead`
+    /// metres above the eye.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float ShareAtLens(ReadOnlySpan<Face> faces, Vector3 eye, Vector3 hero, float overhead)
     {
@@ -369,7 +377,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         static Vector3 Flat(Vector3 at) => at / MathF.Max(at.Z, 0.001f);
     }
 
-    /// Keeps what lies before a plane of a convex shape, and answers how many corners that has.
+    /// Cuts off the part of a convex shape behind a plane. Returns the number of corners left.
     private static int Cut(ReadOnlySpan<Vector3> shape, Vector4 plane, Span<Vector3> into)
     {
         var count = 0;
@@ -395,7 +403,7 @@ public sealed class Hindrances(Hindrances.Reader read)
             || IsHit(faces, eye, hero - aside, MathF.Min(far, Lens));
     }
 
-    /// Whether an edge crosses the peephole of wayfree.glsl: he is seen between bars, but they would end in the air.
+    /// Whether an edge crosses the peephole of wayfree.glsl. The hero would be visible between bars, but the bars would end in mid-air.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool IsCut(ReadOnlySpan<Face> faces, Vector3 eye, Vector3 hero, float radius)
     {
@@ -417,7 +425,7 @@ public sealed class Hindrances(Hindrances.Reader read)
 
     private static bool IsUnder(ReadOnlySpan<Face> faces, Vector3 hero) => IsHit(faces, hero, hero + Vector3.Up, AtLens);
 
-    /// Whether he stands on a thing, be it with his toes. Of a beam, a ceiling or something small only the box is known.
+    /// Whether the hero stands on a thing, even if only with his toes. For beams, ceilings and small things only the box is known.
     private static bool Carries(Thing thing, Known known, Vector3 hero)
     {
         var faces = known.FacesOf(thing);
@@ -437,7 +445,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         }
     }
 
-    /// Whether a ray meets a face from the side on which it is drawn. After Möller and Trumbore.
+    /// Whether a ray hits a face from the side on which it is drawn (Möller–Trumbore).
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool IsHit(ReadOnlySpan<Face> faces, Vector3 from, Vector3 towards, float reach)
     {
@@ -457,7 +465,7 @@ public sealed class Hindrances(Hindrances.Reader read)
         return false;
     }
 
-    /// The chunk that was not asked for longest gives its lists to a new one.
+    /// The data of a chunk. A new chunk reuses the lists of the one that has not been used for longest.
     private Known Recall(in SceneryChunk chunk)
     {
         if (_known.Count < Kept)
@@ -496,7 +504,7 @@ public sealed class Hindrances(Hindrances.Reader read)
     private static Bounds Around(Vector3 a, Vector3 b, Vector3 c) =>
         new(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
 
-    /// Answers how many indices it has read.
+    /// Reads the next part of a chunk. Returns the number of indices read.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int ReadOn(in SceneryChunk chunk, Known into, int most)
     {

@@ -1,12 +1,12 @@
 namespace Engine.Rendering;
 
-/// The light of still lamps on a square of ground, rows from south to north.
-/// Three small floats share a texel: eleven bits for red and green, ten for blue.
+/// The light of fixed lamps on a square of ground, rows from south to north. Three small floats share a texel: eleven bits each for red and
+/// green, ten for blue.
 public sealed record LightMap(int Size, uint[] Texels)
 {
     public uint[] Texels { get; private set; } = Texels;
 
-    /// Packs light into half-precision numbers without their sign and their last digits.
+    /// Packs light into half-precision numbers without their sign and last digits.
     public static uint Pack(Vector3 light)
     {
         return Cut(light.X, 4) | Cut(light.Y, 4) << 11 | Cut(light.Z, 5) << 22;
@@ -14,6 +14,6 @@ public sealed record LightMap(int Size, uint[] Texels)
         static uint Cut(float value, int digits) => BitConverter.HalfToUInt16Bits((Half)value) + (1u << digits - 1) >> digits;
     }
 
-    /// Lets go of them, once a graphics card has them.
+    /// Releases the texels once a graphics card has them.
     public void Release() => Texels = [];
 }

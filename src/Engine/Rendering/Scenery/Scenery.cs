@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// Ground and houses that never move, packed for the graphics card.
+/// Ground and houses that never move, prepared for the graphics card.
 public sealed class Scenery : Asset
 {
     private Bounds? _bounds;
@@ -10,24 +10,25 @@ public sealed class Scenery : Asset
     public required IReadOnlyList<SceneryCell> Cells { get; init; }
     public required IReadOnlyList<SceneryThing> Things { get; init; }
 
-    /// Houses that hide what stands behind them.
+    /// Houses that hide things behind them.
     public IReadOnlyList<SceneryCover> Covers { get; init; } = [];
 
     /// The area of the maps: the south-west corner, then width and depth, in metres.
     public required Vector4 MapArea { get; init; }
 
-    /// The map of heights: that of what stands there, its mean nearby and around, and how near the land is.
+    /// The map of heights. Its four numbers are the height of buildings, the mean height nearby and farther around, and how near the land
+    /// is.
     public required SceneryMap Relief { get; init; }
 
     /// Maps of the light of all lamps, at 1, 5, 12 and 26 m above the ground.
     public required IReadOnlyList<LightMap> Lamps { get; init; }
 
-    /// How walls are drawn: five rows for each kind from the first façade on.
+    /// Parameters for drawing walls: five rows for each kind of façade.
     public required IReadOnlyList<Vector4> Facades { get; init; }
 
     public SceneryPatterns Patterns { get; init; } = SceneryPatterns.None();
 
-    /// Heights of what mirrors the city: wet streets and the sea, in metres.
+    /// The heights in metres of surfaces that mirror the city: wet streets and the sea.
     public float StreetLevel { get; init; }
     public float SeaLevel { get; init; }
 
@@ -35,7 +36,7 @@ public sealed class Scenery : Asset
     public Bounds Bounds =>
         _bounds ??= Cells.Count > 0 ? Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
 
-    /// Whether no water is near.
+    /// Whether there is no water nearby.
     public bool IsInland(Vector3 at)
     {
         var x = (int)((at.X - MapArea.X) / MapArea.Z * Relief.Size);

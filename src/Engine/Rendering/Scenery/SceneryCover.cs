@@ -1,31 +1,32 @@
 namespace Engine.Rendering;
 
-/// Something solid and upright that nobody sees through, over a convex outline whose
-/// corners run clockwise on a map with north up. What stands behind it need not be drawn.
+/// A solid, upright body over a convex outline, whose corners run clockwise on a map with north up. Things behind it are hidden and need
+/// not be drawn.
 public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
 {
-    /// Metres by which a cornice stands out at most.
+    /// The most metres by which a cornice protrudes.
     public const float Ledge = 0.8f;
 
-    /// Metres before a wall within which the middle of a thing on it is, and of one that hangs over the street:
-    /// so high above the hero's middle, or above the foot of the house, however high he leaps.
+    /// Metres between a wall and the middle of a thing on it, and of a thing that hangs over the street. A thing hangs if it is `Hanging`
+    /// metres above the hero's middle, or `OverStreet` metres above the foot of the house, however high he leaps.
     private const float OnWall = 0.45f;
     private const float Jutting = 1.6f;
     private const float Hanging = 1.1f;
     private const float OverStreet = 3;
 
-    /// Metres between the walls of two houses that stand side by side, at most.
+    /// The most metres between the walls of two adjoining houses.
     private const float Joint = 0.1f;
 
-    /// How much lower its top is with each metre from the first corner, which is the highest: stairs, too, are not seen from within.
+    /// How much lower the top is with each metre from the first corner, which is the highest. For stairs, which are not drawn from inside
+    /// either.
     public Vector2 Fall { get; init; }
 
     public bool IsSlope => Fall != Vector2.Zero;
 
-    /// Storeys that jut out over the outline, each over the one below.
+    /// Storeys that jut out over the outline, each farther than the one below.
     public SceneryStoreys Storeys { get; init; }
 
-    /// Whether a thing is fixed to it, as far as its box tells. Nothing is while the hero stands on the roof.
+    /// Whether a thing is fixed to the house, judged by its box. Always false while the hero stands on the roof.
     public bool Wears(in Bounds thing, Vector3 hero) =>
         thing.Max.Y > Low
         && (thing.Min.Y < High + OnWall || Storeys.Jut > 0) // a steep roof stands on them
@@ -35,13 +36,13 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
     private bool Hangs(in Bounds thing, Vector3 hero) =>
         thing.Min.Y > MathF.Min(hero.Y + Hanging, Storeys.Jut > 0 ? High - Ledge : Low + OverStreet);
 
-    /// Whether a point is in it, also in a storey that juts out.
+    /// Whether a point is inside the body or a storey that juts out.
     public bool Holds(Vector3 point) =>
         point.Y > Low
         && point.Y < High + Vector2.Dot(Fall, Corners[0] - new Vector2(point.X, point.Z))
         && Outside(point) < Storeys.JutAt(point.Y);
 
-    /// Whether another one stands wall to wall with it.
+    /// Whether another body adjoins it wall to wall.
     public bool Adjoins(SceneryCover other)
     {
         var shared = 0;
@@ -51,7 +52,7 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
         return shared > 1;
     }
 
-    /// Metres by which a point is outside of the outline, seen from above; less than 0 within.
+    /// Metres from the outline to a point, seen from above; negative inside.
     public float Outside(Vector3 point)
     {
         var most = float.MinValue;

@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// What is drawn on a face of scenery. The same names are constants in the shaders.
+/// The kinds of surfaces in the scenery. The shaders have constants of the same names.
 public enum SceneryKind : byte
 {
     Plain,

@@ -1,27 +1,27 @@
 namespace Engine.Rendering;
 
-/// A copy of one of the scenery's things that goes about. Cheap enough for thousands.
+/// A moving copy of a thing from the scenery. Cheap enough for thousands.
 public sealed class SceneryMover
 {
     private const float LongestStep = 4; // metres; whoever goes farther at once has jumped
 
     public required string Thing { get; init; }
 
-    /// The thing that carries it, if any: with that it goes out of the hero's way.
+    /// The thing that carries it, if any. If that one hides the hero, both are removed.
     public string? Carrier { get; init; }
 
-    /// What it sits on or leans at, if anything: without that it is not seen.
+    /// The thing that it sits on or leans against, if any. It is drawn only together with that thing.
     public (string Thing, SceneryCopy Copy)? Seat { get; init; }
     public Vector3 Tint { get; init; } = Vector3.One;
     public float Size { get; init; } = 1;
 
-    /// How it holds its joints, if it has some.
+    /// The positions of its joints, if it has any.
     public SceneryPose? Pose { get; set; }
 
-    /// Where it is, or will be at the end of its way.
+    /// Its place, or its destination while it moves.
     public Vector3 Position { get; private set; }
 
-    /// The heading there in radians, clockwise from north.
+    /// Its heading at that place, in radians, clockwise from north.
     public float Heading { get; private set; }
 
     private Vector3 _from;
@@ -29,7 +29,7 @@ public sealed class SceneryMover
     private int _begun;
     private int _updates = 1;
 
-    /// Moves it there in the course of so many updates: whoever is far away is not moved in every one.
+    /// Moves it to a place within so many updates. Distant movers are not moved in every update.
     public void MoveTo(Vector3 position, float heading, int updates = 1)
     {
         var now = Current.HostOrNone?.Clock.Frame ?? 0;
@@ -39,7 +39,7 @@ public sealed class SceneryMover
         (_begun, _updates) = (now, updates);
     }
 
-    /// What is seen when so many updates are over; a part of one counts.
+    /// The copy to be drawn at a moment, counted in updates. Fractions are allowed.
     internal SceneryCopy At(float moment)
     {
         var (place, heading) = PlaceAt(moment);

@@ -1,17 +1,17 @@
 namespace Engine.Rendering;
 
-/// Draws all that goes about in the scenery, and the light that it throws on the ground at night.
+/// Draws all movers of the scenery, and their light on the ground at night.
 public sealed class SceneryMovers : Renderer
 {
     private const float FarthestLight = 160; // metres
 
-    /// Metres from the eye within which a mover dissolves: its light would lie there alone, as large as the picture.
+    /// Metres from the eye within which a mover is dissolved. Its light is then left out, because it would fill the picture.
     private const float NearestLight = 6;
     private static readonly Bounds Everywhere = new(new(-1e5f), new(1e5f));
 
     public IReadOnlyList<SceneryMover> All { get; set; } = [];
 
-    /// Spots of light or shade on the ground around each, drawn with this renderer's material.
+    /// Spots of light or shade on the ground around each mover, drawn with this renderer's material.
     public IReadOnlyList<(Vector3 Middle, Vector2 Size, Color Color)> Lights { get; set; } = [];
 
     public override Bounds Bounds => Everywhere;

@@ -1,7 +1,7 @@
 namespace Engine.Rendering;
 
-/// What floors and walls are laid with: square pictures that repeat, four bytes a pixel, with a power of two on each side. A face of
-/// ground names its own in the third part of its surface. They tint its colour: 204 leaves it as it is.
+/// The patterns of floors and walls: square pictures that repeat, four bytes a pixel, with a power of two on each side. The third part of a
+/// ground face's surface names its pattern. The pattern tints the face's colour: 204 leaves it unchanged.
 public sealed record SceneryPatterns(int Size, uint[][] Pictures)
 {
     public uint[][] Pictures { get; private set; } = Pictures;
@@ -15,6 +15,6 @@ public sealed record SceneryPatterns(int Size, uint[][] Pictures)
             ]
         );
 
-    /// Lets go of them, once a graphics card has them.
+    /// Releases the pictures once a graphics card has them.
     public void Release() => Pictures = [];
 }

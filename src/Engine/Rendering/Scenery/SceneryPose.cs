@@ -1,7 +1,7 @@
 namespace Engine.Rendering;
 
-/// How a figure of the scenery holds itself, in radians; all zero stands upright with its arms down. Trunk: lean, metres that the hips are
-/// lower, nod and turn of the head. An arm: forwards, aside, elbow, inwards. Legs: left thigh and knee, then the right ones.
+/// The posture of a figure in the scenery, in radians. All zero is upright with the arms down. Trunk: lean, metres that the hips are lower,
+/// nod and turn of the head. Each arm: forwards, sideways, elbow, inwards. Legs: left thigh and knee, then the right ones.
 public readonly record struct SceneryPose(Vector4 Trunk, Vector4 Left, Vector4 Right, Vector4 Legs)
 {
     public static SceneryPose Lerp(in SceneryPose from, in SceneryPose to, float share) =>

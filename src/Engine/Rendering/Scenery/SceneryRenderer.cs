@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// Draws scenery as it was built: at the world's origin.
+/// Draws scenery at the world's origin, where it was built.
 public sealed class SceneryRenderer : Renderer
 {
     public Scenery? Scenery { get; set; }

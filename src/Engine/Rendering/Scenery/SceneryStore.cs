@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 /// They stay readable while a graphics card draws a copy. A driver that draws by processor reads them here.
 public sealed unsafe class SceneryStore : IDisposable
 {
-    /// In a file corners and triangles each begin at a multiple of so many bytes, as a driver wants them.
+    /// In a file, corners and triangles each begin at a multiple of so many bytes, as drivers need it.
     public const int Page = 4096;
 
     private readonly int _vertexCount;
@@ -24,7 +24,7 @@ public sealed unsafe class SceneryStore : IDisposable
         _indices = (ushort*)Take((nuint)indices * sizeof(ushort));
     }
 
-    /// Reads them where they lie in a file: the system then keeps only those in memory that are drawn.
+    /// Uses the data directly from a file. The system then keeps only the used parts in memory.
     public SceneryStore(FileStream file, long vertices, int vertexCount, long indices, int indexCount)
     {
         _vertexCount = vertexCount;
@@ -46,7 +46,8 @@ public sealed unsafe class SceneryStore : IDisposable
         ReadThrough(file, vertices);
     }
 
-    /// Whoever draws shall not wait for a disk: the system keeps what was read once. Looked at in their place, all pages would be ours.
+    /// Reads the whole file once, so that the system caches it and drawing need not wait for the disk. Reading through the mapping instead
+    /// would count all pages as the program's own memory.
     private static void ReadThrough(FileStream file, long from)
     {
         var piece = new byte[16 * Page];
@@ -59,7 +60,7 @@ public sealed unsafe class SceneryStore : IDisposable
     public Span<SceneryVertex> Vertices => new(_vertices, _vertices == null ? 0 : _vertexCount);
     public Span<ushort> Indices => new(_indices, _indices == null ? 0 : _indexCount);
 
-    /// Whether the memory may be given back at any time, for the system reads it again from a file.
+    /// Whether the system may free the memory at any time, because it can read it again from a file.
     public bool IsInFile => _file is not null;
 
     public void Dispose()
@@ -68,11 +69,10 @@ public sealed unsafe class SceneryStore : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// Lends the memory to a driver, which reads it on threads of its own: it
-    /// stays to the end of the program, even if nobody else knows it any more.
+    /// Keeps the memory until the program ends, even without references, because a driver reads it on its own threads.
     public void Lend() => GC.SuppressFinalize(this);
 
-    /// Memory in whole pages, so that a driver can read it where it lies.
+    /// Allocates memory in whole pages, so that a driver can read it in place.
     private static void* Take(nuint bytes) => NativeMemory.AlignedAlloc(bytes, (nuint)Environment.SystemPageSize);
 
     private void Free()

@@ -1,8 +1,8 @@
 namespace Engine.Rendering;
 
-/// Storeys of so many metres, from a height on: each juts out by so much over what is below.
+/// Storeys of equal height, from a height `Low` on. Each juts out by `Jut` metres over the one below.
 public readonly record struct SceneryStoreys(float Low, float Height, float Jut)
 {
-    /// Metres by which the storey at a height stands out over the foot of the house.
+    /// Metres by which the storey at a height juts out over the foot of the house.
     public float JutAt(float height) => Jut > 0 && height > Low ? Jut * MathF.Ceiling((height - Low) / Height) : 0;
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// A corner of scenery, packed small: a city has millions.
+/// A corner of scenery in a compact form, because a city has millions.
 [StructLayout(LayoutKind.Sequential)]
 public struct SceneryVertex
 {

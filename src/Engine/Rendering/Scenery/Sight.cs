@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// Knows what houses hide from an eye. The processor draws them very coarsely, as whole
-/// bodies, and keeps for each place of the picture how near the nearest wall is.
+/// Finds out what houses hide from an eye. The processor draws the houses very coarsely, as whole bodies, and stores for each point of the
+/// picture how near the nearest wall is.
 public sealed class Sight
 {
     private const int Width = 256;
@@ -16,7 +16,7 @@ public sealed class Sight
     private const float Lens = 0.4f; // metres before the eye within which a peephole leaves next to nothing of a wall
     private const float Margin = 0.3f; // metres by which a way is kept wider than the shaders do
 
-    /// The nearness of walls: one by the depth of the nearest in metres at each place; 0 is the sky.
+    /// One divided by the depth in metres of the nearest wall, at each point of the picture. 0 is the sky.
     private readonly float[] _nearness = new float[Width * Height];
     private readonly Body[] _bodies;
     private readonly Vector3[] _sides = new Vector3[MostSides];
@@ -34,18 +34,18 @@ public sealed class Sight
     private readonly HashSet<SceneryCover> _open = new(ReferenceEqualityComparer.Instance);
     private SceneryCover? _rowAround;
 
-    /// Planes look out of the body; the last number is their distance from the origin.
+    /// The planes face outwards. Their last number is the distance from the origin.
     private sealed record Body(SceneryCover Cover, Bounds Bounds, Vector4[] Planes);
 
     public Sight(IEnumerable<SceneryCover> covers) => _bodies = [.. covers.Select(BodyOf).Where(body => body.Planes.Length <= MostSides)];
 
-    /// The house in which the eye is, if any.
+    /// The house that contains the eye, or null.
     public SceneryCover? Around { get; private set; }
 
-    /// That house and those that stand wall to wall with it: from within none of them is seen.
+    /// That house and all that adjoin it. From inside none of them is drawn.
     public ReadOnlySpan<SceneryCover> Row => CollectionsMarshal.AsSpan(_row);
 
-    /// The house whose cornice the eye may be in, if any.
+    /// The house whose cornice may contain the eye, or null.
     public SceneryCover? Beside { get; private set; }
 
     public void Look(in DrawView view)
@@ -84,7 +84,8 @@ public sealed class Sight
         }
     }
 
-    /// The walls within the row are left out, see Hindrances, and with them the sides of the next houses on.
+    /// Finds the row of houses around the eye. The walls within the row are removed, see Hindrances, and with them the sides of the
+    /// adjoining houses.
     private void FindRow()
     {
         if (ReferenceEquals(Around, _rowAround))
@@ -98,7 +99,7 @@ public sealed class Sight
         _open.UnionWith(_bodies.Select(body => body.Cover).Where(cover => _row.Exists(next => next.Adjoins(cover))));
     }
 
-    /// Whether houses stand before all of it.
+    /// Whether houses hide the whole box.
     public bool Hides(in Bounds box) => Frame(box) is { } frame && Hides(frame);
 
     public bool Hides(Vector3 middle, float radius)
@@ -107,7 +108,7 @@ public sealed class Sight
         var nearest = p.Z - radius;
         if (nearest < Touch)
             return false;
-        // The ball is measured at its nearest point, and so is a little larger than it looks.
+        // The ball is measured at its nearest point, and so counts as a little larger than it looks.
         var at = new Vector2(p.X, p.Y) / p.Z / _scale;
         var reach = new Vector2(radius / nearest) / _scale;
         return Hides((at - reach, at + reach, nearest));
@@ -124,8 +125,9 @@ public sealed class Sight
         return true;
     }
 
-    /// Draws a convex body. A ray enters it where it has passed all planes that face the eye, and leaves it at the first of the others.
-    /// The nearness of each crossing grows evenly over the picture: no corner has to be found, and nothing to be cut off behind the eye.
+    /// Draws a convex body. A ray enters it after crossing all planes that face the eye, and leaves it at the first of the others. The
+    /// nearness of each crossing changes linearly over the picture, so no corners need to be found, and nothing behind the eye needs to be
+    /// cut off.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Draw(Body body, bool isOnWay)
     {
@@ -138,7 +140,7 @@ public sealed class Sight
             var n = ToEye(normal) / -(before > 0 ? Math.Max(before, Touch) : before);
             var x = n.X * _scale.X;
             var y = n.Y * _scale.Y;
-            // A side is kept as how its nearness grows from place to place, and its value at the first.
+            // Each side is stored as the change of its nearness from point to point, and its value at the first point.
             _sides[count] = new(x * 2 / Width, y * 2 / Height, n.Z + x * (1f / Width - 1) + y * (1f / Height - 1 + _rise));
             if (before > 0)
             {
@@ -183,7 +185,7 @@ public sealed class Sight
         }
     }
 
-    /// What is built on the way to the hero may be seen through: see wayfree.glsl.
+    /// Marks the points where houses on the path to the hero are transparent: see wayfree.glsl.
     private Vector<int> ThinsOut(int x, int y, Vector<float> nearness)
     {
         var depth = Vector<float>.One / nearness;
@@ -200,8 +202,8 @@ public sealed class Sight
 
     private float DistanceTo(in Bounds box) => Vector3.Distance(_eye, Vector3.Clamp(_eye, box.Min, box.Max));
 
-    /// The frame of a box in the picture, from -1 to 1 but for the rise,
-    /// and how near it comes. A box that reaches behind the eye has none.
+    /// The frame of a box in the picture, from -1 to 1 without the rise, and the depth of its nearest corner. Null for a box that reaches
+    /// behind the eye.
     private (Vector2 Low, Vector2 High, float Nearest)? Frame(in Bounds box)
     {
         Vector2 low = new(float.MaxValue);

@@ -1,76 +1,77 @@
 namespace Engine.Rendering;
 
-/// The way from the eye to the hero, whom nothing may hide. What stands on it goes as a whole: a car, a passer-by, a giant.
+/// The line of sight from the eye to the hero. Things on it are removed as a whole: a car, a passer-by, a giant.
 public readonly struct SightLine(Vector3 eye, Vector4 inSight)
 {
     private const int Steps = 8;
 
-    /// Metres around the hero within which a thing belongs to them and stays.
+    /// Metres around the hero within which things stay.
     private const float Own = 1;
 
-    /// The same for a trunk or a post, which he can't stand in.
+    /// The same for trunks and posts, which the hero cannot stand inside.
     private const float OwnOfTrunk = 0.75f;
 
-    /// Metres above a thing's foot from which on the hero's middle is that of somebody who stands on it.
+    /// If the hero's middle is at least so many metres above a thing's foot, he may stand on it.
     private const float OnTop = 1.5f;
 
-    /// Metres from the hero's middle down to his feet, and how far below its top a thing still carries him: a cone, a crown.
+    /// Metres from the hero's middle to his feet, and how far below its top a thing can still carry him, such as a cone or a crown.
     private const float Feet = 0.95f;
     private const float Cap = 1.6f;
 
-    /// Metres from the way within which something goes.
+    /// Metres around the line of sight within which things are removed.
     private const float Near = 0.34f;
 
-    /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
+    /// Metres that are added to this distance at the eye, where a shoulder would hide a fight.
     private const float Wider = 1;
 
-    /// Metres of height from which on a thing that is longer still is a stall or a wall: more than a bus has.
+    /// Metres. A higher thing that is also long is a stall or a wall. No bus is so high.
     private const float Wall = 4;
 
-    /// Of what is tall only the crown is wide, which begins at this share of its height; below it is a trunk of so many metres at most.
+    /// A tall thing is wide only at its crown, which begins at this share of its height. Below is a trunk, at most so many metres wide.
     private const float Crown = 0.4f;
     private const float Trunk = 0.6f;
 
-    /// A fir has branches almost down to its foot. It is round, so many metres wide at least and so many times as high.
+    /// A fir has branches almost down to its foot. It is round, at least `Fir` metres wide and `Slender` times as high.
     private const float LowCrown = 0.16f;
     private const float Fir = 1.5f;
     private const float Slender = 2;
 
-    /// Metres from what is looked at down to the hero's knees, which no crown may hide either.
+    /// Metres from the target down to the hero's knees, which crowns must not hide either.
     private const float Knees = 0.9f;
 
-    /// The places on the way at which it looks for stairs, and the metres below the hero's middle that these may not hide.
+    /// The number of points on the line that are checked for stairs; and metres below the hero's middle that stairs may hide.
     private const int StairsSteps = 24;
     private const float AboveStairs = 0.4f;
 
-    /// Metres that a floor or a board is thick at most, and from which on it is too long to be taken for a body.
+    /// The greatest thickness in metres of a floor or board, and the length from which on it cannot be a body.
     private const float SlabThickness = 1.2f;
     private const float StageLength = 8;
 
-    /// What is added to a copy's red, for its shader.
+    /// Added to a copy's red, as a mark for its shader.
     private const float Goes = 2;
     private const float Stays = 4;
 
-    /// Metres from the eye within which nothing of somebody is shown but a dark shape without a head.
+    /// Metres from the eye within which only a dark shape without a head would be visible of a figure.
     private const float Lens = 1.6f;
 
-    /// Metres before the hero from which on somebody stands beside him, and those around a body that are kept free, too:
-    /// few, for whoever strikes the hero is to be seen, and how many more at the eye.
+    /// Metres before the hero within which a figure counts as beside him; and metres around a body that are kept free, with those added at
+    /// the eye. The room is small, so that attackers stay visible.
     private const float Beside = 0.6f;
     private const float Room = 0.15f;
     private const float RoomAtEye = 0.4f;
 
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);
 
-    /// Tells a copy's shader whether it goes, in a colour that is never above 1. What is fixed to the house around the eye does.
+    /// Marks a copy for its shader as removed or not. The mark is added to a colour that is never above 1. Things fixed to the house around
+    /// the eye are removed.
     public SceneryCopy Mark(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house = null) =>
         new(copy.Place, copy.Tint with { X = copy.Tint.X + Judge(copy, box, shape, house) });
 
-    /// Whether a copy goes.
+    /// Whether a copy is removed.
     public bool Takes(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house = null) =>
         Judge(copy, box, shape, house) == Goes;
 
-    /// What its shader is told of a copy; 0 where it is in nobody's way.
+    /// The mark for a copy's shader; 0 if the copy hides nothing.
     private float Judge(in SceneryCopy copy, in Bounds box, ThingShape shape, SceneryCover? house)
     {
         if (inSight.W <= 0)
@@ -103,7 +104,8 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         && hero.Y - feet < box.Max.Y + Near
         && (shape == ThingShape.Tall ? hero.Flat.Length() < Trunk : box.Contains(hero with { Y = box.Max.Y }));
 
-    /// Whether somebody stands before the hero, or at the lens: then nothing of them is drawn, for half a body draws more looks than the hero.
+    /// Whether a figure is between eye and hero, or right before the camera. It is then not drawn at all, because half a body would
+    /// distract from the hero.
     public bool IsBlockedBy(in SeenBody body)
     {
         var way = new Vector2(_target.X - eye.X, _target.Z - eye.Z);
@@ -115,7 +117,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
             var hero = Vector3.Transform(_target, fromWorld);
             if (IsSlab(box) && GoesThroughSlab(Vector3.Transform(eye, fromWorld), hero, box))
                 return true;
-            // What he stands on is not before him, wherever its middle is.
+            // The thing that the hero stands on does not hide him, wherever its middle is.
             if (IsStage(box) || hero.Y > box.Max.Y - Near && box.Contains(hero with { Y = box.Center.Y }))
                 return false;
         }
@@ -134,13 +136,13 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
 
     public bool IsAtLens(in SeenBody body) => (body.Middle.Flat - eye.Flat).Length() - body.HalfWidth < Lens;
 
-    /// Whether a thing is long and flat, as a stage or its curtain: it goes only when the way leads through it.
+    /// Whether a thing is long and flat, like a stage or its curtain. It is removed only if the line of sight crosses it.
     public static bool IsStage(in Bounds box) => IsSlab(box) && MathF.Max(box.Size.X, box.Size.Z) >= StageLength;
 
     private static bool IsSlab(in Bounds box) => MathF.Min(box.Size.Y, MathF.Min(box.Size.X, box.Size.Z)) <= SlabThickness;
 
-    /// Only what stands between the two goes as a whole. What stands behind the hero, beside the way or under it stays,
-    /// even if a roof or a corner of it reaches into the way: that gets a peephole.
+    /// Whether a thing is between eye and hero. Only such things are removed as a whole. Things behind the hero, beside the line or below
+    /// it stay, even if a roof or a corner reaches into the line: they get a peephole.
     private static bool StandsBetween(Vector3 eye, Vector3 target, in Bounds box, ThingShape shape) =>
         shape switch
         {
@@ -151,7 +153,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
                 <= (IsAtCrown(target, box, shape) ? box.Size.Flat.Length() / 2 : Own),
         };
 
-    /// Whether the hero is as high as a crown, which may reach far towards the eye.
+    /// Whether the hero is as high as a tree's crown, which may reach far towards the eye.
     private static bool IsAtCrown(Vector3 target, in Bounds box, ThingShape shape) =>
         shape == ThingShape.Tall && target.Y > float.Lerp(box.Min.Y, box.Max.Y, Crown);
 
@@ -163,7 +165,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         return before * behind < 0 && MathF.Abs(float.Lerp(eye.X, target.X, before / (before - behind)) - wall.Center.X) < wall.Size.X / 2;
     }
 
-    /// Whether the eye is over a stall's counter, or close to the end of it, and the hero before the stall.
+    /// Whether the eye is over a stall's counter or close to its end, and the hero is in front of the stall.
     private static bool GoesAlongWares(Vector3 eye, Vector3 target, in Bounds stall)
     {
         var (from, to, half) = (eye - stall.Center, target - stall.Center, stall.Size / 2);
@@ -198,7 +200,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
         return false;
     }
 
-    /// The trunk stands at the origin, however far an arm or a crown reaches to one side.
+    /// The trunk is at the origin, however far an arm or a crown reaches to one side.
     private static bool TouchesTall(Vector3 eye, Vector3 target, in Bounds box)
     {
         var crown = box.Min with { Y = float.Lerp(box.Min.Y, box.Max.Y, IsFir(box) ? LowCrown : Crown) };

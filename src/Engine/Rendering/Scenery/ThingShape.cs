@@ -1,9 +1,9 @@
 namespace Engine.Rendering;
 
-/// What part of its box a thing fills, as far as it may hide the hero.
+/// The part of its box that a thing fills.
 public enum ThingShape
 {
-    /// As wide at its foot as above, like cars, people and counters.
+    /// As wide at the foot as above, like cars, people and counters.
     Low,
 
     /// A trunk and a crown.

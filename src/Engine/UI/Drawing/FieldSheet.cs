@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// Distance fields of letters and icons, packed into one texture of half-precision numbers. Drawn when first asked for.
+/// Distance fields of letters and icons, packed into one texture of half-precision numbers. Drawn on first use.
 public sealed class FieldSheet(int width, int height, Func<Half[]> bake)
 {
     private readonly Lazy<Half[]> _texels = new(bake);

@@ -1,18 +1,18 @@
 namespace Engine.UI;
 
-/// Sets letters one after another. Lengths are in grid units from the start of the line.
+/// Works out the places of a line's letters. Lengths are in grid units from the start of the line.
 internal struct LineWalker(Font font, float extraGap)
 {
     private float _x;
     private int _spaces;
     private char _previous;
 
-    /// Where the drawing of the last letter begins.
+    /// The left end of the last letter's drawing.
     public float Start { get; private set; }
 
     public readonly float Width => _x + _spaces * Font.WordGap;
 
-    /// Goes on by a letter; false for a space, which draws nothing.
+    /// Advances by a letter. Returns false for a space, which draws nothing.
     public bool Next(char letter, out FontLetter shown)
     {
         if (letter is ' ' or '\u00a0' or '\u202f')

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// A text broken into lines, each letter with its place. Used again and again, so that counters make no garbage.
+/// A text broken into lines, with the place of each letter. Reused, so that counters allocate nothing.
 internal sealed class TextBlock
 {
     public const float LineHeight = Font.LineHeight / Font.UnitsPerEm;
@@ -11,7 +11,7 @@ internal sealed class TextBlock
 
     public readonly record struct Letter(FontLetter Shown, float X, float End, int Mark);
 
-    /// The baseline is measured from the top, downwards.
+    /// One line. Its baseline is measured downwards from the top.
     public readonly record struct Line(int First, int Count, float Width, float Baseline);
 
     public IReadOnlyList<Line> Lines => _lines;
@@ -90,7 +90,7 @@ internal sealed class TextBlock
         EndLine(_letters.Count);
         Size = new(widest, top);
 
-        // Begins the next line with the word that no longer fits.
+        // Moves the word that no longer fits to the next line.
         void Wrap(ref float end)
         {
             var moved =
@@ -108,7 +108,7 @@ internal sealed class TextBlock
         void EndLine(int until)
         {
             var lineWidth = until > first ? _letters[until - 1].End : 0;
-            // Capitals stand in the middle of their line.
+            // Capitals are vertically centred in their line.
             var baseline = top + tallest * (LineHeight / 2 + Font.CapHeight / Font.UnitsPerEm / 2);
             _lines.Add(new(first, until - first, lineWidth, baseline));
             top = top + tallest * LineHeight;
@@ -128,7 +128,8 @@ internal sealed class TextBlock
         }
     }
 
-    /// Whether a space may not break the line: French and Russian put spaces around marks that belong to their neighbour's line.
+    /// Whether the line must not break at a space. French and Russian put spaces before or after some marks, which must stay beside their
+    /// word.
     private static bool IsHeld(ReadOnlySpan<char> text, int space) =>
         (space + 1 < text.Length && text[space + 1] is '!' or '?' or ':' or ';' or '%' or '»' or '—')
         || (space > 0 && text[space - 1] == '«');

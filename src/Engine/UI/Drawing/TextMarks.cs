@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine.UI;
 
-/// What tags in angle brackets say about the letters that follow them.
+/// The format that tags in angle brackets set for the letters after them.
 internal readonly record struct TextMark(float Size, bool IsBold, bool IsSlanted, bool IsStruck, Color? Color, float Alpha, string? Link)
 {
     public static TextMark Plain(float size) => new(size, false, false, false, null, 1, null);
@@ -15,7 +15,7 @@ internal sealed class TextMarks(float size)
 
     public TextMark Now { get; private set; } = TextMark.Plain(size);
 
-    /// How many letters the tag at the start takes; 0 when there is none.
+    /// Reads the tag at the start. Returns its length, or 0 when there is none.
     public int Read(ReadOnlySpan<char> text)
     {
         var end = text.IndexOf('>');

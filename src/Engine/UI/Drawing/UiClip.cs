@@ -1,7 +1,7 @@
 namespace Engine.UI;
 
-/// What masks leave visible: a box of the canvas, and the innermost mask's
-/// own shape. The place leads from the canvas into the mask's space.
+/// The area that masks leave visible: a box of the canvas, and the innermost mask's own shape. The matrix leads from the canvas into the
+/// mask's space.
 public readonly record struct UiClip(Rect Box, Matrix3x2 ToMask, Vector2 Half, float Radius, float Slant)
 {
     public static UiClip None => new(new(new(float.MinValue), new(float.MaxValue)), Matrix3x2.Identity, new(float.MaxValue), 0, 0);

@@ -1,9 +1,9 @@
 namespace Engine.UI;
 
-/// What a quad shows. The same numbers stand in the shader.
+/// The kind of a quad. The shader uses the same numbers. Each comment lists what the vertex's fields mean.
 public enum UiKind
 {
-    /// A letter. Place: texel. Form: nib, texels for each unit. More: softness.
+    /// A letter. Place: texel. Form: half the pen's width, texels per unit. More: softness.
     Letter,
 
     /// A box or a ring. Place: from the middle, half the size. Form: radius, outline, slant. More: sweep from and to, softness.

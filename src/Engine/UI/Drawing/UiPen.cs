@@ -3,7 +3,7 @@ namespace Engine.UI;
 /// Draws quads of the interface. Units of the canvas, y up, around the pivot of the graphic that draws.
 public sealed class UiPen
 {
-    /// Heavier letters are a little wider and stand further apart.
+    /// Heavier letters are a little wider and have larger gaps.
     private const float WidestNib = FieldCell.Margin - 0.15f; // within the margin with its soft edge
     private const float WideningPerWeight = 0.12f;
     private const float GapPerWeight = 1.4f;
@@ -13,10 +13,10 @@ public sealed class UiPen
     private UiVertex[] _corners = [];
     private int _count;
 
-    /// Textures that quads show, each from its first corner on.
+    /// The textures that quads show, each with the first corner that uses it.
     private readonly List<(int First, Texture Texture)> _textures = [];
 
-    /// Pixels for each unit, for edges that are one pixel wide.
+    /// Pixels per unit, for edges that are one pixel wide.
     public float Density { get; internal set; } = 1;
 
     public Font? Font { get; internal set; }
@@ -30,7 +30,7 @@ public sealed class UiPen
         _textures.Clear();
     }
 
-    /// Lets go of a large drawing that nobody sees. Small ones are kept: they come back often.
+    /// Releases a large drawing that is not visible. Small ones are kept, because they are often shown again.
     internal bool Forget()
     {
         if (_corners.Length < Large)
@@ -50,7 +50,7 @@ public sealed class UiPen
     public void Disc(Vector2 centre, float radius, Color fill) =>
         Shape(new UiShape(Rect.Around(centre, new(radius * 2)), fill) { Radius = radius });
 
-    /// Draws a part of a ring, in shares of a turn, clockwise from the top.
+    /// Draws a part of a ring. `from` and `to` are shares of a turn, clockwise from the top.
     public void Ring(Vector2 centre, float radius, float width, Color color, float from = 0, float to = 1) =>
         Shape(
             new UiShape(Rect.Around(centre, new(radius * 2)), color with { A = 0 })
@@ -62,7 +62,7 @@ public sealed class UiPen
             }
         );
 
-    /// Draws printer's dots that grow along a direction. Sizes are in parts of the distance between dots.
+    /// Draws printer's dots that grow along a direction. Their sizes are shares of the distance between dots.
     public void Dots(in UiShape mask, float distance, Vector2 direction, float firstSize, float lastSize)
     {
         var form = new Vector4((float)UiKind.Dots, mask.Radius, distance, mask.Slant);
@@ -83,14 +83,14 @@ public sealed class UiPen
         Slanted(mask.Area, 1, form, new(part.Min, part.Max.X, part.Max.Y), mask.Fill, mask.Foot ?? mask.Fill, default);
     }
 
-    /// Draws a frame: a picture whose edges keep their size while its middle stretches. Border and edge are left, bottom, right and top,
-    /// on the area in units and in the part from 0 to 1.
+    /// Draws a frame: a picture whose edges keep their size while its middle is stretched. `border` and `edge` are the widths of the left,
+    /// bottom, right and top edge: `border` on the area in units, `edge` in the part from 0 to 1.
     public void Frame(Texture texture, in UiShape mask, Rect part, Vector4 border, Vector4 edge)
     {
         Use(texture);
         var min = mask.Area.Min;
         var max = mask.Area.Max;
-        // A frame that is smaller than its edges shrinks them.
+        // In a frame that is smaller than its edges, the edges shrink.
         var x = MathF.Min(1, mask.Area.Size.X / MathF.Max(border.X + border.Z, 1e-3f));
         var y = MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f));
         ReadOnlySpan<float> columns = [min.X, min.X + border.X * x, max.X - border.Z * x, max.X];
@@ -125,7 +125,7 @@ public sealed class UiPen
             };
     }
 
-    /// Draws a triangle, with a texture if there is one. Grey takes the texture's colours away.
+    /// Draws a triangle, with or without a texture. Grey removes the texture's colours.
     public void Triangle(
         Vector2 a,
         Vector2 b,
@@ -156,7 +156,7 @@ public sealed class UiPen
             };
     }
 
-    /// Draws a smooth line through the points. Widths are whole widths and blend from first to last.
+    /// Draws a smooth line through the points. The widths are full widths and blend from first to last.
     public void Line(ReadOnlySpan<Vector2> points, float firstWidth, float lastWidth, Color color)
     {
         var fill = color.Packed;
@@ -181,7 +181,7 @@ public sealed class UiPen
             };
     }
 
-    /// Draws a polygon whose corners can all be seen from its middle.
+    /// Draws a polygon whose corners are all visible from its middle.
     public void Polygon(ReadOnlySpan<Vector2> corners, Color fill)
     {
         var middle = Vector2.Zero;
@@ -200,7 +200,7 @@ public sealed class UiPen
         }
     }
 
-    /// Draws a comic burst. Every other point is shorter, so that it looks struck and not stamped.
+    /// Draws a comic burst. Every other point is shorter, for a more irregular look.
     public void Star(Vector2 centre, float radius, float innerRadius, int points, Color fill, float turn = 0)
     {
         Span<Vector2> corners = stackalloc Vector2[points * 2];
@@ -235,7 +235,7 @@ public sealed class UiPen
         }
     }
 
-    /// Draws an icon into a square: its areas first, moved a little like a misprint, then its lines.
+    /// Draws an icon into a square: first its areas, shifted a little like a misprint, then its lines.
     public void Icon(string name, Vector2 centre, float size, Color line, Color? area = null, float nib = 0.8f, float misprint = 0)
     {
         if (Font?.Icon(name) is not { } icon)
@@ -247,7 +247,7 @@ public sealed class UiPen
         Field(icon.Lines, origin, new(unit), 0, nib, line, line, size);
     }
 
-    /// Draws one line with its baseline at the position; answers its width.
+    /// Draws one line with its baseline at the position. Returns its width.
     public float Text(ReadOnlySpan<char> text, Vector2 position, TextLook look, TextAlign align = TextAlign.Left)
     {
         if (Font is null)
@@ -262,7 +262,7 @@ public sealed class UiPen
                     TextAlign.Center => 0.5f,
                     _ => 1,
                 };
-        // Letters stand on a whole row of pixels, where level strokes are crisp.
+        // The baseline is aligned to whole pixels, where horizontal lines are crisp.
         var origin = new Vector2(x, (MathF.Round(position.Y * Density) + 0.5f) / Density);
         if (look.ShadowColor.A > 0)
             Letters(text, origin + look.Shadow, look, look.ShadowColor, look.ShadowColor, look.Outline);
@@ -306,7 +306,7 @@ public sealed class UiPen
         }
     }
 
-    /// Draws one letter of a longer text, with its pen's starting point on the baseline.
+    /// Draws one letter of a longer text. `origin` is on the baseline.
     internal void Letter(in FontLetter letter, Vector2 origin, float size, float weight, float slant, Color top, Color foot, float outline)
     {
         var unit = size / Font.UnitsPerEm;
@@ -411,7 +411,7 @@ public sealed class UiPen
         return new(-along.Y, along.X);
     }
 
-    /// One pixel outwards from both edges that meet in the corner.
+    /// The direction that moves a corner outwards by one pixel from both of its edges.
     private static Vector2 Outward(ReadOnlySpan<Vector2> corners, int index, Vector2 middle)
     {
         var corner = corners[index];

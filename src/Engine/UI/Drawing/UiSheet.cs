@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// A canvas as a device draws it: quads in units, the farthest first.
+/// A canvas in the form in which a device draws it: quads in units, the farthest first.
 public sealed class UiSheet
 {
     private const int Large = 16_384; // corners; more than most pictures need
@@ -13,30 +13,30 @@ public sealed class UiSheet
 
     internal UiSheet() { }
 
-    /// The size in units: from the lower left of the screen, or of the board.
+    /// The size in units, from the lower left of the screen or board.
     public Vector2 Size { get; private set; }
 
-    /// Pixels for each unit.
+    /// Pixels per unit.
     public float Density { get; private set; } = 1;
 
-    /// The place of a board in the world; none for the screen.
+    /// The place of a board in the world; null for the screen.
     public Matrix4x4? World { get; private set; }
     public Font? Font { get; private set; }
     internal Canvas? Canvas { get; private set; }
     private int Order { get; set; }
 
-    /// Whether something opaque fills the screen, so that nobody need draw what lies behind it.
+    /// Whether something opaque fills the screen, so that the world behind it need not be drawn.
     public bool HidesWorld { get; private set; }
 
     public ReadOnlySpan<UiVertex> Corners => _corners.AsSpan(0, _count);
     public IReadOnlyList<UiRun> Runs => _runs;
 
-    /// A graphic where the last layout left it.
+    /// A graphic with its place, opacity and clip from the last layout.
     internal readonly record struct Spot(UiGraphic Graphic, Matrix3x2 Way, float Alpha, UiClip Clip);
 
     internal ReadOnlySpan<Spot> Spots => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots);
 
-    /// All that a device reads; without the graphics.
+    /// Copies the data that a device reads, without the graphics.
     internal void Become(UiSheet other)
     {
         Size = other.Size;
@@ -52,7 +52,7 @@ public sealed class UiSheet
         other.Corners.CopyTo(_corners);
     }
 
-    /// Takes copies of the materials, which the game may change meanwhile.
+    /// Replaces the materials by copies, because the game may change the originals meanwhile.
     internal void Keep(Func<Material, Material> copyOf)
     {
         for (var i = 0; i < _runs.Count; i++)
@@ -82,10 +82,10 @@ public sealed class UiSheet
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, origin.X, origin.Y, origin.Z, 1);
     }
 
-    /// Boards in the world stand behind the screen, whatever their order.
+    /// Boards in the world are behind the screen's canvases, whatever their order.
     internal bool IsAbove(UiSheet other) => World is null == other.World is null ? Order > other.Order : World is null;
 
-    /// Gathers what is shown in and below a box. Inner canvases with an order of their own are left for later.
+    /// Collects the visible graphics in and below a box. Inner canvases with their own order are collected separately.
     internal void Gather(
         UiBox box,
         Matrix3x2 way,
@@ -131,7 +131,7 @@ public sealed class UiSheet
             spot = spot with { Alpha = spot.Alpha * share };
     }
 
-    /// Turns what was gathered into quads.
+    /// Turns the collected graphics into quads.
     internal void Paint()
     {
         _count = 0;
@@ -200,7 +200,7 @@ public sealed class UiSheet
         _runs.Add(new(first, count, texture, material, spot.Clip));
     }
 
-    /// Quads without a texture do not mind which one is there.
+    /// Whether a quad can join a run. Quads without a texture fit to any.
     private static bool Joins(in UiRun run, Texture? texture, Material? material, in UiClip clip) =>
         run.Material == material && (texture is null || run.Texture is null || run.Texture == texture) && run.Clip == clip;
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.UI;
 
-/// One corner of a quad of the interface. What Place, Form and More mean depends on the kind, the first number of Form.
+/// One corner of a quad of the interface. The meaning of Place, Form and More depends on the kind, which is the first number of Form.
 [StructLayout(LayoutKind.Sequential)]
 public struct UiVertex
 {
