@@ -224,7 +224,9 @@ public sealed class Interruptions : IDisposable
         game.Update(2);
         var cash = Scenes.Find<CollectableLoot>()!.Find<Figure>(In.AllChildren)!.SceneObject;
         Assert.True(cash.IsActive);
-        new Courier(game).WaitFor("The invitation", () => watched.IsScene, 30);
+        var courier = new Courier(game);
+        courier.Use();
+        courier.WaitFor("The invitation", () => watched.IsScene, 30);
         game.Update(2);
         Assert.False(cash.IsActive);
         Assert.NoErrors(game.Errors);

@@ -56,7 +56,7 @@ public sealed class ZipToChaseCarPhase(
     ICarChaseMissionConfiguration carChase,
     IWindowProvider windows,
     ITimeScaleService timeScale,
-    IHeroTeamConfiguration heroTeam
+    IHeroesSquadService squad
 ) : AbstractPhase<ZipToChaseCarPhaseConfig>(config)
 {
     /// Seconds for which the hints stay when time goes on.
@@ -106,10 +106,7 @@ public sealed class ZipToChaseCarPhase(
     {
         while (!playerProvider.IsPlayerNear(car.Transform.Position, carChase.MissionCarSearchDistance))
             yield return Wait.Frame;
-        var canZip =
-            playerProvider.Unit is { } hero
-            && heroTeam.GetCharacterId(hero.Stats.Preset) is { } character
-            && tutorial.AvailableCharacters.Contains(character);
+        var canZip = tutorial.AvailableCharacters.Contains(squad.SelectedMember.CharacterId);
         _popup.Lesson.Value = canZip ? [tutorial.Zip, tutorial.Destroy] : [tutorial.Destroy];
         _isSlow = true;
         timeScale.SetTimeScale(tutorial.TimeFreezeDuration, tutorial.TimeScale);
