@@ -72,7 +72,7 @@ public class AnimationBenchmark
     [GlobalCleanup]
     public void Cleanup() => _host.Dispose();
 
-    /// Every body moves; a third of them fire triggers now and then.
+    /// Every body moves, and a third of them fire triggers now and then.
     [Benchmark]
     public void Update()
     {
@@ -81,7 +81,7 @@ public class AnimationBenchmark
         _host.Update();
     }
 
-    /// The same, but every bone is read, as by those who draw or aim.
+    /// The same, but every bone is read, as when drawing or aiming.
     [Benchmark]
     public float UpdateAndRead()
     {

@@ -5,7 +5,7 @@ using BenchmarkDotNet.Engines;
 
 namespace Benchmarks;
 
-/// 1,000 services that ask for each other, as the start of the game binds them: for the first time in a process, where the classes
+/// 1,000 services that depend on each other, bound as at the start of the game. Measured for the first time in a process, where the classes
 /// must be read and their constructors compiled, and again.
 [SimpleJob(RunStrategy.ColdStart, launchCount: 10, iterationCount: 1)]
 [SimpleJob]
@@ -22,7 +22,7 @@ public class ContainerBenchmark
         _types = new Type[Count];
         for (var i = 0; i < Count; i++)
             _types[i] = Service(module, i);
-        // A first container has its own code compiled, as something always has in a game before.
+        // The first container is only for compiling the container's own code, which a game has always used before.
         using var first = new Container();
         first.Bind<EngineBenchmark>();
         first.Get<EngineBenchmark>();
@@ -38,7 +38,7 @@ public class ContainerBenchmark
             services.Get(type);
     }
 
-    /// Asks for up to three of those before it.
+    /// Makes a service that depends on up to three of those before it.
     private Type Service(ModuleBuilder module, int index)
     {
         var type = module.DefineType($"Service{index}", TypeAttributes.Public);

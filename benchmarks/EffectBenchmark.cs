@@ -3,7 +3,7 @@ using Korrin.ProvingGround;
 
 namespace Benchmarks;
 
-/// A fight at its worst: 500 effects at once, each replaced as soon as it is over.
+/// A very full fight: 500 effects at once, each replaced as soon as it is over.
 [MemoryDiagnoser]
 public class EffectBenchmark
 {

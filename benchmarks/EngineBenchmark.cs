@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;
 
-/// What the engine itself costs before the game does anything.
+/// The cost of the engine itself, without any game.
 [MemoryDiagnoser]
 public class EngineBenchmark
 {
@@ -27,11 +27,11 @@ public class EngineBenchmark
     [GlobalCleanup]
     public void Cleanup() => _host.Dispose();
 
-    /// A whole update with 10,000 components that do nothing in theirs.
+    /// A whole update with 10,000 components whose hooks do nothing.
     [Benchmark]
     public void Update() => _host.Update();
 
-    /// Moves a body of 60 bones, and reads all their places.
+    /// Moves a body of 60 bones, and reads the places of all bones.
     [Benchmark]
     public float MoveBody()
     {

@@ -3,7 +3,7 @@ using Korrin.ProvingGround;
 
 namespace Benchmarks;
 
-/// A hero strikes into a crowd: forty enemies get five hits each, all in one update.
+/// A hero attacks a crowd: forty enemies get five hits each, all in one update.
 [MemoryDiagnoser, SimpleJob(warmupCount: 300, iterationCount: 50)]
 public class FightBenchmark
 {

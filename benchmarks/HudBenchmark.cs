@@ -4,8 +4,7 @@ using Korrin.UI.HealthBars;
 
 namespace Benchmarks;
 
-/// The whole battle HUD in a crowd: thirty bars that follow heads and lose
-/// health, forty texts on their way, eight skills, marks and counters.
+/// The whole battle HUD in a crowd: thirty health bars that follow heads and change, forty moving texts, eight skills, marks and counters.
 [MemoryDiagnoser]
 public class HudBenchmark
 {

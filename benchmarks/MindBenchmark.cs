@@ -40,7 +40,7 @@ public class MindBenchmark
     [GlobalCleanup]
     public void Stop() => _engine.Dispose();
 
-    /// What all minds cost in one update: half of them decide, and all keep their distance.
+    /// The cost of all AI minds in one update: half of them decide, and all keep their distance.
     [Benchmark]
     public void Everybody_thinks()
     {

@@ -3,7 +3,7 @@ using Korrin.World;
 
 namespace Benchmarks;
 
-/// Ways through the whole city.
+/// Routes through the whole city.
 [MemoryDiagnoser]
 public class NavigationBenchmark
 {
@@ -37,7 +37,7 @@ public class NavigationBenchmark
     [GlobalCleanup]
     public void Cleanup() => _host.Dispose();
 
-    /// A way from one end of the city to the other, about a kilometre.
+    /// A route from one end of the city to the other, about a kilometre.
     [Benchmark]
     public RouteStatus Route()
     {

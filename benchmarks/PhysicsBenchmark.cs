@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;
 
-/// A block of the city with 2,000 colliders, and those who move in it.
+/// A block of the city with 2,000 colliders, and the units that move in it.
 [MemoryDiagnoser]
 public class PhysicsBenchmark
 {
@@ -41,7 +41,7 @@ public class PhysicsBenchmark
     [GlobalCleanup]
     public void Cleanup() => _host.Dispose();
 
-    /// 200 units look for the ground below them.
+    /// 200 units search the ground below them.
     [Benchmark]
     public void GroundSweeps()
     {
@@ -49,7 +49,7 @@ public class PhysicsBenchmark
         _host.Update();
     }
 
-    /// A hero runs, slides and climbs, one move.
+    /// One move of a hero who runs, slides and climbs.
     [Benchmark]
     public void HeroMove()
     {
@@ -57,7 +57,7 @@ public class PhysicsBenchmark
         _hero.Move(new(sin * 0.1f, -0.1f, cos * 0.1f));
     }
 
-    /// One update in which 200 units, each with a trigger, are put a step further.
+    /// One update in which 200 units, each with a trigger, are moved by a step.
     [Benchmark]
     public void UnitsMove()
     {

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;
 
-/// A thousand routines that wait, as a city full of people has them.
+/// A thousand waiting routines, as in a city full of people.
 [MemoryDiagnoser]
 public class RoutineBenchmark
 {

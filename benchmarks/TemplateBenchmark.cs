@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;
 
-/// A body of 44 bones with ten components of its own, copied, woken and destroyed.
+/// A body of 44 bones with ten components of its own, copied, activated and destroyed.
 [MemoryDiagnoser]
 public class TemplateBenchmark
 {

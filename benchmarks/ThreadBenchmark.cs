@@ -5,7 +5,7 @@ using Korrin.World;
 
 namespace Benchmarks;
 
-/// Where the next thread holds, asked in the streets of the whole city.
+/// The search for the next place where a thread can hold, in the streets of the whole city.
 [MemoryDiagnoser]
 public class ThreadBenchmark
 {

@@ -3,7 +3,7 @@ using Korrin.ProvingGround;
 
 namespace Benchmarks;
 
-/// The movement of everybody in a full fight: a hero, five at the hero's side, forty enemies.
+/// The movement of all units in a full fight: a hero, five companions, forty enemies.
 [MemoryDiagnoser]
 public class UnitBenchmark
 {
@@ -28,7 +28,7 @@ public class UnitBenchmark
             _crowd.Add(_lab.MakeCompanion("Vezi", new(-28 + i, 0, -22)));
         for (var i = 0; i < 40; i++)
             _crowd.Add(_lab.MakeEnemy("Clerk", new(-40 + i % 10 * 2, 0, -50 + i / 10 * 2)));
-        // The units' own minds are off: they go where they are led, and not after the hero.
+        // The units' AI is off, so that they follow the given directions, and not the hero.
         foreach (var unit in _crowd)
             unit.EnemyController?.IsOn = false;
         for (var i = 0; i < 300; i++)
@@ -38,7 +38,7 @@ public class UnitBenchmark
     [GlobalCleanup]
     public void Stop() => _engine.Dispose();
 
-    /// Leads all units in circles, so that nobody leaves.
+    /// Moves all units in circles, so that they stay in place.
     [Benchmark]
     public void Everybody_moves()
     {

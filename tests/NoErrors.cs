@@ -1,9 +1,9 @@
-/// Of a game that was played for a test.
+/// The assertion that a played game has logged no errors.
 internal static class NoErrorsAssertion
 {
     extension(Assert)
     {
-        /// Says what was logged; Assert.Empty would cut that off after fifty letters.
+        /// Shows all logged lines; Assert.Empty would cut them off after fifty characters.
         public static void NoErrors(IEnumerable<string> logged) => Assert.True(!logged.Any(), string.Join('\n', logged));
     }
 }

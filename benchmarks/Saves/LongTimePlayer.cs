@@ -1,6 +1,6 @@
 namespace Korrin.Benchmarks;
 
-/// The saved game of somebody who has played for years: all heroes, and thousands of entries about what was done.
+/// The saved game of a player after years: all heroes, and thousands of entries in the history.
 public static class LongTimePlayer
 {
     public static readonly DateTime Now = new(2026, 5, 4, 18, 30, 15, 250, DateTimeKind.Utc);

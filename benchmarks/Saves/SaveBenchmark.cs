@@ -4,7 +4,7 @@ using Serialization;
 
 namespace Korrin.Benchmarks;
 
-/// Both happen inside a frame: writing while playing, reading while starting.
+/// Both happen within a frame: writing while playing, reading while starting.
 [MemoryDiagnoser]
 public class SaveBenchmark
 {

@@ -4,22 +4,22 @@ using Korrin.Visuals;
 
 namespace Korrin.Desktop;
 
-/// The city as it is seen from named places.
+/// Draws the city from named places.
 internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
     private const float SettleSeconds = 1.6f;
     private const float LongestDressing = 60;
     private const int Drawings = 4;
 
-    /// Metres to the ground within which somebody stands on it.
+    /// Metres. A figure within this distance of the ground is placed on it.
     private const float Step = 0.6f;
 
-    /// Bytes a pixel of a picture file. What compresses better shows next to nothing.
+    /// Bytes a pixel of a picture file. A smaller file means that the picture is almost empty.
     private const float EmptyBelow = 0.1f;
 
     private readonly SceneCamera _camera = new SceneObject("Camera").Add(new SceneCamera { Near = 0.4f, Far = 9000 });
 
-    /// Draws one picture into the file that was asked for.
+    /// Draws one picture into the requested file.
     public void Photograph()
     {
         Graphics.Quality = options.Quality is { } quality
@@ -30,7 +30,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         Take(Sight.Named(options.At), options.Screenshot!);
     }
 
-    /// Draws every sight into a folder, and fails when one shows nothing.
+    /// Draws every view into a folder, and fails if one is empty.
     public void PhotographAll(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -100,7 +100,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
         for (var i = 0; i < Drawings; i++)
         {
             engine.Draw();
-            // The first picture also takes meshes to the card.
+            // The first picture is not measured, because it also uploads meshes to the card.
             if (i > 0)
             {
                 calls = Math.Max(calls, renderer.DrawCalls);
@@ -123,7 +123,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
             ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
         var at = At(actor.Aside, actor.Height, actor.Ahead);
-        // An actor without a height stands wherever the ground is.
+        // An actor without a height is placed on the ground.
         var (above, below) = float.IsNaN(at.Y) ? (4, 20) : (Step, 2 * Step);
         if (float.IsNaN(at.Y))
             at.Y = eye.Y;

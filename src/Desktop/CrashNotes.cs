@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Korrin.Desktop;
 
-/// Remembers on this machine what led to an error, and what is known about the game meanwhile.
+/// Stores on this machine the facts that led to an error.
 internal sealed class CrashNotes : ICrashReports
 {
     private const int Most = 40;

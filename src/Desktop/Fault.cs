@@ -3,14 +3,14 @@ using Korrin.Infrastructure;
 
 namespace Korrin.Desktop;
 
-/// Tells in words whatever keeps the game from being played: on the console, and in a window if somebody wants to play.
+/// Explains errors that keep the game from running: on the console, and in a window if there is a player.
 internal static class Fault
 {
     public static void Tell(Exception error, Options? options, IValueStore? values, Journal? journal)
     {
         while (error is AggregateException or TypeInitializationException && error.InnerException is { } cause)
             error = cause;
-        // Errors of these kinds are written for whoever started the game, all others for those who mend it.
+        // The messages of these errors are for players, those of all others for developers.
         var isPlain = error is DesktopException or ValuesException or AssetException or IOException or UnauthorizedAccessException;
         Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
         if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true)
@@ -46,7 +46,7 @@ internal static class Fault
         engine.Run();
     }
 
-    /// The player's language is worth knowing; nothing is written.
+    /// Reads the player's settings for the language, without writing anything.
     private sealed class Glance(IValueStore values) : IValueStore
     {
         public string? Read(string key)

@@ -5,8 +5,8 @@ using Korrin.Missions;
 
 namespace Korrin.Desktop;
 
-/// Even code that was compiled ahead has to be looked up at its first call, with all the classes that it names. A large window
-/// makes a thousand such calls when it first opens: so the interface's code is looked up beside the game.
+/// Looks up the interface's code in advance. Even precompiled code must be looked up at its first call, with all classes that it names. A
+/// large window makes a thousand such calls when it first opens, so this is done in the background.
 internal static class FirstCalls
 {
     private const string Interface = "Korrin.UI";
@@ -14,7 +14,8 @@ internal static class FirstCalls
     private const BindingFlags Own =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// Begins when the city is on screen. A program that was not compiled ahead would compile all of it, needed or not.
+    /// Called when the city is on screen. Does nothing in a program that was not precompiled, because it would compile all of the code,
+    /// needed or not.
     public static void Prepare()
     {
         if (AppContext.TryGetSwitch(IsCompiled, out var isCompiled) && isCompiled)

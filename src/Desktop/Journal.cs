@@ -1,10 +1,10 @@
 namespace Korrin.Desktop;
 
-/// Writes the engine's log into a file, for those who mend the game, and counts the errors: where in the code they happened, and after
-/// what, stands there, too. Players are told of errors alone, unless they want all of it.
+/// Writes the engine's log into a file for developers, and counts the errors, with their place in the code and the events before them. The
+/// console shows players only errors, unless they ask for everything.
 internal sealed class Journal(string file, CrashNotes notes, bool tellsAll)
 {
-    /// Characters on the console; reports of play are longer than anybody reads there.
+    /// The most characters of a line on the console, because the reports are long.
     private const int Longest = 300;
 
     private readonly Lock _lock = new();
@@ -15,7 +15,7 @@ internal sealed class Journal(string file, CrashNotes notes, bool tellsAll)
 
     public void Follow(LogWriter log) => log.Written += Write;
 
-    /// Writes down what happened in this run; the next run begins the file anew. Without a place for the file the game goes on all the same.
+    /// Writes the log of this run. The next run overwrites the file. If the file cannot be written, the game goes on.
     public bool Keep(object details)
     {
         lock (_lock)

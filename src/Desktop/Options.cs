@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Korrin.Desktop;
 
-/// What was asked for on the command line.
+/// The options from the command line.
 internal sealed record Options
 {
     public const string Help = """
@@ -40,15 +40,15 @@ internal sealed record Options
     public string? Scenario { get; init; }
     public string At { get; init; } = "street";
 
-    /// The hour of the picture; the sight's own when left out.
+    /// The hour of the picture; by default the view's own.
     public string? Time { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// The quality of the drawing. Left out it fits this computer, and is the best for files.
+    /// The quality of the picture. By default it is chosen for this computer, and is the best for files.
     public string? Quality { get; init; }
 
-    /// The folder of the saved game; the player's own when left out.
+    /// The folder of the saved game; by default the player's own.
     public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
@@ -62,10 +62,10 @@ internal sealed record Options
 
     public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
 
-    /// Whether the game itself runs. Pictures of sights need nobody's game.
+    /// Whether the game itself runs. Pictures of views don't need it.
     public bool IsPlayed => !MakesSupplies && Shaders is null && (!IsForFiles || Seconds is not null);
 
-    /// Whether somebody plays, for whom errors are told in a window.
+    /// Whether there is a player, who must see errors in a window.
     public bool HasPlayer => IsPlayed && Seconds is null && Scenario is null;
 
     public static Options Read(string[] args)

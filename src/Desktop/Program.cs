@@ -17,7 +17,7 @@ try
     }
     if (options.MakesSupplies)
     {
-        // The driver keeps few cores busy with its shaders: all else is made beside it.
+        // The driver uses few cores for compiling its shaders, so everything else is made at the same time.
         var others = Task.Run(static () =>
         {
             using var maker = new EngineHost(new() { Files = new FolderFiles(Options.Assets) });
@@ -44,7 +44,7 @@ try
     journal = new(options.DataFile + ".log", notes, options.TellsAll);
     var lab = options.Scenario is { } scenario ? new TestLab(scenario, options.DataFile + ".txt") : null;
     var assets = new FolderFiles(Options.Assets);
-    // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
+    // The collector works in the background, and does not stop the game for a full collection.
     GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     LargePages.Ask();
     StartMemory.Reserve();

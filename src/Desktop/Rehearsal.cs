@@ -4,14 +4,14 @@ using Korrin.Infrastructure;
 
 namespace Korrin.Desktop;
 
-/// Starts the game as a player does, lets some of its time pass, and ends.
+/// Starts the game as for a player, lets some time pass, and ends.
 internal static class Rehearsal
 {
     private const int FramesBetweenPictures = 30; // finer than a game could draw them, because they are for files
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
-    /// A picture that takes longer is felt.
+    /// The time from which on players notice a late picture.
     private static readonly TimeSpan Late = TimeSpan.FromSeconds(0.05);
 
     public static void Play(EngineHost engine, DesktopRenderer renderer, float seconds, string? screenshot, bool hasPanel)
@@ -43,7 +43,7 @@ internal static class Rehearsal
         renderer.SavePicture(screenshot);
     }
 
-    /// Runs the game at the pace that a player has, and notes when the last late picture was over.
+    /// Runs the game at its normal speed, and notes the end of the last late picture.
     private static void Play(EngineHost engine, float seconds)
     {
         var watch = Stopwatch.StartNew();

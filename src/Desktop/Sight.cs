@@ -3,20 +3,20 @@ using Engine.Desktop;
 
 namespace Korrin.Desktop;
 
-/// Shines in this sight alone; metres.
+/// A lamp that exists only in this view. Lengths are in metres.
 internal readonly record struct Lamp(Vector3 At, Color Color, float Strength, float Reach);
 
-/// A good place to look at the city from.
+/// A viewpoint for pictures of the city.
 internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood)
 {
-    /// How much the picture shows from top to bottom, in degrees.
+    /// The vertical field of view, in degrees.
     public float FieldOfView { get; init; } = 45;
     public float Rise { get; init; }
     public IReadOnlyList<Actor> Cast { get; init; } = [];
     public Vessel? Vessel { get; init; }
     public bool HasStorm { get; init; }
 
-    /// Where the ferry lies and where it looks, in radians.
+    /// The place of the ferry, and its heading in radians.
     public (Vector3 At, float Heading)? Ferry { get; init; }
     public IReadOnlyList<Lamp> Lamps { get; init; } = [];
 
@@ -116,7 +116,7 @@ internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood
         .. Turns.All,
     ];
 
-    /// A sight from behind and above a named place, in the way that it faces or turned from that.
+    /// A view from behind and above a named place, in the direction that it faces or turned from it.
     private static Sight Near(string name, string place, float behind, float height, Mood mood, float turn = 0)
     {
         var spot = Spots.Get(place);

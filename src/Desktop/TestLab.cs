@@ -3,7 +3,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Desktop;
 
-/// Has one scenario played. The result stands on the console and in a file.
+/// Runs one scenario. The result is written to the console and to a file.
 internal sealed class TestLab(string name, string file) : ITestLabHarness
 {
     private static readonly Dictionary<string, int> BuiltIn = new()
@@ -24,7 +24,7 @@ internal sealed class TestLab(string name, string file) : ITestLabHarness
         File.AppendAllText(file, text);
     }
 
-    /// Removes the game of the last run, with its copies and notes: each run begins anew.
+    /// Deletes the saved game of the last run, with its copies and logs, so that each run starts afresh.
     public static void Forget(string game)
     {
         if (Path.GetDirectoryName(game) is not { } folder || !Directory.Exists(folder))
@@ -34,7 +34,7 @@ internal sealed class TestLab(string name, string file) : ITestLabHarness
                 File.Delete(old); // the lock stays: another run may hold it
     }
 
-    /// Begins the results anew. To be called when documents can be read.
+    /// Checks the scenario's name and deletes the old results. Call it when documents can be read.
     public void Check()
     {
         var names = BuiltIn.Keys.Concat(Assets.List(ScenarioConfig.Folder).Select(path => Path.GetFileName(path))).ToList();

@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.Desktop;
 
-/// Weather and the great turns of the story, as sights.
+/// Views with special weather, and of the turning points of the story.
 internal static class Turns
 {
     private static readonly Vector2 Lane = Plan.IslandMiddle + new Vector2(-22, -112);
@@ -61,7 +61,7 @@ internal static class Turns
         NorthWall(),
     ];
 
-    /// Mission 8: a newt that glows leads through the storm to the ship.
+    /// Mission 8: a glowing newt leads through the storm to the ship.
     private static Sight InStorm()
     {
         var at = Lane + ToShip * 3;
@@ -83,7 +83,7 @@ internal static class Turns
         };
     }
 
-    /// Mission 6: the town has turned in the night, and the sun rises behind Granny Lok's north wall.
+    /// Mission 6: the town has turned overnight, and the sun rises behind Granny Lok's north wall.
     private static Sight NorthWall()
     {
         var kitchen = Spots.Get("LokKitchen").Ground.Move(0, 0, -3);
@@ -108,7 +108,7 @@ internal static class Turns
         };
     }
 
-    /// The last cutscene at the rail: a ferry full of neighbours goes along for a while.
+    /// The last cutscene at the rail: a ferry full of neighbours accompanies the ship for a while.
     private static Sight Neighbours()
     {
         var quay = Plan.At(-146, 532.4f, 0.15f);

@@ -26,7 +26,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     /// The share of the screen's edge that a window fills at most when it opens.
     private const float LargestShare = 0.9f;
 
-    /// Width and height count as on a screen with 96 dots an inch. A hidden window only serves to draw pictures for files, in just this size.
+    /// Width and height are in pixels of a screen with 96 dots an inch. A hidden window is used for drawing pictures into files, in exactly
+    /// this size.
     public DesktopWindow(string title, int width, int height, bool isHidden = false)
     {
         DriverMemory.Keep();

@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using Art.Kept;
 
-// HeadStart ASSETS PROGRAM: makes the first supplies, with the documents of one folder, beside the program in another. The build that asks
-// for them goes on at once: a second process makes them.
+// HeadStart ASSETS PROGRAM: makes the first supplies from the documents in the folder ASSETS, beside the program in the folder PROGRAM. A
+// second process makes them, so that the build need not wait.
 const string Here = "here";
 if (args is not [var assets, var program, Here])
 {

@@ -14,7 +14,7 @@ public class CityTests
         Assert.Equal(first.Solids.Select(solid => solid.Middle), CityModel.BuildSolid().Solids.Select(solid => solid.Middle));
     }
 
-    /// Who lands on the back of a triangle falls through it.
+    /// Triangles are solid only from the front, so a figure that lands on the back falls through.
     [Fact]
     public void Land_carries_whoever_comes_from_above()
     {
@@ -51,7 +51,7 @@ public class CityTests
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
 
-    /// Whoever looks out of the lower house sees no wall there, and no city behind it either.
+    /// A camera inside the lower house would see no wall there, and no city behind it either.
     [Fact]
     public void No_house_goes_on_within_another()
     {
@@ -66,7 +66,7 @@ public class CityTests
             );
     }
 
-    /// What is built in the wrong frame ends up here, low over the streets.
+    /// Also finds parts that were built in the wrong frame, because they end up here, low over the streets.
     [Fact]
     public void Whoever_stands_on_a_van_drives_freely_along_every_lane()
     {
@@ -123,7 +123,8 @@ public class CityTests
         File.Delete(path);
     }
 
-    /// Each byte in turn is another, and the file ends there. What reads like a city may be one; all else is said in a way that leads to building it.
+    /// Changes each byte in turn, and cuts the file off there. The result may still be readable as a city. Otherwise it must throw one of
+    /// the errors that make the game build a new one.
     [Fact]
     public void A_damaged_file_is_no_city()
     {
@@ -186,7 +187,8 @@ public class CityTests
         }
     }
 
-    /// Neighbours are drawn at different levels: a house that changes its square with the level is missing or there twice.
+    /// Neighbouring squares are drawn at different levels. A house that is in different squares at different levels would be missing or
+    /// appear twice.
     [Fact]
     public void A_square_holds_the_same_at_each_level()
     {
@@ -233,7 +235,7 @@ public class CityTests
         }
     }
 
-    /// What is solid above a bonnet or beside a deckchair would carry people in the air.
+    /// Solid parts above a bonnet or beside a deckchair would hold figures up in the air.
     [Fact]
     public void Whoever_lands_on_a_thing_stands_on_what_is_seen()
     {
@@ -272,7 +274,7 @@ public class CityTests
             Assert.True(inTheAir.Length <= most, $"Thing {number} carries people in the air at {inTheAir.Length} places.");
         }
 
-        // Raises what lies below a triangle, on a grid.
+        // Raises the heights below a triangle, on a grid.
         static void Cover(Dictionary<(int, int), float> tops, Vector3 a, Vector3 b, Vector3 c)
         {
             var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)) / step, Vector3.Max(a, Vector3.Max(b, c)) / step);
@@ -304,12 +306,12 @@ public class CityTests
         }
     }
 
-    /// Without a name they would stay in the air when it makes way for the camera.
+    /// Without a name the people would stay in the air when the thing is removed for the camera.
     [Fact]
     public void What_people_sit_on_has_a_name() =>
         Assert.DoesNotContain(StreetThings.All, thing => thing.Seats.Count > 0 && thing.Name.Length == 0);
 
-    /// Nobody shall stand hip-deep in a thing. Cloth, leaves and thin rods give way.
+    /// Figures must not stand hip-deep in a thing. Cloth, leaves and thin rods are exempt.
     [Fact]
     public void What_stands_about_is_as_solid_as_it_looks()
     {
@@ -353,7 +355,7 @@ public class CityTests
         }
     }
 
-    /// Thin legs are the first to be left out from afar, and then a table top hangs in the air.
+    /// Thin legs are the first parts to be left out at a distance, and a table top would then hang in the air.
     [Fact]
     public void Nothing_loses_its_legs_from_afar()
     {
@@ -372,7 +374,7 @@ public class CityTests
             }
         }
 
-        // The most metres upwards, from the ground on, between which there is nothing.
+        // The greatest vertical gap between the ground and the parts above, in metres.
         static float Air(SceneryStore store, SceneryChunk chunk)
         {
             var vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount).ToArray();
@@ -387,7 +389,7 @@ public class CityTests
         }
     }
 
-    /// Whoever stands on ground that looks down sinks through it, is pushed out again, and so slides down every slope.
+    /// A unit on ground that faces down sinks through it, is pushed out again, and so slides down every slope.
     [Fact]
     public void All_ground_looks_up()
     {

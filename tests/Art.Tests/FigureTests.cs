@@ -66,7 +66,7 @@ public class FigureTests
         }
     }
 
-    /// The file may be closed, and even gone, before anybody looks at the figure.
+    /// Closes and deletes the file before the figure is used.
     private static FigureModel ReadFromFile(byte[] kept)
     {
         var path = Path.GetTempFileName();
@@ -89,7 +89,7 @@ public class FigureTests
         Assert.Throws<InvalidDataException>(() => ReadFromFile(kept));
     }
 
-    /// Dozens are there at a time, and their textures alone were once four megabytes each.
+    /// Dozens of figures are in memory at a time, and once the texture of each took four megabytes.
     [Fact]
     public void A_figure_takes_little_memory()
     {

@@ -158,7 +158,7 @@ public sealed class SmallThingsTests
         );
     }
 
-    /// From its foot up, and from the wall of the ground floor to its middle.
+    /// The arguments are the height of the thing's foot, and the distance from the wall of the ground floor to its middle.
     [Theory]
     [InlineData(5.6f, 0.75f, 0.35f, true)] // a post of the second storey that juts out
     [InlineData(8.2f, 1.4f, 0.35f, true)] // its eaves
@@ -188,7 +188,7 @@ public sealed class SmallThingsTests
         Assert.Equal(goes ? [(0, 3), (3, 3)] : [], Gone(corners, triangles, new(0, 1.5f, z), new(0, 1, 7), house: house, walls: 12));
     }
 
-    /// Nobody sees more of it from within than its underside.
+    /// From below only the roof's underside would be visible.
     [Theory]
     [InlineData(11, true)]
     [InlineData(18, false)] // columns before the house carry it, and would stand there without it
@@ -200,7 +200,7 @@ public sealed class SmallThingsTests
         Assert.Equal(goes ? 6 : 0, Gone(corners, triangles, new(0, 1.5f, 3), new(0, 1, 7), house: house).Sum(run => run.Item2));
     }
 
-    /// Its top and its foot stay: nobody sees them.
+    /// The top and the foot of the pier stay, because they are not visible.
     [Theory]
     [InlineData(0.5f, false, true)] // he would be seen through a peephole in it
     [InlineData(2.5f, false, false)]
@@ -215,7 +215,7 @@ public sealed class SmallThingsTests
         Assert.Equal(goes ? 4 * 6 : 0, gone.Sum(run => run.Item2));
     }
 
-    /// He stands with one foot on it, and the eye looks along it.
+    /// The hero stands with one foot on the jib, and the line of sight runs along it.
     [Fact]
     public void A_jib_stays_under_the_hero()
     {
@@ -241,7 +241,7 @@ public sealed class SmallThingsTests
         Assert.Equal(goes ? [(6, 3), (9, 3)] : [], gone);
     }
 
-    /// In the second picture.
+    /// The removed indices in the second picture. The first one may still be reading.
     private static (int, int)[] Gone(
         SceneryVertex[] corners,
         ushort[] triangles,
@@ -283,7 +283,7 @@ public sealed class SmallThingsTests
         return built;
     }
 
-    /// As scene.vert reads it.
+    /// Reads the corner in the same way as scene.vert.
     private static Vector3 MiddleOf(SceneryVertex corner)
     {
         var told = new Vector3(corner.Color >> 24 & 15, corner.Surface >> 24 & 15, corner.Color >> 28) / 4;

@@ -66,7 +66,7 @@ public class HelperTests
         Assert.Equal((new Vector2(0, 0), new Vector2(1, 0)), (corner.GetPoint(0), corner.GetTangent(0)));
         Assert.Equal((new Vector2(3, 4), new Vector2(0, 1)), (corner.GetPoint(1), corner.GetTangent(1)));
 
-        // Handles that lie on their ends: a straight line that is fast in the middle, but not by length.
+        // The handles are at their ends: a straight line that is fast in the middle, but not when measured by length.
         var curve = new PathSampler2D([new(0, 0), new(0, 0), new(8, 0), new(8, 0)], PathSampler2D.Mode.BezierCubic, 64);
         Assert.Equal(2, curve.GetPoint(0.25f).X, 0.01);
         Assert.Equal(new(1, 0), curve.GetTangent(0));

@@ -127,7 +127,7 @@ public sealed class InterfaceHelperTests : IDisposable
 
     private UiBox Box(Vector2 size) => new SceneObject("Box", _canvas.Transform).Add(new UiBox { Size = size });
 
-    /// Keeps where the last picture had corners.
+    /// Stores the corners of the last picture.
     private sealed class Sketchbook : IRenderDevice
     {
         public List<Vector2> Corners { get; } = [];

@@ -56,7 +56,7 @@ public sealed class CameraRigTests : IDisposable
         Assert.Equal(-90, camera.Yaw.Value); // it comes towards the camera
     }
 
-    /// As a hero who hovers and looks aside before he flies there.
+    /// For example a hero who hovers and looks aside before flying there.
     [Fact]
     public void Whoever_sets_out_has_time_to_turn_before_it_goes_behind_him()
     {
@@ -165,7 +165,7 @@ public sealed class CameraRigTests : IDisposable
         Near(new(0, 2, -4), _rig.Transform.Position, 0.05f);
     }
 
-    /// A house is not seen from within.
+    /// Walls are drawn from one side only.
     [Fact]
     public void A_wall_in_its_back_does_not_move_the_camera()
     {
@@ -177,7 +177,7 @@ public sealed class CameraRigTests : IDisposable
         Near(place, _rig.Transform.Position, 0.01f);
     }
 
-    /// Nor is the one next door, which the camera looks through at its target.
+    /// Nor does the house next door: the camera looks through it at its target.
     [Fact]
     public void Where_two_houses_meet_it_keeps_its_distance_too()
     {
@@ -392,7 +392,7 @@ public sealed class CameraRigTests : IDisposable
         Assert.InRange(eye.Y, ground + 1, ground + 1.6f);
     }
 
-    /// Looking up leads the camera down into a hill behind its target.
+    /// When the player looks up, the camera moves down into a hill behind its target.
     [Fact]
     public void The_camera_comes_out_of_a_hill_that_is_higher_than_its_target()
     {
@@ -481,7 +481,7 @@ public sealed class CameraRigTests : IDisposable
         Assert.False(Current.Physics.Cast(new(ankles, way), way.Length(), Layers.All, out _));
     }
 
-    /// A steep roof goes up behind the target.
+    /// A steep roof rises behind the target.
     [Fact]
     public void Whoever_stands_on_a_roof_is_seen_down_to_the_knees()
     {

@@ -46,7 +46,7 @@ public sealed class CapsuleMoverTests : IDisposable
         Near(new(4.7f, 0, 9.7f), hero.Transform.Position, 0.01f);
     }
 
-    /// Far from the middle of the world numbers are coarser than the gap that it leaves to a wall.
+    /// Far from the world's origin floats are coarser than the gap that the capsule keeps to a wall.
     [Theory]
     [InlineData(0, 10)]
     [InlineData(300, 5)]
@@ -136,7 +136,7 @@ public sealed class CapsuleMoverTests : IDisposable
             Assert.Equal(10, hero.Transform.Position.Z, 1);
     }
 
-    /// The eaves rise from 4 m at 8 m ahead to 5.2 m at 10.
+    /// The eaves rise from 4 m (8 m ahead) to 5.2 m (10 m ahead).
     [Theory]
     [InlineData(10, 9, -12, 0, 4.65f)] // falls on them
     [InlineData(5, 8.2f, -5, 1.5f, 5.07f)] // walks up

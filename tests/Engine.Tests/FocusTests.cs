@@ -12,7 +12,7 @@ public sealed class FocusTests
         Assert.Equal(updates, engine.Host.Clock.Frame);
     }
 
-    /// In front for so many looks; closed at the eighth.
+    /// A window that has the focus for so many checks, and closes at the eighth.
     private sealed class Window(int looksInFront) : IScreenDevice
     {
         private int _looks;

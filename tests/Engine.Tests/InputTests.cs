@@ -95,7 +95,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(0.5f, move.Direction.Y, 3);
         Assert.Equal(InputKind.Pad, Current.Input.Kind);
 
-        // The system moves the pointer when a window lets go of it: no hand is on the mouse.
+        // The system moves the pointer when a window releases it. The player has not used the mouse.
         _player.Point(new(300, 200));
         _player.Move(Vector2.Zero);
         _engine.Update();
@@ -185,7 +185,7 @@ public sealed class InputTests : IDisposable
         _engine.Update();
         Assert.Equal((true, InputKind.Pad), (jump.IsPressed, Current.Input.Kind));
 
-        // Nobody misses the pad on the table.
+        // A pad that is not in use may be unplugged without a warning.
         _player.ReleaseAll();
         _player.Move(Vector2.Zero);
         _player.Press(Key.W);
@@ -224,7 +224,7 @@ public sealed class InputTests : IDisposable
         Assert.True(_thumb.Pointer is { X: > 500, Y: > 500 });
     }
 
-    /// Holds the right stick, while the player does the rest.
+    /// Holds the right stick. All other input comes from `player`.
     private sealed class RightThumb(IInputDevice player) : IInputDevice
     {
         public Vector2 Way { get; set; }

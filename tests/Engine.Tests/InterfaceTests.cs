@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class InterfaceTests
 {
-    /// Every letter is as wide as half the em.
+    /// A font in which every letter is as wide as half the em.
     private sealed class PlainFont : Font
     {
         public override FieldSheet Sheet { get; } = new(1, 1, () => new Half[1]);

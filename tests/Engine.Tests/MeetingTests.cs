@@ -53,7 +53,7 @@ public sealed class MeetingTests : IDisposable
         Assert.Equal(1, contact.Value.Normal.X, 2);
         Assert.InRange(contact.Value.Speed, 1, 7);
 
-        // Run into and away again within one frame.
+        // The unit touches the wall and leaves it again within one frame.
         unit.Transform.Position = new(-2, 0, 0);
         _engine.Update();
         Taken();

@@ -52,7 +52,7 @@ public sealed class NavigationTests : IDisposable
         Assert.False(Map.IsBaked(new(500, 0, 0), new(500, 0, 0)));
     }
 
-    /// The planter lies across the border of two tiles.
+    /// The planter is on the border between two tiles.
     [Fact]
     public void The_top_of_a_planter_is_no_ground()
     {
@@ -144,7 +144,7 @@ public sealed class NavigationTests : IDisposable
         Assert.False(first.Warp(new(500, 1, 5)));
     }
 
-    /// Beside stairs or a house the way ahead may be blocked by a few centimetres.
+    /// Beside stairs or a house the direct line may be blocked by a few centimetres.
     [Fact]
     public void Whoever_starts_close_to_a_corner_gets_round_it()
     {
@@ -169,7 +169,7 @@ public sealed class NavigationTests : IDisposable
         Assert.All(walkers, walker => Assert.Equal(walker.Destination!.Value, walker.Transform.Position, Near));
     }
 
-    /// Corners of ways lie where patches of ground meet.
+    /// Corners of routes are at the borders between patches of ground.
     [Fact]
     public void A_straight_way_may_end_on_the_edge_of_a_patch()
     {

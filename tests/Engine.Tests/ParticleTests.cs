@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class ParticleTests
 {
-    /// Effects come out of pools: switched on first, then put where they are needed.
+    /// Effects come from pools: they are switched on first, and then moved to their place.
     [Fact]
     public void A_burst_comes_where_its_object_is_put()
     {

@@ -10,7 +10,8 @@ public sealed class PhysicsQueryTests : IDisposable
     public static TheoryData<string, Shape, Vector3, float, Vector3> Hits =>
         new()
         {
-            // What moves, to the right from (-10, 0.2, 0), towards what stands at zero: how far it gets and the normal there.
+            // The shape that moves to the right from (-10, 0.2, 0), the size of the box at the origin, the distance that the shape covers,
+            // and the normal there.
             { "ray, box", Shape.Sphere(0), new(2, 2, 2), 9, -Vector3.UnitX },
             { "sphere, box", Shape.Sphere(0.5f), new(2, 2, 2), 8.5f, -Vector3.UnitX },
             { "box, box", Shape.Box(new(1, 3, 1)), new(2, 2, 2), 8.5f, -Vector3.UnitX },
@@ -49,7 +50,7 @@ public sealed class PhysicsQueryTests : IDisposable
         Assert.Equal(1, World.Sweep(Shape.Sphere(1), new(Vector3.Zero, Vector3.Down), 20, Layers.All, hits.AsSpan(0, 1)));
     }
 
-    /// Who stands on a wide hill is not to sink into it.
+    /// Figures on a wide hill must not sink into it.
     [Fact]
     public void A_wide_hill_is_as_high_as_its_corners()
     {

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public sealed class QualityTests
 {
-    /// A weak machine is taken down level by level: none of them may ask for more than the first.
+    /// On a weak machine the game lowers the quality level by level. No level may be higher than the first.
     [Fact]
     public void Without_a_card_every_level_is_the_lowest()
     {

@@ -144,7 +144,7 @@ public sealed class SceneLifeTests : IDisposable
             };
     }
 
-    /// Puts something away as soon as it is disabled itself, as pools do.
+    /// Deactivates another object as soon as it is disabled itself, as pools do.
     private sealed class Leaver(SceneObject thing) : SceneComponent
     {
         protected override void OnDisabled()

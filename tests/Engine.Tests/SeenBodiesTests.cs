@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public sealed class SeenBodiesTests
 {
-    /// Three boxes stand before the hero: he uses the second and fights the third, who may stand at the lens, too.
+    /// Three boxes are in front of the hero. He uses the second and fights the third, which stays visible even right before the camera.
     [Theory]
     [InlineData(3, false)]
     [InlineData(1.5f, true)]
@@ -29,7 +29,7 @@ public sealed class SeenBodiesTests
         Assert.Equal([true, false, isAtLens], Enumerable.Range(0, 3).Select(i => way.IsBlockedBy(bodies[i])));
     }
 
-    /// Both stand so far aside that the hero is seen beside their middle.
+    /// Both things are so far aside that their middle does not hide the hero.
     [Theory]
     [InlineData(1.9f, true)] // a board on feet
     [InlineData(0.8f, false)] // a chest
@@ -51,7 +51,7 @@ public sealed class SeenBodiesTests
         Assert.Equal(goes, new SightLine(new(0, 1.8f, 3), new(0, 1, -2, 1)).IsBlockedBy(bodies[0]));
     }
 
-    /// It measures seven metres; the wings are spread wide, but hide nobody.
+    /// The creature is seven metres wide, but the spread wings must not count.
     [Theory]
     [InlineData(2.5f, false)]
     [InlineData(0.5f, true)]

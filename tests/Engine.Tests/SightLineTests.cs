@@ -82,7 +82,7 @@ public sealed class SightLineTests
 
     private static bool Goes(Vector3 eye, Vector3 hero, Bounds box, ThingShape shape)
     {
-        // As the card gets it: the heading's sine and cosine stand behind place and tint.
+        // The copy is in the form for the graphics card: the sine and cosine of the heading are the last numbers of place and tint.
         var copy = new SceneryCopy(new Vector4(0, 0, 0, 0), new Vector4(1, 1, 1, 1));
         return new SightLine(eye, new(hero, 1)).Mark(copy, box, shape).Tint.X == copy.Tint.X + 2;
     }

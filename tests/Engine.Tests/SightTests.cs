@@ -44,7 +44,7 @@ public class SightTests
         Assert.Equal(isHidden, sight.Hides(new Vector3(60, 2, 25), 1));
     }
 
-    /// They go up away from the eye, from the ground to 5 metres.
+    /// The stairs rise away from the eye, from the ground to 5 metres.
     [Theory]
     [InlineData(2, 28, true)]
     [InlineData(3, 22, false)]
@@ -57,7 +57,7 @@ public class SightTests
         Assert.Equal(isIn ? stairs : null, sight.Around);
     }
 
-    /// Many houses, seen from anywhere. A gap finer than the coarse picture's places may be missed.
+    /// Many houses, seen from random places. Gaps smaller than a point of the coarse picture may be missed.
     [Fact]
     public void Nothing_in_view_is_called_hidden()
     {

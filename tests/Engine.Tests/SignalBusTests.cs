@@ -44,7 +44,7 @@ public class SignalBusTests
         Assert.Throws<InvalidOperationException>(() => bus.Fire(new Told(1)));
     }
 
-    /// When the game ends everybody goes, the listeners first or last.
+    /// At the end of the game all objects are destroyed, and the listeners may be the first or the last.
     [Fact]
     public void Silence_is_told_while_the_engine_runs_and_not_when_it_ends()
     {

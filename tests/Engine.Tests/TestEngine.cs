@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// An engine on the virtual clock that remembers what was logged.
+/// An engine on the virtual clock that collects the lines of the log.
 internal sealed class TestEngine : IDisposable
 {
     private readonly EngineHost _host;

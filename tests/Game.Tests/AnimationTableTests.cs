@@ -4,7 +4,7 @@ using Skin = Korrin.Units.Animation.Skin;
 
 namespace Korrin.Tests;
 
-/// The table of trigger lengths in assets/Animation: fights run on it before any clip exists.
+/// The table of trigger lengths in assets/Animation. Fights rely on it, also before any clip exists.
 public sealed class AnimationTableTests : EngineTest
 {
     [Fact]
@@ -44,7 +44,7 @@ public sealed class AnimationTableTests : EngineTest
         Assert.Empty(string.Join(", ", missing));
     }
 
-    /// A document whose path names a hero or a gang speaks of their table, all others of any.
+    /// If a document's path contains a hero or a gang, their table is checked; otherwise any table may have the animation.
     [Fact]
     public void Every_animation_that_a_document_fires_is_in_the_table()
     {

@@ -51,7 +51,7 @@ public sealed class CastClipTests : EngineTest
         }
     }
 
-    /// Runs as fast as the game lets it, and looks where the foot is that stands.
+    /// Runs at the game's speed, and checks the place of the foot on the ground.
     [Theory]
     [InlineData("Cast/Heroes/Zidavo", "Heroes/Zidavo", 1, 6)]
     [InlineData("Cast/Heroes/Zidavo", "Heroes/Zidavo", 0.5f, 1.5f)]

@@ -53,7 +53,7 @@ public class CityCrowdTests
             Assert.InRange(after.Y, -0.005f, 0.005f);
         }
 
-        // The left one: ahead and up.
+        // The place of the left foot: ahead and up.
         static Vector2 Foot(SceneryPose pose, float metres)
         {
             var thigh = pose.Legs.X;

@@ -41,7 +41,7 @@ public class CitySceneTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
-    /// The shore bends, and its stretches are straight.
+    /// The shore bends, but it is built of straight parts.
     [Fact]
     public void One_walks_round_the_town_without_falling_into_the_sea()
     {

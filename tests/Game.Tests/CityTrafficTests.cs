@@ -7,7 +7,7 @@ public class CityTrafficTests
 {
     private const float Step = 1 / 60f;
 
-    /// Some drivers are near it, and most are far.
+    /// Some cars are near the eye, and most are far away.
     private static readonly Vector3 Eye = new(50, 2, 120);
 
     [Fact]
@@ -60,7 +60,7 @@ public class CityTrafficTests
         }
     }
 
-    /// Pairs whose middles are nearer than two cars are wide, told once.
+    /// Pairs of cars that are closer than their width, each listed once.
     private static IEnumerable<string> Touching(IReadOnlyList<Car> cars)
     {
         foreach (var group in cars.GroupBy(car => (MathF.Floor(car.Picture.Position.X / 12), MathF.Floor(car.Picture.Position.Z / 12))))

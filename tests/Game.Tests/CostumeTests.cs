@@ -3,7 +3,7 @@ using Art.Cast;
 
 namespace Korrin.Tests;
 
-/// Everybody below assets/Cast.
+/// All costumes below assets/Cast.
 public sealed class CostumeTests : EngineTest
 {
     private const int MostBones = 256;

@@ -2,7 +2,7 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests;
 
-/// A test with the engine and all documents, but no game. Whatever is logged as an error fails it.
+/// A test with the engine and all documents, but without the game. Any logged error fails it.
 public abstract class EngineTest : IDisposable
 {
     protected EngineTest() =>

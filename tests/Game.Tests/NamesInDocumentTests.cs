@@ -6,10 +6,10 @@ using Korrin.Common.Metagame.Core;
 
 namespace Korrin.Tests;
 
-/// Whatever a document names is there, and of the kind that is meant: the game passes silently over most names that lead nowhere.
+/// Every name in a document must exist and be of the right kind, because the game silently ignores most wrong names.
 public sealed class NamesInDocumentTests : EngineTest
 {
-    /// The members in which names are given; everywhere else they are used. Kinds that are not listed are given in `Id`.
+    /// The members that define names; all other members use them. Kinds that are not listed are defined by `Id`.
     private static readonly Dictionary<Type, string[]> Givers = new()
     {
         [typeof(ArenaId)] = ["ArenaStageConfig.ArenaId"],
@@ -41,7 +41,7 @@ public sealed class NamesInDocumentTests : EngineTest
         [typeof(WorldCollectableItemId)] = ["WorldCollectablesConfigurations.Items.Key"],
     };
 
-    /// What animations tell at certain moments. Some of it is a sound.
+    /// The cues of animations. Some of them are sounds.
     private const string Cues = "TriggerEntry.Cues.Key";
     private const string Sound = "PlaySFX ";
 
@@ -109,7 +109,7 @@ public sealed class NamesInDocumentTests : EngineTest
     [Fact]
     public void Whoever_is_struck_has_a_body_for_it()
     {
-        // Reactions name these themselves, others as their documents say.
+        // These names are used by the code for reactions. The others come from documents.
         HashSet<(string Name, int Variant)> asked =
         [
             ("Hit", 0),
@@ -139,7 +139,7 @@ public sealed class NamesInDocumentTests : EngineTest
         : kind == typeof(SoundId) || kind == typeof(SoundKey)
             ? OneOf(new RecipeBook(Assets).Effects.Keys.Concat(_names.Given["SoundSettings.Key"]))
         : kind == typeof(MusicThemeId) ? OneOf(Paths("Sounds/Music").Append("Silence"))
-        // Skills and movement tell some of it too.
+        // Skills and movement raise some of these events, too.
         : kind == typeof(AnimatorEventId)
             ? OneOf(
                 _names
@@ -166,16 +166,16 @@ public sealed class NamesInDocumentTests : EngineTest
     private static Func<string, bool> OneOf(IEnumerable<string> names) => names.ToHashSet().Contains;
 }
 
-/// Walks through documents and notes the names that they hold.
+/// Visits documents and collects the names in them.
 internal sealed class NamesOfDocuments
 {
     private static readonly string[] Own = ["Game", "Metagame", "Core", "Engine", "Art"];
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
 
-    /// With the way to them, and the member that holds them, such as `UnitPreset.Id`.
+    /// The used names, with their path in the document and the member that contains them, such as `UnitPreset.Id`.
     public List<(Type Kind, string Text, string Where, string Member)> Used { get; } = [];
 
-    /// All texts, by the member.
+    /// All texts, by their member.
     public Dictionary<string, HashSet<string>> Given { get; } = [];
 
     public IEnumerable<T> All<T>() => _seen.OfType<T>();

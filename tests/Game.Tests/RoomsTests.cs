@@ -1,11 +1,12 @@
 using System.Text.RegularExpressions;
 
-/// The game's code stands in rooms, and each knows only those before it. Whoever reads one then needs no later one to understand it.
+/// The game's code is divided into rooms, and each may use only the rooms before it. So a reader of one room needs no later one to
+/// understand it.
 public sealed partial class RoomsTests
 {
     private static readonly string[] Rooms = ["Basis", "Looks", "Interface", "Fighting", "World", "Missions", "Play", "Debug", "Start"];
 
-    /// What may look ahead, and why: a file and the type that it names.
+    /// The allowed exceptions: a file, the later type that it names, and the reason.
     private static readonly HashSet<(string File, string Type)> Allowed = [];
 
     [Fact]
@@ -21,7 +22,7 @@ public sealed partial class RoomsTests
             )
             .ToList();
         Assert.True(files.Count > 1000, "The sources were not found.");
-        // Where a name stands twice, the first room counts.
+        // If a name exists twice, the first room is used.
         var homes = files
             .SelectMany(file => Declared().Matches(file.Code).Select(type => (type.Groups[1].Value, file.Room)))
             .GroupBy(type => type.Value)
@@ -58,7 +59,7 @@ public sealed partial class RoomsTests
 
     private static string Strip(string code) => Members().Replace(Usings().Replace(Texts().Replace(code, "\"\""), ""), "$1{ }");
 
-    /// Behind a type stands the name of a member or variable.
+    /// Whether the name is that of a member or variable, because it follows a type.
     private static bool IsMember(string code, int index)
     {
         var before = code.AsSpan(0, index).TrimEnd();
@@ -72,7 +73,7 @@ public sealed partial class RoomsTests
         return start < before.Length && !Keywords.Contains(before[start..].ToString());
     }
 
-    /// The file has a member that is called like the type and is not of it.
+    /// Whether the file has a member with the type's name that is not of that type.
     private static bool IsOwnMember(string code, string name) =>
         Regex
             .Matches(code, $@"(?<![\w.]){name}\b")
@@ -101,7 +102,7 @@ public sealed partial class RoomsTests
     )]
     private static partial Regex Declared();
 
-    /// No member of something else, and nothing that is being set or named in a call.
+    /// A name that is not a member of something else, and is not being assigned or used as an argument's name.
     [GeneratedRegex(@"(?<![\w.])[A-Z]\w*\b(?!\s*=[^=>]|\s*:(?!:)\s*\w+\s*[,)])")]
     private static partial Regex Word();
 }

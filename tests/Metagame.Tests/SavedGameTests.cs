@@ -138,7 +138,7 @@ public sealed class SavedGameTests
         Assert.DoesNotContain("Morrow", Assert.Single(lines));
     }
 
-    /// Every part, list and map is there, and lists hold no gaps.
+    /// Checks that every part, list and map exists, and that lists contain no null.
     private static void AssertComplete(object part)
     {
         foreach (var (name, value) in MembersOf(part))

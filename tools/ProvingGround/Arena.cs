@@ -1,6 +1,6 @@
 namespace Korrin.ProvingGround;
 
-/// A yard with a few walls, a hero in it, and enemies who think.
+/// A yard with a few walls, a hero, and enemies with AI.
 public sealed class Arena
 {
     public const float Size = 60;
@@ -8,7 +8,7 @@ public sealed class Arena
     private readonly Lab _lab;
     private readonly EnemyBehaviourConfig _mind;
 
-    /// Makes an arena with a hero. The lab's enemies have no skills of their own: they beat the air.
+    /// Makes an arena with a hero. The lab's enemies have no skills of their own, so they attack without effect.
     public Arena(Lab lab, Vector3 heroAt)
     {
         _lab = lab;
@@ -35,7 +35,7 @@ public sealed class Arena
             Course.AddBox("Wall", middle, size, "Environment");
     }
 
-    /// Looks at the hero.
+    /// Adds an enemy who faces the hero.
     public IUnit AddEnemy(Vector3 at, Func<EnemyBehaviourConfig, EnemyBehaviourConfig>? change = null)
     {
         var mind = _mind with

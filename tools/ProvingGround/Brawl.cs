@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.Configuration.Data;
 
 namespace Korrin.ProvingGround;
 
-/// A fight to the end, drawn by lot: a yard with walls, a hero who strikes back, perhaps with friends, and whoever comes.
+/// A random fight to the end: a yard with walls, a hero who fights back, perhaps with friends, and random enemies.
 public sealed class Brawl : IAdditionalUnitSpawner
 {
     private const float PressSeconds = 0.3f;
@@ -33,7 +33,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         "Zezizer",
     ];
 
-    /// Enemies so large that nobody would get past them between the walls: they don't take part.
+    /// Enemies that are left out, because nobody could get past them between the walls.
     private static readonly string[] Machines = ["Vuzoded", "Zezizer"];
 
     private static readonly string[] Heroes =
@@ -53,7 +53,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
     ];
     private static readonly string[] Friends = [.. Heroes, "MrProviso", "MadameDaCapo"];
 
-    /// What a hero presses between his blows: each time one in so many.
+    /// The other buttons that a hero presses between attacks, with a chance of one in `TrickChance` each time.
     private const int TrickChance = 6;
     private static readonly string[] Tricks = ["Web", "Throw", "WebZip", "Special", "Gadget", "Jump", "Evade", "Ultimate"];
 
@@ -83,7 +83,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         for (var count = dice.Next(1, 13); count > 0; count--)
         {
             var kind = Everybody[dice.Next(Everybody.Length)];
-            // A boss who stands there is not called again: there is only one of each.
+            // A boss who is already there is not added again, because there is only one of each.
             if (!Enemies.Exists(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss) && enemy.Stats.Preset.Id == kind))
                 AddEnemy(kind, dice);
         }
@@ -93,7 +93,8 @@ public sealed class Brawl : IAdditionalUnitSpawner
     public List<IUnit> Enemies { get; } = [];
     public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => !enemy.IsExist || enemy.State.IsDead);
 
-    /// Plays the hero, before each update: goes after the nearest enemy who can be hurt, fists first, and tries everything that he can.
+    /// Controls the hero. Call it before each update. He runs to the nearest enemy who can be hurt, mostly uses basic attacks, and tries
+    /// all his skills.
     public void Play()
     {
         var nearest = Enemies
@@ -102,7 +103,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         if (nearest is null || Hero.State.IsDead)
             return;
         var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
-        // The way leads round the walls.
+        // The path leads around the walls.
         var ahead = (_path.GetNextAgentPosition(nearest.Body.Position) - Hero.Body.Position).FromAbove;
         _lab.Camera.Look((ahead.Length() > 0.1f ? ahead : way).Normalized.OnGround);
         var isBusy = Hero.CombatManager.ActiveSkills!.HasRunningSkill;
@@ -137,7 +138,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
 
     private void Send(string button, ButtonState state) => Hero.CombatManager.SkillTaskManager!.HandleEvent(button, state, 0);
 
-    /// Brings whoever a skill calls.
+    /// Adds the units that a skill calls.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         for (var i = 0; i < call.UnitPresets.Count; i++)

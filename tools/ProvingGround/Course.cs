@@ -1,7 +1,7 @@
 namespace Korrin.ProvingGround;
 
-/// What units run over, one thing after the other ahead of the start: a kerb, stairs, a slope down, a hurdle, a house.
-/// Beside it a beam to perch on and a lift.
+/// The obstacle course for units, one thing after the other ahead of the start: a kerb, stairs, a slope down, a hurdle, a house. Beside it
+/// are a beam to stand on and a lift.
 public static class Course
 {
     public const float KerbAt = 10;

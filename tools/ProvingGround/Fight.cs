@@ -1,9 +1,9 @@
 namespace Korrin.ProvingGround;
 
-/// A hero who has learnt everything among enemies without a mind.
+/// A hero who has learnt everything, among enemies without AI.
 public sealed class Fight
 {
-    /// Frames that a finger stays on a button.
+    /// The number of frames for which a button is held.
     private const int PressLasts = 4;
 
     private readonly Lab _lab;
@@ -33,7 +33,7 @@ public sealed class Fight
         return enemy;
     }
 
-    /// Presses a button shortly, and waits for the time that it takes.
+    /// Presses a button briefly, and waits as long as the press takes.
     public Routine Press(string button)
     {
         for (var frame = 0; frame < PressLasts; frame++)

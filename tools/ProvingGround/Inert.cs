@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Korrin.ProvingGround;
 
-/// Answers every call with nothing: for what a unit must have but does not need here.
+/// Implements an interface with methods that do nothing. For services that a unit requires but does not use here.
 public class Inert<T> : DispatchProxy
     where T : class
 {

@@ -4,7 +4,7 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.ProvingGround;
 
-/// Makes units, gives them what the rest of the game would, and plays the player.
+/// Makes units, provides what they need from the rest of the game, and acts as the player.
 public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettings, ISkillEnergyCheatOptions
 {
     private readonly UnitSettings _settings = Assets.Load<UnitSettings>("Settings/Units");
@@ -71,7 +71,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         Teach();
     }
 
-    /// The project's own assets, wherever this is started from.
+    /// The project's own assets, whatever the working directory is.
     public static string AssetsFolder { get; } = FindAssets();
 
     public event Action<IUnit>? OnSpawnUnit;
@@ -131,7 +131,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             additionalUnitSpawner
         );
 
-    /// Makes a hero of the player, in the way the game does.
+    /// Makes a hero for the player, in the same way as the game.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
 
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
@@ -140,7 +140,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
 
     public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
 
-    /// Pushes the stick: x to the right, y ahead, as the camera sees it.
+    /// Pushes the stick: x to the right, y ahead, relative to the camera.
     public void Drive(IUnit unit, Vector2 stick)
     {
         var direction = CameraUtility.ConvertToCameraDirection(stick, Camera.Forward);
@@ -150,7 +150,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Movement.Move(direction * stick.Length(), isRun: true);
     }
 
-    /// Holds a skill's button. To be called in each frame while it is held.
+    /// Holds a skill's button. Call it in each frame while it is held.
     public void Press(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Press(Input.States.HoldDelay);
 
     public void Release(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Release();
@@ -275,7 +275,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<SwingDebugSettings>();
     }
 
-    /// Names the skills in the settings, which know none as long as there are none.
+    /// Sets the lab's skills in the movement settings, where they would otherwise be missing.
     private void Teach()
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())

@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Korrin.ProvingGround;
 
-/// A skin that writes down what is fired on it.
+/// An animator that only records the triggers that are fired.
 public class LabAnimator : DispatchProxy
 {
     private IUnitAnimator _skin = null!;
 
-    /// The triggers that were fired, each with its variant, the last one last.
+    /// The fired triggers in order, each with its variant.
     public List<string> Fired { get; } = [];
 
     public static IUnitAnimator Around(IUnitAnimator skin)

@@ -1,6 +1,6 @@
 namespace Korrin.ProvingGround;
 
-/// A camera that looks where it is told, and remembers what it was set up for.
+/// A camera with a settable direction, which records its setup.
 public sealed class LabCamera : ICameraManager
 {
     public LabCamera()

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.DamageAttributesUtility;
 
 namespace Korrin.ProvingGround;
 
-/// One hit for each thing that can happen to its victim, by name.
+/// One hit for each possible reaction of the victim, by name.
 public static class LabHits
 {
     private static readonly DamageCollider InFront = new()
@@ -60,7 +60,7 @@ public static class LabHits
             ["KillDown"] = Hit(1000, [ComboFinished]),
         };
 
-    /// Hits whoever stands in front of the attacker, as a skill would.
+    /// Hits everybody in front of the attacker, as a skill would.
     public static List<IUnit> Strike(IUnit attacker, string hit) => attacker.CombatManager.TrySendDamage(new(All[hit]));
 
     public static DamageObject Hit(float damage, DamageAttribute[]? attributes = null, params UnitReactionData[] reactions) =>

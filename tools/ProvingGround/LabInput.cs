@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.ProvingGround;
 
-/// The player's hands.
+/// The player's input.
 public sealed class LabInput : IInputManager, IRotationInput, IPlayerInputActivator
 {
     private readonly ReactiveProperty<bool> _isScreenTouched = new();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.ProvingGround;
 
-/// The player, who is whichever hero was made last.
+/// The player. The present hero is the one that was made last.
 public sealed class LabPlayer : IPlayerProvider
 {
     public event Action<IUnit>? OnSpawnPlayer;

@@ -1,6 +1,6 @@
 namespace Korrin.ProvingGround;
 
-/// Popups that are told everything and shown to nobody.
+/// Popups that can be used as usual, but are never shown.
 internal sealed class LabPopups(Container services) : IPopupProvider
 {
     private readonly Dictionary<Type, IPopupViewModelBase> _popups = [];

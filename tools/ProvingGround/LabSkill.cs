@@ -1,6 +1,6 @@
 namespace Korrin.ProvingGround;
 
-/// A skill that is one routine.
+/// A skill that consists of one routine.
 public sealed class LabSkillModel : ActiveSkillModel
 {
     private readonly Func<IUnit, object[], Routine> _run;

@@ -1,6 +1,6 @@
 namespace Korrin.ProvingGround;
 
-/// Starts whatever skill it is asked for.
+/// Starts every requested skill.
 public sealed class LabSkillTaskManager : ISkillTaskManager
 {
     public bool RefusesSkills { get; set; }

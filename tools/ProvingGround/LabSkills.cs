@@ -2,14 +2,14 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.ProvingGround;
 
-/// The skills that movements cannot begin without.
+/// The skills without which movements cannot begin.
 public static class LabSkills
 {
     private const float JumpSpeed = 16;
 
     public static LabSkillModel Jump => field ??= new("Jump", (unit, _) => PushOff(unit));
 
-    /// A skill of which only the button matters, as of the next.
+    /// These two skills only need their buttons, and do nothing.
     public static LabSkillModel Ascend => field ??= new("AltitudeIncreasing", (_, _) => Nothing());
     public static LabSkillModel Descend => field ??= new("AltitudeReduction", (_, _) => Nothing());
 
@@ -18,7 +18,7 @@ public static class LabSkills
         yield break;
     }
 
-    /// Lets a unit jump off. The ground lets go first.
+    /// Makes a unit jump. One frame passes first, so that it leaves the ground.
     private static Routine PushOff(IUnit unit)
     {
         yield return Wait.Frame;

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.ProvingGround;
 
-/// Takes a hero over the course: ahead, up the wall or through the air.
+/// Steers a hero over the course: ahead, up the wall or through the air.
 public sealed class Pilot(Lab lab, IUnit hero)
 {
     private const float LandingHeight = 2;
@@ -13,7 +13,7 @@ public sealed class Pilot(Lab lab, IUnit hero)
             or MovementStateMachineFactoryType.WizardBoy
             or MovementStateMachineFactoryType.Wizard;
 
-    /// Presses the buttons that the course needs next. To be called before each update.
+    /// Presses the buttons that the course needs next. Call it before each update.
     public void Steer()
     {
         var position = hero.Body.Position;
@@ -22,7 +22,7 @@ public sealed class Pilot(Lab lab, IUnit hero)
         lab.Drive(hero, new(0, 1));
         if (!_hovers)
         {
-            // A hero with wings opens them once off the roof.
+            // A hero with wings begins to glide after leaving the roof.
             if (position.Z > Course.HouseAt + 20 && attributes.Has(Falling))
                 attributes.TryApply(GlidingInAir);
             return;

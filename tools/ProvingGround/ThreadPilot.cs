@@ -1,11 +1,11 @@
 namespace Korrin.ProvingGround;
 
-/// Swings a hero from place to place: as a beginner, who only holds the button, or as somebody who knows when to let go.
+/// Swings a hero from place to place: either as a beginner, who only holds the button, or as an expert, who releases it at the right time.
 public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vector3[] way)
 {
     private const string SwingButton = "WebSwing";
 
-    // Metres, degrees a second.
+    // Metres within which a place counts as reached, and the speed of turning in degrees a second.
     private const float ReachedWithin = 25;
     private const float TurnSpeed = 120;
 
@@ -16,7 +16,7 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vecto
     public int Reached { get; private set; }
     public bool IsThere => Reached == way.Length;
 
-    /// Steers the hero. To be called before each update.
+    /// Steers the hero. Call it before each update.
     public void Steer()
     {
         if (IsThere)

@@ -2,17 +2,17 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.ProvingGround;
 
-/// What somebody feels who knows how to swing: where the way is free, and when to let go.
+/// The judgement of an expert at swinging: where the way is free, and when to release the thread.
 public sealed class ThreadSense(IUnit hero)
 {
-    // Metres that the hero looks ahead.
+    // Metres that are checked ahead of the hero.
     private const float Sight = 110;
     private const float Shoulders = 2;
 
-    /// The way upwards, in degrees, at which it pays to let go.
+    /// The best upward angle for releasing the thread, in degrees.
     private const float BestAngle = 30;
 
-    /// Metres a second downwards from which on it pays to catch a thread again; near the ground it pays sooner.
+    /// The falling speed, in metres a second, from which on the next thread is worth catching. Near the ground a lower one is enough.
     private const float DiveSpeed = -14;
     private const float LowDiveSpeed = -4;
     private const float LowHeight = 18;
@@ -20,7 +20,7 @@ public sealed class ThreadSense(IUnit hero)
     private bool IsOnThread => hero.HasAttribute(WebSwinging) && !hero.HasAttribute(PlayingWebJumpAnimation);
     private float Climb => float.Degrees(MathF.Atan2(hero.Body.Velocity.Y, hero.Body.Velocity.Flat.Length()));
 
-    /// The way past what stands ahead, on the side that needs less of a turn.
+    /// The direction past an obstacle ahead, on the side that needs the smaller turn.
     public Vector3 FreeWay(Vector3 ahead)
     {
         for (var angle = 0; angle <= 90; angle += 10)

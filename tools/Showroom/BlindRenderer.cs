@@ -1,6 +1,6 @@
 namespace Korrin.Showroom;
 
-/// Draws nothing: but since somebody might look, all have bodies, and the streets are full.
+/// Draws nothing. With a renderer present, the game still makes all bodies and fills the streets.
 internal sealed class BlindRenderer : IRenderDevice
 {
     public GraphicsFacts Facts { get; } = new("Nobody's eyes", "None", 33) { IsSoftware = true };

@@ -3,7 +3,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
-/// What goes on beside the script while the game is played: the same for those who film it and those who listen.
+/// Actions beside the script while the game is played. They are the same for films and sound recordings.
 internal sealed class Direction(ScriptedInput player, Options options)
 {
     private readonly Errands _errands = new(player);
@@ -19,7 +19,7 @@ internal sealed class Direction(ScriptedInput player, Options options)
             _stroll.Update();
     }
 
-    /// Goes to the next place of the tour, if there is more than one.
+    /// Moves to the next place of the tour, if there are several.
     public void Visit(int number)
     {
         if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero)

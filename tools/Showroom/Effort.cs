@@ -3,7 +3,8 @@ using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
-/// What updates cost while the game is played by a script without a window, and what became of the world: the same work must lead to the same place.
+/// Measures the cost of updates while a script plays the game without a window. Also reports the final state of the world, because the same
+/// work must give the same state.
 internal static class Effort
 {
     private const float Beginning = 6; // seconds until all have come and what they need is made

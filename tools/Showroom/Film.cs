@@ -5,7 +5,7 @@ using Korrin.UI;
 
 namespace Korrin.Showroom;
 
-/// The whole game from its start, played by a script, moment by moment. Time runs as fast as pictures come.
+/// Films the whole game from its start while a script plays it. Game time runs as fast as pictures can be drawn.
 internal static class Film
 {
     private const int LongestStart = 3000;
@@ -42,7 +42,7 @@ internal static class Film
         }
     }
 
-    /// Starts the game, sets everybody in place and hands the script to the player. Whatever has to be ready is made before anybody comes.
+    /// Starts the game, sets up the situation and gives the script to the player. `prepare` runs before any figures are placed.
     public static void Begin(EngineHost engine, ScriptedInput player, Options options, Action? prepare = null)
     {
         engine.Log.Written += line =>
@@ -101,7 +101,7 @@ internal static class Film
         if (hero is null)
             return "no hero";
         var skill = hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill";
-        // Whoever stands is pressed to the ground all the time, which is no way to go.
+        // On the ground only the horizontal speed counts, because a standing hero is always pressed downwards.
         var velocity = hero.State.IsOnGround ? hero.Body.Velocity.Flat : hero.Body.Velocity;
         var foes = hero.CombatManager.EnemyAround.Where(foe => Vector3.Distance(foe.Body.Position, hero.Body.Position) < Errands.Vicinity);
         return $"{hero.Movement.CurrentMoveTactic}, at {hero.Body.Position:0.0}, {velocity.Length():0.0} m/s, {skill}, "
@@ -114,7 +114,7 @@ internal static class Film
         return $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {mind}{(enemy.State.HasAgro ? "!" : "")}";
     }
 
-    /// Films from a tripod beside the hero. Its legs stand along the place's own directions.
+    /// Films from a fixed place beside the hero. Its position is relative to the directions of the named place.
     private static void Watch(EngineHost engine, Options options)
     {
         if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)

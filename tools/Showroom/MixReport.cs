@@ -3,25 +3,26 @@ using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
-/// Judges a recording: what is loud when, and whether it keeps to what was agreed about the mix.
+/// Evaluates a recording: which sounds are loud when, and whether the mix keeps to its rules.
 internal sealed class MixReport(SoundRecorder recorder)
 {
-    /// Decibels that speech stands above the music, and seconds between two changes of music, at least.
+    /// The least distance of speech above the music in decibels, and the least time between two changes of music in seconds.
     private const float LeastSpeech = 6;
     private const float LeastStay = 6;
 
-    /// Themes of fights, which don't wait for the end of another's stay.
+    /// The themes of fights. They may start before the least time of another theme is over.
     private static readonly string[] Fights = ["Battle", "Boss"];
 
-    /// Moments of 100 ms: what is softer than the loudest by more belongs to no word, and a longer pause parts two lines.
+    /// Speech is measured in moments of 100 ms. Those quieter than the loudest by more than `Murmur` decibels are not part of a word, and a
+    /// pause of more than `Pause` moments separates two lines.
     private const float Murmur = 14;
     private const int Pause = 6;
 
-    /// Metres a second: above this the hero hears the wind, and the music answers.
+    /// Metres a second. At a higher speed there is wind, and the music changes.
     private const float Stroll = 5;
     private const float Nothing = -90;
 
-    /// A voice softer than this comes from far away and is not meant to be understood.
+    /// A voice below this level is far away and need not be understood.
     private const float Far = -36;
 
     private readonly List<(double Time, string Name)> _begun = [];
@@ -33,7 +34,7 @@ internal sealed class MixReport(SoundRecorder recorder)
 
     public void Begun(string name) => _begun.Add((Now, name));
 
-    /// Measures what is heard. To be called after each update.
+    /// Measures the present sound. Call it after each update.
     public void Follow()
     {
         var theme = Scenes.Services.Get<IMusicManager>().Theme;
@@ -80,7 +81,7 @@ internal sealed class MixReport(SoundRecorder recorder)
 
         TellSpeech(music, speech);
         TellCalm(music, places, speech);
-        // the first theme began before the report
+        // the first theme began before the recording
         var stays = _themes
             .Zip(_themes.Skip(1))
             .Skip(1)
@@ -94,7 +95,7 @@ internal sealed class MixReport(SoundRecorder recorder)
         Console.WriteLine($"peak: {whole.Peak:0.00}, {squeezed:0.0} ms too loud: {(squeezed < 1 ? "good" : "BAD")}");
     }
 
-    /// Compares each spoken line with the music beneath it.
+    /// Compares the loudness of each spoken line with the music at the same time.
     private static void TellSpeech(float[] music, float[] speech)
     {
         var words = Enumerable.Range(0, speech.Length).Where(i => speech[i] > Math.Max(speech.Max() - Murmur, Far)).ToArray();

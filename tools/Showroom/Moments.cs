@@ -8,7 +8,7 @@ using District = Art.City.District;
 
 namespace Korrin.Showroom;
 
-/// Moments out of ordinary play, drawn by lot: who, where, at which hour, and what they do. The same number draws the same ones.
+/// Random moments of ordinary play: which hero, where, at which hour, and what he does. The same number gives the same moments.
 internal static class Moments
 {
     private enum Deed
@@ -23,7 +23,7 @@ internal static class Moments
 
     private sealed record Moment(CharacterId Hero, Spot Spot, float Hour, Deed Deed, float Seconds, float Heading, int Person);
 
-    /// Minutes of an hour of free play, as we reckon them.
+    /// Our estimate of how an hour of free play is divided, in minutes.
     private static readonly (Deed Deed, int Minutes)[] Shares =
     [
         (Deed.Travels, 24),
@@ -34,46 +34,46 @@ internal static class Moments
         (Deed.Talks, 4),
     ];
 
-    /// Who has a word for the hero, besides those who give jobs and favours.
+    /// People who talk to the hero, besides those who give jobs and favours.
     private static readonly string[] Talkers = ["Pim", "BoardGame"];
 
-    /// Metres up from which somebody travels, and within which a wall is looked for.
+    /// The starting height in metres for travelling, and the distance within which a wall is searched.
     private const float Height = 32;
     private const float WallNear = 60;
 
-    /// Metres that a way is free: where there is no long one, a shorter one will do.
+    /// The wanted length of a free way in metres. If there is no long one, the next shorter length is tried.
     private static readonly float[] FreeWays = [70, 25, 10];
 
-    /// Seconds ahead that a player sees a wall coming, metres at the least, and seconds between two such looks.
+    /// How many seconds ahead the player notices a wall, the least distance in metres for that, and the seconds between two checks.
     private const float Foresight = 0.8f;
     private const float Closest = 5;
     private const float Resolve = 0.3f;
 
-    /// Seconds for which a leap is gathered, and from one to the next.
+    /// Seconds for preparing a leap, and seconds between two leaps.
     private const float Breath = 0.9f;
     private const float Leap = 2.4f;
 
-    /// Seconds until the eyes look where the hero does, and the milliseconds that each picture takes:
-    /// bodies, faces and streets are made on other threads, as for a player.
+    /// Seconds until the camera looks in the hero's direction, and the milliseconds for each picture. The pause is needed because bodies,
+    /// faces and streets are made on other threads, as for a player.
     private const float Settling = 1.5f;
     private const float Landing = 3;
     private const int Pace = 12;
 
-    /// Seconds until the news of another hero is over.
+    /// Seconds until the message about a new hero is over.
     private const float Arriving = 3;
 
-    /// Seconds of the steps by which who stands has come there, and for which somebody pushes against what does not give way.
+    /// Seconds of walking before the hero stands, and seconds for which the hero pushes against an obstacle.
     private const float LastSteps = 0.35f;
     private const float Stubborn = 0.9f;
 
-    /// Metres ahead, and up, that are a way forward.
+    /// Metres ahead, and metres up, that count as progress.
     private const float Headway = 1.5f;
     private const float Storey = 4;
 
-    /// Seconds that every talk lasts.
+    /// The least duration of a conversation in seconds.
     private const float ShortestTalk = 1.9f;
 
-    /// Seconds for which the last moment may go on in windows and talks.
+    /// Seconds by which the last moment may be extended in windows and conversations.
     private const float LongestEnd = 12;
 
     private static readonly Dictionary<District, string[]> Gangs = new()
@@ -98,7 +98,7 @@ internal static class Moments
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options);
-        // As a player has it, who has chosen: else the game adapts it to this machine from moment to moment.
+        // A fixed quality, as if the player had chosen it. Otherwise the game would adapt it to this machine all the time.
         Services.Get<IPerformanceService>().ChooseQualityLevel(LevelFor(options.Quality ?? GraphicsQuality.Best));
         var lot = new Random(options.Moments[0]);
         var errands = new Errands(player);
@@ -120,7 +120,7 @@ internal static class Moments
         }
     }
 
-    /// A dark screen is no moment: it goes on until the world is shown again.
+    /// Plays one moment. If the screen is dark at its end, it continues until the world is visible again.
     private static void Play(EngineHost engine, ScriptedInput player, Errands errands, Moment moment, Vector3 way)
     {
         var (end, stuck, reached, looks) = (moment.Seconds, 0f, Hero.Body.Position, 0f);
@@ -137,7 +137,7 @@ internal static class Moments
                     (stuck, reached) = (0, Hero.Body.Position);
                 if (stuck > Stubborn && Hero.State.IsOnGround)
                 {
-                    // Who does not get up a wall, or past a thing, goes elsewhere.
+                    // A hero who cannot get up a wall, or past an obstacle, changes direction.
                     (way, stuck) = (FindWay(way.Turned(90)), 0);
                     if (moment.Deed == Deed.TakesAWall)
                         moment = moment with { Deed = Deed.Walks };
@@ -165,8 +165,8 @@ internal static class Moments
     private static QualityLevel LevelFor(GraphicsQuality quality) =>
         (QualityLevel)Math.Min(GraphicsQuality.Levels.ToList().IndexOf(quality) - 1, (int)QualityLevel.High);
 
-    /// Draws until all shadows are those of this place, and tells the most that a picture costs. The first one, after a leap through the
-    /// city, does not count: nobody leaps while playing.
+    /// Draws until all shadow maps are updated for this place, and returns the highest cost of a picture. The first picture is left out,
+    /// because players never jump through the city like this.
     private static (int Calls, int Triangles) DrawSteady(EngineHost engine, DesktopRenderer renderer)
     {
         const int ShadowMaps = 3;
@@ -202,7 +202,7 @@ internal static class Moments
         );
     }
 
-    /// Lets go of everything, sends foes home and closes what is open.
+    /// Releases all buttons, removes the enemies and closes all windows.
     private static void Finish(EngineHost engine, ScriptedInput player, Errands errands)
     {
         LetGo(player);
@@ -217,7 +217,7 @@ internal static class Moments
         }
     }
 
-    /// Sets the hero down, and tells the way they face.
+    /// Places the hero, and returns the direction that he faces.
     private static Vector3 Begin(EngineHost engine, ScriptedInput player, Moment moment)
     {
         var situation = new Situation { At = moment.Spot.Id, Hour = moment.Hour };
@@ -251,7 +251,7 @@ internal static class Moments
             Stroll.Face(player, way);
             Update(engine);
         }
-        // Who leaps or only runs begins on the ground.
+        // Heroes who leap or only run begin on the ground.
         if (moment.Deed == Deed.Travels && !Leaps(moment) && moment.Hero.ToString() != "Ruvizuri")
             Hero.Body.Transform.Position += Vector3.Up * Height;
         engine.Draw(); // only a picture tells the air whether this is within the storm
@@ -283,7 +283,7 @@ internal static class Moments
 
     private static bool Leaps(Moment moment) => moment.Hero.ToString() is "Vezi" or "Ruror";
 
-    /// Each in their own way: in leaps, on thrusters, from thread to thread, or on whatever the button unfolds.
+    /// Each hero travels in his own way: with leaps, thrusters, threads, or a glider.
     private static void Travel(ScriptedInput player, Moment moment, float time)
     {
         var (button, holds) = moment.Hero.ToString() switch
@@ -300,7 +300,7 @@ internal static class Moments
         _isHeld = holds;
     }
 
-    /// The free way nearest to that one: nobody runs into a shop window on purpose, nor into the bay.
+    /// The free direction nearest to the wanted one, because players don't run into shop windows or into the bay on purpose.
     private static Vector3 FindWay(Vector3 wanted)
     {
         foreach (var metres in FreeWays)
@@ -329,8 +329,8 @@ internal static class Moments
             ? moment.Spot.Id
             : Givers.Select(giver => $"{giver.Id}").Concat(Talkers).ElementAt(moment.Person % (Givers.Length + Talkers.Length));
 
-    /// Sets the hero down before somebody who has something to say, and tells the way to them. A job or a favour is offered whatever the
-    /// story has come to, and nothing follows from it: the next moment is still a free one.
+    /// Places the hero in front of a person who can talk, and returns the direction. A job or favour is offered at any stage of the story,
+    /// and has no consequences, so that the next moment is free again.
     private static Vector3 FindTalk(Moment moment)
     {
         var name = PlaceOf(moment);
@@ -362,7 +362,7 @@ internal static class Moments
         );
     }
 
-    /// Sets the hero down before the nearest wall, and tells the way there.
+    /// Places the hero in front of the nearest wall, and returns the direction.
     private static Vector3 FindWall(Vector3 way)
     {
         for (var angle = 0; angle < 360; angle += 30)

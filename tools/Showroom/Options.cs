@@ -4,7 +4,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
-/// What was asked for on the command line.
+/// The options from the command line.
 internal sealed record Options
 {
     public const string Help = """
@@ -109,16 +109,16 @@ internal sealed record Options
     public GraphicsQuality? Quality { get; init; }
     public string Place { get; init; } = "";
 
-    /// The number by which moments are drawn, and which of them are wanted; all when none is named.
+    /// The seed for random moments, followed by the numbers of the wanted ones; all if there are none.
     public IReadOnlyList<int> Moments { get; init; } = [];
 
-    /// The places of the tour: each picture of a played film is taken at the next one.
+    /// The places of the tour. While a film is played, each picture is taken at the next place.
     public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
 
-    /// The hour of the game's own clock; without one the clock stays as it is.
+    /// The hour for the game's own clock; null leaves it unchanged.
     public float? Clock =>
         Hour switch
         {
@@ -136,7 +136,7 @@ internal sealed record Options
         };
     public IReadOnlyList<Vector3> Way { get; init; } = [];
 
-    /// The file for the costs of pictures.
+    /// The file for the measured costs of pictures.
     public string? Survey { get; init; }
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
@@ -155,7 +155,7 @@ internal sealed record Options
     public string? Play { get; init; }
     public float? Effort { get; init; }
 
-    /// A second.
+    /// Pictures a second.
     public float Pictures { get; init; } = 60;
     public float? Pace { get; init; }
     public float? Share { get; init; }
@@ -190,7 +190,7 @@ internal sealed record Options
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
-    /// How the played game stands when it begins.
+    /// The situation at the start of the played game.
     public Situation Situation =>
         new()
         {
@@ -316,7 +316,7 @@ internal sealed record Options
         return options;
     }
 
-    /// The options with one that has no value; none if the option needs one.
+    /// The options with a further one that has no value; null if the option needs a value.
     private static Options? With(Options options, string name) =>
         name switch
         {
@@ -336,7 +336,7 @@ internal sealed record Options
     public static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new DesktopException($"'{text}' is no number.");
 
-    /// The project's own folder, wherever the tool is started from.
+    /// The project's own folder, whatever the working directory is.
     private static string FindAssets()
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
-/// How quickly the game runs while it is played by a script: as a player has it, on the real clock and in a window.
+/// Measures the speed of the game while a script plays it, as for a player: on the real clock and in a window.
 internal static class Pace
 {
     private const int UpdatesBetween = 6; // updates between the two pictures that are compared
@@ -11,7 +11,7 @@ internal static class Pace
     private const int MostTold = 12;
     private const int MostUpdates = 5; // updates before a picture; what a slow machine cannot catch up on is forgotten
 
-    /// Tells what each picture costs while time stands still for it: a busy machine measures nearly the same.
+    /// Reports the cost of each picture, while game time stands still for the measurement. So a busy machine gives nearly the same result.
     public static void Compare(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
@@ -56,7 +56,8 @@ internal static class Pace
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
-        // The first seconds don't count: shaders, sounds and bodies are made in them. A fast machine plays no further than a slow one.
+        // The first seconds don't count, because shaders, sounds and bodies are made then. The game plays the same length on fast and slow
+        // machines.
         var begin = options.Time ?? 5;
         for (var (start, i) = (Stopwatch.StartNew(), 0); i < begin * 60; i++)
         {

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
-/// What a player would hear while the game is played by a script: as a sound file, and second by second in numbers.
+/// Records the game's sound while a script plays it: as a sound file, and as numbers for each second.
 internal static class Recording
 {
     public static void Save(EngineHost engine, SoundRecorder recorder, ScriptedInput player, Options options)
@@ -34,7 +34,7 @@ internal static class Recording
         mix.Tell();
     }
 
-    /// Lets everything be made that is made beside the game: time passes faster here than for a player, so it has to be there before.
+    /// Waits for everything that is made in the background. Game time runs faster here than for a player, so it must be ready before.
     private static void Rehearse(EngineHost engine)
     {
         var shelf = Scenes.Services.Get<SoundShelf>();

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Korrin.Showroom;
 
-/// A virtual clock goes on from where the seat was left. Begun anew, it would find the saved game in the future, and all waiting over.
+/// Stores the virtual clock, so that it continues from the last session. Otherwise the saved game would be in the future, and all waiting
+/// times would be over.
 internal static class SavedClock
 {
     private const string Key = "Showroom.Clock";

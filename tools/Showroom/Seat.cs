@@ -3,10 +3,10 @@ using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
-/// The game played turn by turn, for whoever cannot sit before a window: each line of the input is a turn, and between turns time stands still.
+/// The game played turn by turn, for players who cannot use a window. Each line of input is a turn, and between turns time stands still.
 internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, IValueStore? savedGame)
 {
-    /// Milliseconds for each update: bodies, faces and streets are made on other threads, as for a player.
+    /// The pause in milliseconds after each update. Bodies, faces and streets are made on other threads, as for a player.
     private const int Pace = 1;
 
     private readonly Errands _errands = new(player);
@@ -33,7 +33,7 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
         }
     }
 
-    /// A story that was skipped has passed the counter at which every player chooses one.
+    /// Gives the hero a wand. In a skipped story the player has passed the counter without choosing one.
     private static void HandOutWand()
     {
         var equipment = Scenes.Services.Get<IEquipmentService>();
@@ -89,7 +89,7 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
             Scenes.Services.Get<ICameraManager>().PlayerCamera?.SetLookDirection((spot - hero.Body.Position).Flat, isForce: true);
     }
 
-    /// The automatic player takes over for a while.
+    /// Lets the automatic player take over for a while.
     private void Help(float seconds, Action play)
     {
         Pass(seconds, play);

@@ -3,11 +3,11 @@ using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
-/// An evening off: from place to place, on threads where it is far and on foot
-/// where it is near, with a while for each. What can be used there is used.
+/// Free play: from place to place, on threads over long distances and on foot over short ones, with some time at each. Uses the things
+/// there.
 internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
 {
-    // Metres within which something is worth a visit.
+    // Metres within which a thing is visited.
     private const float Near = 40;
     private const float There = 3;
     private const float Storey = 3.5f;
@@ -17,7 +17,7 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     private const float LongestWay = 60;
     private const float Resolve = 0.6f;
 
-    /// Pixels of the mouse for each degree that the eyes are off, in each frame.
+    /// Pixels of the mouse in each frame, for each degree between the camera's direction and the wanted one.
     private const float Glance = 0.6f;
     private const string Swing = "WebSwing";
 
@@ -89,7 +89,7 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     private void Fly(IUnit hero, Vector3 goal)
     {
         var sense = new ThreadSense(hero);
-        // The hero decides now and then: whoever changes their mind in every frame runs on the spot.
+        // The hero decides only now and then. With a new decision in every frame he would run on the spot.
         if (Clock.Now >= _decides)
         {
             _way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);
@@ -109,7 +109,7 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
 
     private void Face(Vector3 way) => Face(player, way);
 
-    /// Turns the eyes there, a little in each frame.
+    /// Turns the camera towards a direction, a little in each frame.
     public static void Face(ScriptedInput player, Vector3 way)
     {
         var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;

@@ -1,7 +1,7 @@
 namespace Korrin.Showroom;
 
-/// Finds the pictures that a player waits for. It counts what the game's own
-/// thread has worked for each, so a busy machine measures nearly the same.
+/// Finds the pictures that are late for a player. It measures the processor time of the game's own thread, so that a busy machine gives
+/// nearly the same result.
 internal sealed class Stutters
 {
     private const int MostTold = 6;
@@ -27,7 +27,7 @@ internal sealed class Stutters
         _pauses = pauses;
     }
 
-    /// The milliseconds that drawing took: the middle one of all pictures since a second.
+    /// The median time for drawing, in milliseconds, of all pictures since a second.
     public double DrawingSince(float second)
     {
         var works = _all.Where(one => one.At >= second).Select(one => one.Drawing).Order().ToArray();

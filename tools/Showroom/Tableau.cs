@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// One moment of the game, seen from where a photographer would stand: the hero holds still, and nothing is written over the picture.
+/// One moment of the game from a chosen viewpoint: the hero stands still, and the HUD is hidden.
 internal sealed class Tableau
 {
     private const int MakingPause = 80; // milliseconds
@@ -34,7 +34,7 @@ internal sealed class Tableau
         Scenes.Find<CameraRig>()?.Cut();
     }
 
-    /// Where a thing of this name is, or a place.
+    /// The place of a thing or spot with this name.
     private static Place Find(string name)
     {
         if (Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == name) is { } thing)
@@ -45,11 +45,11 @@ internal sealed class Tableau
         return new(spot.Position, spot.Rotation);
     }
 
-    /// Holds the scene as it is, without signs and words. To be called after each step of the game.
+    /// Keeps the scene as it is, without marks and texts. Call it after each step of the game.
     public void Hold(int picture, float secondsLeft)
     {
         Look(picture);
-        // The last steps wait for bodies and things: they are made beside the game, whose time runs faster here.
+        // The last steps wait for bodies and things, which are made in the background while game time runs faster than usual.
         if (secondsLeft < 2.5f && Array.Exists([.. Scenes.FindAll<Figure>()], figure => !figure.IsShown))
             Thread.Sleep(MakingPause);
         Scenes.Find<CameraRig>()?.Camera.InSight = null; // nothing thins out for a photographer

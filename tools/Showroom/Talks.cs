@@ -7,33 +7,34 @@ using Bone = Art.Cast.Bone;
 
 namespace Korrin.Showroom;
 
-/// Whether whoever speaks is seen: the talks of missions and of those who give jobs, each begun from many sides. Each line is drawn twice,
-/// with the speaker and without: what differs where head and chest are, is seen.
+/// Checks whether speakers are visible: in the conversations of missions and of people who give jobs, each started from many sides. Each
+/// line is drawn twice, with the speaker and without. The pixels that differ at head and chest are visible.
 internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
 {
-    /// Metres from which the hero comes to people, in turns, and to things.
+    /// Metres from which the hero comes to people, in turn, and the distance for things.
     private static readonly float[] Ways = [2.2f, 4, 7, 1];
     private const float Reach = 1.2f;
 
-    /// Seconds until a camera is there, and that a talk takes to begin.
+    /// Seconds until a camera has reached its place, and the most seconds until a conversation begins.
     private const float Blend = 1.2f;
     private const float LongestStart = 8;
 
-    /// Metres around a place within which whoever speaks there is found.
+    /// Metres around a place within which its speaker is found.
     private const float Stands = 1.5f;
 
-    /// Shares of head and chest that have to be seen, and of the picture's height that a head takes.
+    /// The least visible shares of head and chest, and the least height of a head as a share of the picture's.
     private const float LeastHead = 0.6f;
     private const float LeastChest = 0.35f;
     private const float LeastSize = 0.022f;
 
-    /// Of a usual body, in metres: how wide head and chest are to each side, from where the head begins to its middle, and up to there.
+    /// Measures of a usual body, in metres: half the width of head and chest, the distance from the start of the head to its middle, and
+    /// the height of that start.
     private const float Head = 0.11f;
     private const float Chest = 0.13f;
     private const float Face = 0.12f;
     private const float Neck = 1.5f;
 
-    /// How much the colour of a point changes where somebody is no longer before it.
+    /// The least change of a pixel's colour that shows that a speaker was there.
     private const int Difference = 18;
 
     private int _lines;
@@ -48,7 +49,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
     {
         Film.Begin(engine, player, options);
         PassUntil(() => !Services.Get<ICutsceneManager>().IsPlaying && Hero.IsActive, "Interaction");
-        // The story's own mission would talk to the same people.
+        // The story's own mission would use the same people, so it is removed.
         Finish(Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         foreach (var mission in Assets.All<MissionConfig>().Where(mission => IsAskedFor(mission.Path)).OrderBy(mission => mission.Path))
             for (var stage = 0; stage < mission.Stages.Count; stage++)
@@ -74,7 +75,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
     private void Visit(MissionConfig mission, int stage, SpokenLine[] lines)
     {
         var name = $"{Path.GetFileName(mission.Path)}-{stage}";
-        // Who was set down stands there; others come from anywhere.
+        // If the previous stage sets the hero down, he starts there. Otherwise he may come from anywhere.
         if (stage > 0 && mission.Stages[stage - 1] is TeleportPlayerStageConfig { TargetPositionId: var end })
             Listen(mission, stage, lines, $"{name}-set", mission.Get(end).Position);
         else if (lines.Select(line => line.At).FirstOrDefault(at => at is not null) is { } speaker)
@@ -112,10 +113,10 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
     private static bool IsSomebodyAt(Vector3 place) =>
         Scenes.FindAll<Figure>().Exists(figure => Vector3.Distance(figure.Transform.Position, place) < Stands);
 
-    /// Some who speak have come along with the hero.
+    /// Whether the speaker is a companion of the hero.
     private bool IsFriend(string name) => File.Exists(Path.Combine(options.Assets, "Units", "Companions", name + ".json"));
 
-    /// Has the same word with everybody who gives jobs.
+    /// Starts the usual conversation with everybody who gives jobs.
     private void MeetPeople()
     {
         foreach (var giver in Services.Get<IQuestGiverProvider>().QuestGiverSet)
@@ -178,7 +179,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
         var face = body.Bone(Bone.Head)!.Position + Vector3.Up * Face * scale;
         var (head, size) = Compare(with, without.Pixels, face, Head * scale);
         var (chest, _) = Compare(with, without.Pixels, body.Bone(Bone.Chest)!.Position, Chest * scale);
-        // A thing that is spoken of may be far from whoever does.
+        // If a line shows a thing, the camera may be far from the speaker.
         var isAway = line?.Shows is not null && Graphics.MainCamera!.ToView(face) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
         var isSeen = isAway || head >= LeastHead && chest >= LeastChest && size >= LeastSize;
         _lines++;
@@ -189,7 +190,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
         );
     }
 
-    /// The share of a ball that can be seen, and of the picture's height that it takes.
+    /// The visible share of a ball, and its size as a share of the picture's height.
     private static (float Seen, float Size) Compare(
         (int Width, int Height, byte[] Pixels) with,
         byte[] without,
@@ -229,7 +230,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
         Pass(0.4f);
     }
 
-    /// Whoever is near has a body before it begins: they are made beside the game.
+    /// Waits until all figures nearby have bodies, which are made in the background.
     private void AwaitBodies()
     {
         const float Near = 12;
@@ -252,7 +253,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
             Update();
     }
 
-    /// Lets the game go on until then, and presses a button meanwhile; false if it takes too long.
+    /// Runs the game until the condition holds, and presses a button meanwhile. Returns false if it takes too long.
     private bool PassUntil(Func<bool> isDone, string button = "")
     {
         for (var time = 0f; !isDone(); time += Clock.RealDelta)

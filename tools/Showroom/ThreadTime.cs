@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Korrin.Showroom;
 
-/// How long the calling thread has worked, so a busy machine measures nearly the same. Elsewhere than on Linux all time counts.
+/// The processor time of the calling thread, so that a busy machine gives nearly the same result. On other systems than Linux it is the
+/// whole time that has passed.
 internal static partial class ThreadTime
 {
     private const int ThisThread = 3; // CLOCK_THREAD_CPUTIME_ID

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Fills a block: ground, houses of its district, what stands on the pavement.
+/// Fills a block: the ground, houses of its district, and things on the pavement.
 public static class BlockBuilder
 {
     public static void Build(Site site, Block block)
@@ -38,8 +38,8 @@ public static class BlockBuilder
         Furniture.Line(site, block);
     }
 
-    /// Kits of the blocks along the grand avenue, lot by lot: these are seen on every postcard.
-    /// Brick, Concrete, Deco, Glass, Stone.
+    /// The styles of the houses along the grand avenue, lot by lot, because these are in many views. The letters stand for Brick, Concrete,
+    /// Deco, Glass, Stone.
     static readonly Dictionary<(int Column, int Row), string> Directed = new()
     {
         [(5, 2)] = "CGSD",
@@ -57,7 +57,7 @@ public static class BlockBuilder
         var typical = Plan.TypicalHeight(block.Middle);
         var pockets = Spots.In(block).ToArray();
 
-        // Builds something on each lot, which has its own luck: a change to one house leaves the others alone.
+        // Builds on each lot with random numbers of its own, so that a change to one house does not affect the others.
         void Each(IEnumerable<Lot> lots, Action<int, Lot> build)
         {
             foreach (var (i, lot) in lots.ToArray().Index())

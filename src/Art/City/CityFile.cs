@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Art.City;
 
-/// A built city as it is kept for the next start: building it takes all cores for a second.
-/// It is read by the same build of the game that has written it, so it needs no version.
+/// Stores a built city for the next start, because building takes all cores for a second. A file is only read by the build of the game that
+/// wrote it, so it needs no version.
 public static class CityFile
 {
-    /// Differs whenever the code that builds the city does, or what it is built of.
+    /// Changes with the code that builds the city, and with the engine.
     public static string Mark => $"{typeof(CityFile).Module.ModuleVersionId}-{typeof(Scenery).Module.ModuleVersionId}";
 
     public static void Write(Stream stream, Scenery city)
@@ -69,7 +69,7 @@ public static class CityFile
         writer.Write(MemoryMarshal.AsBytes(city.Store.Indices));
     }
 
-    /// Reads a city. A damaged file ends in an `InvalidDataException` or an `EndOfStreamException`.
+    /// Reads a city. A damaged file throws an `InvalidDataException` or an `EndOfStreamException`.
     public static Scenery Read(Stream stream)
     {
         using var reader = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
@@ -101,7 +101,7 @@ public static class CityFile
         var relief = new SceneryMap(reader.ReadInt32(), reader.ReadArray<Half>());
         var lamps = ReadAll(reader, () => new LightMap(reader.ReadInt32(), reader.ReadArray<uint>()));
         var patterns = new SceneryPatterns(reader.ReadInt32(), ReadAll(reader, reader.ReadArray<uint>));
-        // The sizes are checked, because the driver reads as much as they say.
+        // The sizes are checked, because the driver reads as much data as they indicate.
         if (
             !IsSquare(relief.Size, relief.Texels.Length / 4)
             || !lamps.All(map => IsSquare(map.Size, map.Texels.Length))

@@ -1,18 +1,18 @@
 namespace Art.City;
 
-/// Everything that stands in the city. The same plan and the same luck give what is solid, what is seen nearby and what is seen from afar.
+/// Everything in the city. The same plan and the same random numbers give the solid bodies, the near shapes and the distant ones.
 public sealed class CityModel
 {
     public const uint Seed = 7;
 
-    /// The coarsest grain of thin things that are known from everywhere.
+    /// The coarsest grain for the thin parts of landmarks, which are visible from everywhere.
     const float LandmarkGrain = 0.5f;
 
-    /// Pixels along the edge of each way to lay a floor.
+    /// Pixels along the edge of each floor pattern.
     const int FinePattern = 512;
     const int CoarsePattern = 256;
 
-    /// Metres from which on a level is shown, and the grain that it is built with.
+    /// The distance in metres from which each level is shown, and its grain.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];
 
     public readonly IReadOnlyList<Solid> Solids;
@@ -25,7 +25,7 @@ public sealed class CityModel
     readonly Slab _slab = new();
     readonly bool _isPlain;
 
-    /// The finest of the levels that were built to be seen.
+    /// The finest level that was built for drawing.
     readonly int _finest;
 
     CityModel(uint seed, bool isPlain, params float[] grains)
@@ -41,14 +41,14 @@ public sealed class CityModel
         Heaps = [.. levels[0].SelectMany(site => site.Heaps)];
     }
 
-    /// Builds only what is solid: for a game without a picture.
+    /// Builds only the solid bodies. For a game without pictures.
     public static CityModel BuildSolid(uint seed = Seed) => new(seed, true, MeshBuilder.Nothing);
 
-    /// Builds the city. Without a graphics card nobody ever sees the finest level, which is two thirds of all.
+    /// Builds the city. Without a graphics card the finest level is never used. It is two thirds of the whole, so it is left out.
     public static CityModel Build(uint seed = Seed, bool isPlain = false) =>
         new(seed, isPlain, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
 
-    /// Places are built side by side, each with its own luck.
+    /// Places are built in parallel, each with its own random numbers.
     static Site[][] Build(uint seed, float[] grains, Slab slab)
     {
         Action<Site>[] large =
@@ -95,7 +95,7 @@ public sealed class CityModel
         return sites;
     }
 
-    /// Turns the city into scenery. This works only once: what was built goes into it.
+    /// Converts the city into scenery. Call it only once, because it uses up the built parts.
     public Scenery ToScenery()
     {
         var mapping = Task.Run(ToMaps);
@@ -141,7 +141,7 @@ public sealed class CityModel
         return (relief.Area, relief.ToMap(), lamps.ToMaps(relief));
     }
 
-    /// The things of which copies stand about, with those of which all copies go about.
+    /// The things with copies, including those whose copies all move.
     SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
@@ -159,7 +159,8 @@ public sealed class CityModel
         ];
     }
 
-    /// Each level lies together in the store. Of most cells only coarse ones are seen: a page of memory that holds them shall hold no fine ones.
+    /// Each level is kept together in the store. Most cells are drawn only in coarse levels, and memory pages with those should not contain
+    /// fine ones.
     SceneryCell[] ToCells(Packer packer)
     {
         var levels = _levels.Skip(_finest).Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile)).ToArray();

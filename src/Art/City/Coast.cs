@@ -43,14 +43,14 @@ public static class Coast
 
         Vector2 At(Index along, Index out_) => Plan.ToWorld(alongs[along], outs[out_]);
 
-        // By how much for each metre the shore turns away from a stretch of it, at both ends.
+        // How much a stretch of shore must be widened for each metre away from it, where the shore bends at its ends.
         float Bend(int stretch) => MathF.Tan((alongs[stretch + 1] - alongs[stretch]) / 2 / Plan.Radius);
     }
 
     /// The frame of a stretch of shore: x along it, z towards the water.
     static Frame Shore(Vector2 a, Vector2 b) => Outline.Wall([a, b], 0, 0);
 
-    /// A strip along the shore. Where that bends, its ends lean outwards by so much for each metre, up to the next one.
+    /// A strip along the shore. Where the shore bends, its ends lean outwards by `lean` for each metre, so that they meet the next strip.
     static Vector2[] Strip(float from, float to, float near, float far, Vector2 lean = default) =>
         [new(from - near * lean.X, near), new(from - far * lean.X, far), new(to + far * lean.Y, far), new(to + near * lean.Y, near)];
 
@@ -67,7 +67,7 @@ public static class Coast
         float edge = road + QuayWidth;
         Ground(site, from, to, road, edge, lean);
         mesh.Floor(Strip(from, to, road + 0.4f, edge, lean), StreetBuilder.KerbHeight, Palette.Pavement);
-        // At a corner the other quay's pavement ends before this road.
+        // At a corner the pavement of the other quay ends in front of this road.
         if (before > 0)
             mesh.Box(new(from, -0.2f, -0.4f), new(from + QuayWidth, StreetBuilder.KerbHeight + 0.01f, 0), Palette.Kerb);
         if (after > 0)
@@ -152,10 +152,10 @@ public static class Coast
         (BigWheel.Along, BigWheel.PierWidth),
     ];
 
-    /// Metres out to sea at which the beach meets the water.
+    /// The distance in metres from the shore's line at which the beach meets the water.
     public static float WaterLine(float along) => 44 + 7 * MathF.Sin(along * 0.013f + 0.6f) + 4 * MathF.Sin(along * 0.031f);
 
-    /// Nobody puts a parasol up under boards.
+    /// Moves a parasol's place away from the piers.
     static float BesidePiers(float along)
     {
         const float room = 3.5f;

@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// What walls, roofs and beams are coated with, and what weather does to all that lies outside. Wear is drawn as a brush would: in
-/// patches, specks and lines.
+/// The surfaces of walls, roofs and beams, and the effects of weather outside. Wear is drawn in patches, specks and lines, like brush
+/// strokes.
 public static partial class Patterns
 {
     static readonly Vector4 Moss = new(0.7f, 1.15f, 0.36f, 1);
@@ -11,7 +11,7 @@ public static partial class Patterns
     static readonly Vector4 Saffron = new(1.2f, 0.66f, 0.12f, 1);
     static readonly Vector4 Terracotta = new(0.8f, 0.27f, 0.13f, 1);
 
-    /// The marks of rain, the strokes of the trowel, chips and hairline cracks.
+    /// Marks of rain and trowel, chips and hairline cracks.
     static Vector4 Plaster(Vector2 p) => Plaster(p, Wide);
 
     static Vector4 Plaster(Vector2 p, float size)
@@ -25,7 +25,7 @@ public static partial class Patterns
         return Vector4.Lerp(Vector4.One, new(0.85f, 0.83f, 0.82f, 0.8f), old) * new Vector4(tone, tone, tone, 0.9f - 0.4f * chip);
     }
 
-    /// Clay that has fallen off the bricks here and there.
+    /// Clay that has fallen off in some places and shows the bricks.
     static Vector4 Adobe(Vector2 p)
     {
         var worn = Billow(p, Usual, 3, 6);
@@ -35,7 +35,7 @@ public static partial class Patterns
         return Vector4.Lerp(clay, bricks * Grey(1 - 0.4f * Line(worn - 0.58f, 0.012f)), Patch(worn, 0.575f));
     }
 
-    /// Slates with round ends, no two alike, each in the shade of those above. Moss grows along their joints.
+    /// Slates with round ends, all different, each in the shade of those above. Moss grows along their joints.
     static Vector4 Slates(Vector2 p)
     {
         const int columns = 14;
@@ -63,7 +63,7 @@ public static partial class Patterns
         var color = Vector4.Lerp(hue * Grey(tone), Moss * Grey(0.7f + 0.4f * Cloud(p, Wide, 84, 84, 10)), moss);
         return (color * Grey((1 - 0.55f * shade * shade) * (1 - 0.6f * joint * (1 - moss)))) with { W = (1 - joint) * (1 - 0.7f * shade) };
 
-        // How far above the end of a row's slate the place is, and how far from its side.
+        // The distance of the place from the end of a row's slate and from its side, and the slate's random number.
         (float End, float Aside, float Luck) Slate(int row)
         {
             var along = p.X / width + (row & 1) * 0.5f;
@@ -171,7 +171,7 @@ public static partial class Patterns
         return paint * Vector4.Lerp(Vector4.One, new(1.2f, 0.55f, 0.3f, 1), rust);
     }
 
-    /// The side of a van, two metres by one: a letter that hurries over the waves, before the sun.
+    /// The side of a van, two metres by one: a flying letter over waves, in front of the sun.
     static Vector4 Livery(Vector2 p)
     {
         p = new(p.X, p.Y % 1);
@@ -187,7 +187,8 @@ public static partial class Patterns
         return Vector2.Distance(p, new(1.5f, 0.5f)) < 0.42f ? Saffron : Lime;
     }
 
-    /// What is seen only at one's feet, a kind of ground in each colour: the chippings of tar, blades of grass, grains of sand.
+    /// Details that are visible only from close up. Each colour channel holds one kind of ground: chippings in tar, blades of grass, grains
+    /// of sand.
     static Vector4 Grit(Vector2 p)
     {
         var chippings =
@@ -198,7 +199,7 @@ public static partial class Patterns
         return new(chippings, blades, grains, 1);
     }
 
-    /// What feet and rain leave on any floor.
+    /// Traces of feet and rain on any floor.
     static Vector4 Wear(Vector2 p, float size)
     {
         var stain = Patch(Billow(p, size, 3, 24), 0.56f, 0.05f);
@@ -206,11 +207,11 @@ public static partial class Patterns
         return Vector4.Lerp(Vector4.One, new(0.86f, 0.85f, 0.82f, 1), stain) * Grey(tone * (1 - 0.4f * Crack(p, size, 4, 0.007f, 27)));
     }
 
-    /// Warmer or cooler, by a stone's luck.
+    /// A warmer or cooler tint, by a stone's random number.
     static Vector4 Cast(float luck, float strength = 0.08f) =>
         Vector4.One + new Vector4(1, 0, -1.3f, 0) * ((luck * 17 % 1 * 2 - 1) * strength);
 
-    /// How much of a patch there is where a cloud rises above a level.
+    /// The share of a patch at a place, where a cloud is above a level.
     static float Patch(float cloud, float level, float soft = 0.012f) => Math.Clamp((cloud - level) / soft + 0.5f, 0, 1);
 
     /// A cloud with a torn edge.

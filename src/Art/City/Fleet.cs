@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What goes about in the city: cars on the lanes, trains on the railway, boats and gulls round and round, the big wheel.
+/// The moving parts of the city: cars on the lanes, trains on the railway, boats and gulls on their rounds, the big wheel.
 public static class Fleet
 {
     public static readonly Thing[] Things =
@@ -15,7 +15,7 @@ public static class Fleet
         BigWheel.Gondola,
     ];
 
-    /// A boat or a gull on its round. Speeds are metres a second, negative against the clock; the start is a share of the round.
+    /// The round of a boat or a gull. Speeds are in metres a second, negative for anticlockwise; the start is a share of the round.
     public sealed record Course(Thing Thing, Vector3 Middle, Vector2 Radius, float Speed, float Start, float Size, Vector3 Tint)
     {
         public (Vector3 At, float Heading) At(double seconds)

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What stands along the kerb of a block.
+/// The things along the kerb of a block.
 public static class Furniture
 {
     const float Slot = 4.6f; // metres
@@ -24,7 +24,7 @@ public static class Furniture
         site.Place(StreetThings.Bin, 5.2f, 0, -1.2f);
     }
 
-    /// Whether a square opens there: nothing stands in its way.
+    /// Whether there is the opening of a square, which must stay free.
     static bool IsOpen(Block block, int side, float length, float x)
     {
         foreach (var pocket in Spots.In(block))
@@ -112,7 +112,7 @@ public static class Furniture
         var luck = site.Luck;
         var first = site.People.Count;
         for (var x = luck.Between(5, 14); x < length - 5; x += luck.Between(3, 15))
-            // people walk between the tables and what stands at the kerb
+            // people walk between the tables and the things at the kerb
             People.Walk(site, x, 0, luck.Between(-2.7f, -1.95f), 4, length - 4);
         Gathering.Stop(site, first, length);
     }

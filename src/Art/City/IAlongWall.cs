@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Something that goes along a wall, from the origin of its frame on.
+/// A strip along a wall. It begins at the origin of its frame.
 public interface IAlongWall
 {
     Frame Wall { get; }

@@ -2,12 +2,12 @@ using Art.Kept;
 
 namespace Art.City;
 
-/// The city for computers without a graphics card, as it is kept for the next start.
+/// The stored city for computers without a graphics card, which the next start can load.
 public static class KeptCity
 {
     private static readonly CacheFolder Folder = new("city");
 
-    /// Builds and keeps it, unless it is kept already.
+    /// Builds and stores the city, unless it is stored already.
     public static void MakeAhead()
     {
         if (Folder.Find(CityFile.Mark) is not null)
@@ -19,7 +19,7 @@ public static class KeptCity
         Folder.Keep(CityFile.Mark, kept.GetBuffer().AsSpan(0, (int)kept.Length));
     }
 
-    /// The kept picture; none when it was never kept.
+    /// Loads the stored city; null if there is none.
     public static Scenery? Recall()
     {
         if (Folder.Find(CityFile.Mark) is not { } file)

@@ -2,17 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// The light of all lamps and signs, laid down once in four maps, one above the other.
-/// A thousand lamps cost as much as one.
+/// The light of all lamps and signs, worked out once as four maps, one above the other. A thousand lamps cost no more time than one.
 public sealed class LampField
 {
     public readonly record struct Lamp(Vector3 At, Vector3 Color, float Reach);
 
-    // Metres, as in the shader; the last one is for the halls under the city.
+    // The heights of the maps in metres, as in the shader. The last one is for the halls below the city.
     static readonly float[] Heights = [1, 5, 12, 26, BelowDeck.Floor + 3];
     const int Size = Relief.Size;
 
-    /// What all lamps together come near to but never reach: where many stand close, street and walls would be a white blot.
+    /// The limit that the light of all lamps together approaches but never reaches. Without it, street and walls would be plain white where
+    /// many lamps stand close together.
     const float Brightest = 2.3f;
 
     public readonly List<Lamp> Lamps = [];

@@ -13,7 +13,7 @@ public static class LanternLane
         var half = 0.5f - Width / length / 2;
         Vector2 South(float t) => Vector2.Lerp(inside[0], inside[3], t);
         Vector2 North(float t) => Vector2.Lerp(inside[1], inside[2], t);
-        // The row that looks at the lane comes first: its side 3 is the lane.
+        // The row that faces the lane comes first: its side 3 is the lane.
         Vector2[] west = [South(half), South(0), North(0), North(half)];
         Vector2[] east = [North(1 - half), North(1), South(1), South(1 - half)];
         foreach (var part in new[] { west, east })
@@ -60,7 +60,7 @@ public static class LanternLane
         mesh.At = Frame.World;
     }
 
-    /// A string with lanterns from wall to wall. It hangs above the camera: no lower than five metres.
+    /// A string of lanterns from wall to wall. It hangs above the camera, at least five metres high.
     public static void Garland(Site site, Frame frame, float width, float height)
     {
         const int lanterns = 7;

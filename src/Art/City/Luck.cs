@@ -1,11 +1,11 @@
 namespace Art.City;
 
-/// Repeatable chance.
+/// Repeatable random numbers.
 public sealed class Luck(uint seed)
 {
     uint _state = seed * 2654435761 + 0x9E3779B9;
 
-    /// The same chances once more, from the start.
+    /// The same sequence again, from the start.
     public Luck Again() => new(seed);
 
     public float Next()

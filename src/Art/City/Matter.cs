@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What something solid is made for.
+/// The kinds of solid bodies.
 public enum Matter
 {
     Road,
@@ -9,19 +9,19 @@ public enum Matter
     /// Lawns, sand, hills.
     Ground,
 
-    /// Walls that can be run up, and the roofs on them.
+    /// Walls that figures can run up, and the roofs on them.
     House,
 
-    /// Posts, trees, benches: nobody bumps into them while flying.
+    /// Posts, trees, benches. Flying figures do not collide with them.
     Fitting,
 
-    /// Tiles over shop fronts: who comes down on them stands there, and who runs up the wall passes.
+    /// Tiles over shop fronts. Figures that land on them stand there, and those that run up the wall pass through.
     Eaves,
     Car,
 
     /// Ground under the water, shallow enough to wade.
     Seabed,
 
-    /// The end of the world.
+    /// The border of the playable area.
     Barrier,
 }

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Gives parts their places in the scenery's store, neighbours together: few draw calls. Then all are copied there side by side.
+/// Places the parts in the scenery's store, neighbours together, for few draw calls. Then copies all of them in parallel.
 public sealed class Packer
 {
     readonly List<(SceneryChunk Chunk, Part[] Parts)> _chunks = [];

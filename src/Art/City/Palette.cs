@@ -17,7 +17,7 @@ public static class Palette
     public static readonly Paint Teal = Paint.Hex("1F8A8C");
     public static readonly Paint Amber = Paint.Hex("F2A93B");
 
-    /// What stands in a trough or a cup: unlike the sea it goes with that before the camera.
+    /// Water in a trough or cup. Unlike the sea it is removed with its container when that hides the hero.
     public static readonly Paint Water = Paint.Hex("4FB3D9", Kind.CarGlass);
     public static readonly Paint Slate = Paint.Hex("5B6478");
 }

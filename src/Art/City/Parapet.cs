@@ -1,18 +1,19 @@
 namespace Art.City;
 
-/// The low wall round a roof. It is not solid, for it would stop who runs off the roof or climbs up on it: figures stand on it instead.
-/// Its frame stands in the front of the house at the height of the roof, and it lies along x.
+/// The low wall around a roof. It is not solid, because it would stop figures that run off the roof or climb onto it. Instead, figures are
+/// lifted onto it. Its frame is in the front of the house at the height of the roof, and it lies along x.
 public readonly record struct Parapet(Frame Wall, float Length, float Height) : IAlongWall
 {
-    /// Metres to both sides of the front where a foot would be in it, and beyond them until a figure stands as high as its body again.
+    /// Metres on both sides of the front within which a foot would be inside it, and metres beyond them after which a figure is no longer
+    /// lifted.
     const float Inside = 0.5f;
     const float Outside = 0.25f;
     const float Slope = 0.15f;
 
-    /// Metres below the roof: whoever stands on its edge has his feet a little lower.
+    /// Metres below the roof within which feet are still lifted, because they are a little lower at the roof's edge.
     const float Below = 0.3f;
 
-    /// How far feet have to rise to be on it.
+    /// Metres by which feet must be lifted to stand on it.
     public float Rise(Vector3 feet)
     {
         var off = feet - Wall.Origin;

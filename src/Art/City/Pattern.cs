@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What a surface is laid with: the number of its picture, see Patterns.
+/// The patterns of surfaces. Each is the number of a picture, see Patterns.
 public enum Pattern : byte
 {
     Bare,
@@ -24,18 +24,18 @@ public enum Pattern : byte
     /// The Village: small stones in fans.
     Fans,
 
-    /// On walls, as seen by whoever runs up them.
+    /// On walls. Players who run up them see these from close up.
     Bricks,
     Ashlar,
 
-    /// Behind shop windows and at the foot of walls, as a computer without a graphics card draws them: two trades each.
+    /// Behind shop windows and at the foot of walls, for computers without a graphics card. Each picture has two trades.
     GrocerAndTailor,
     BakerAndFlorist,
     LampsAndCafe,
     ToysAndHall,
     Foot,
 
-    /// Whatever is built and has no pattern of its own.
+    /// For buildings without a pattern of their own.
     Plaster,
 
     /// Sand Island: walls, domes, terraces and parapets.
@@ -48,7 +48,7 @@ public enum Pattern : byte
     Slates,
     Grain,
 
-    /// Laid over tar, lawn and sand where there is a graphics card.
+    /// Added over tar, lawn and sand where there is a graphics card.
     Grit,
     Foliage,
 

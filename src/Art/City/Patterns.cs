@@ -1,22 +1,23 @@
 namespace Art.City;
 
-/// Draws what floors and walls are laid with. Each is a square that repeats;
-/// the colour of the face shines through, so most of it is light and shade.
+/// Draws the patterns of floors and walls. Each is a square that repeats. It is multiplied with the face's colour, so it mostly contains
+/// light and shade.
 public static partial class Patterns
 {
-    /// The size of most patterns in metres: as wide as a pavement, so that frames lie at the kerb and at the foot of the houses.
+    /// The size of most patterns in metres. It is the width of a pavement, so that the stones end at the kerb and at the houses.
     const float Usual = StreetBuilder.Sidewalk;
     const float Wide = 5.6f;
     const float Field = 8.4f;
     const float Road = 25.2f;
 
-    /// The white of a pattern. It is below the brightest that a picture can hold, so that a stone may also be lighter than its neighbours.
+    /// The neutral brightness of a pattern. It is below the highest possible value, so that a stone can also be lighter than its
+    /// neighbours.
     const float White = 204;
 
-    /// One way of laying: its size, and the tone of each place. The tone's last part is the height: joints lie low.
+    /// One pattern: its size, and the tone of each place. The tone's last number is the height: joints are low.
     readonly record struct Way(float Size, Func<Vector2, Vector4> Tone);
 
-    /// All ways, in the order of their numbers.
+    /// All patterns, in the order of their numbers.
     static readonly Way[] Ways =
     [
         new(1, _ => Vector4.One),
@@ -56,7 +57,7 @@ public static partial class Patterns
     /// Metres after which a pattern repeats.
     public static float SizeOf(byte pattern) => Ways[pattern].Size;
 
-    /// The pattern of a kind of ground when nothing else is said.
+    /// The default pattern of a kind of ground.
     public static Pattern UsualFor(Kind kind) =>
         kind is >= Kind.Asphalt and <= Kind.RoofTiles ? Pattern.Tar + (kind - Kind.Asphalt) : Pattern.Bare;
 
@@ -70,7 +71,7 @@ public static partial class Patterns
             _ => Pattern.Slabs,
         };
 
-    /// All patterns as pictures, whose edge is a power of two.
+    /// All patterns as pictures. `edge` must be a power of two.
     public static SceneryPatterns ToScenery(int edge) => new(edge, [.. Ways.AsParallel().AsOrdered().Select(way => Draw(way, edge))]);
 
     static uint[] Draw(Way way, int edge)
@@ -95,7 +96,7 @@ public static partial class Patterns
         return pixels;
     }
 
-    /// Mended in many places, each with a seam of tar around it.
+    /// Tar with many repaired places, each with a seam around it.
     static Vector4 Tar(Vector2 p)
     {
         (float X, float Y, float Width, float Length, float Tone)[] patches =
@@ -169,7 +170,7 @@ public static partial class Patterns
         };
     }
 
-    /// Mown to and fro, with dry places, and clover and daisies in patches.
+    /// A lawn that is mown in stripes, with dry places, and clover and daisies in patches.
     static Vector4 Lawn(Vector2 p)
     {
         const float lane = Field / 6;
@@ -183,12 +184,12 @@ public static partial class Patterns
         return hue * Grey(tone + 0.2f * Billow(p, Field, 20, 39));
     }
 
-    /// Sand: what the wind has drawn, what it has laid bare, and where people have gone.
+    /// Sand with ripples from the wind, bare places and paths.
     static Vector4 Ripples(Vector2 p)
     {
         const float turn = MathF.Tau / Field;
         const float pace = Field / 12;
-        // A ripple rises slowly to its crest and falls into its own shade.
+        // A ripple rises slowly to its crest and then falls steeply, into the shade.
         var phase = (p.Y / Field * 22 + 3.4f * Cloud(p, Field, 4, 3, 41) + 0.9f * Cloud(p, Field, 13, 9, 42)) % 1;
         var ripple = phase < 0.72f ? phase / 0.72f : (1 - phase) / 0.28f;
         var clear = 0.25f + 0.75f * Patch(Cloud(p, Field, 3, 4, 43), 0.42f, 0.35f);
@@ -240,7 +241,7 @@ public static partial class Patterns
         if (far < 0.72f)
             return (hole < 0.2f ? new Vector4(0.86f, 0.55f, 0.42f, 1) : new Vector4(0.60f, 0.80f, 0.70f, 1))
                 * Stone(MathF.Min(MathF.Min(0.72f - far, MathF.Abs(far - 0.58f)), MathF.Abs(hole - 0.2f)), 1);
-        // Pairs of cells make a brick: two lie, two stand.
+        // Two cells make a brick: two bricks lie, two stand.
         int x = (int)(p.X / brick);
         int y = (int)(p.Y / brick);
         int place = (x - y & 3);
@@ -289,8 +290,8 @@ public static partial class Patterns
         return Vector4.Lerp(Vector4.One, Moss, moss) * Cast(own) * Stone(edge, 0.8f + 0.42f * own, 0.48f);
     }
 
-    /// Round scales that overlap like a fish's: how far from the middle of
-    /// its own a point lies, its turn about it, and the luck of the scale.
+    /// Round scales that overlap like those of a fish. Returns the point's distance from the middle of its scale, its angle there, and the
+    /// scale's random number.
     static (float Far, float Turn, float Luck) Scale(Vector2 p)
     {
         const float radius = Usual / 4;
@@ -306,7 +307,7 @@ public static partial class Patterns
         }
     }
 
-    /// Rows of equal stones, each row shifted against the last: how far the nearest joint is, and the luck of the stone.
+    /// Rows of equal stones, each row shifted against the last. Returns the distance to the nearest joint, and the stone's random number.
     static (float Edge, float Luck) Bond(Vector2 p, float size, float width, float height, float shift)
     {
         var row = (int)(p.Y / height);
@@ -325,7 +326,7 @@ public static partial class Patterns
 
     static Vector4 Grey(float tone) => new(tone, tone, tone, 1);
 
-    /// How much of a line a place has: 1 on it, soft at its sides.
+    /// The strength of a line at a distance: 1 on the line, soft at its sides.
     static float Line(float away, float half) => Math.Clamp(1.5f - MathF.Abs(away) / half, 0, 1);
 
     static float Luck(int x, int y)
@@ -335,7 +336,7 @@ public static partial class Patterns
         return ((h ^ h >> 16) & 0xffff) / 65536f;
     }
 
-    /// Soft shapes, so many across the pattern and so many along it.
+    /// Soft random shapes, `across` by `along` of them in the pattern.
     static float Cloud(Vector2 p, float size, int across, int along, int seed)
     {
         p *= new Vector2(across, along) / size;

@@ -25,8 +25,8 @@ public sealed record Block(int Column, int Row, District District, Use Use, Vect
     public Vector2 Middle => (Corners[0] + Corners[1] + Corners[2] + Corners[3]) / 4;
 }
 
-/// A fan of streets round the bay: avenues run to the water, the others follow the shore.
-/// Along = metres along the middle arc, Out = metres away from it.
+/// A fan of streets around the bay: avenues run to the water, the others follow the shore. `along` is in metres along the middle arc, `out`
+/// in metres away from it.
 public static class Plan
 {
     public const float Radius = 1600; // metres
@@ -50,7 +50,7 @@ public static class Plan
         return new Vector2(sin, cos) * (Radius + out_) - new Vector2(0, Radius);
     }
 
-    /// Metres from the outermost roads to a point outside the town; less than none within it.
+    /// Metres from the outermost roads to a point outside the town; negative inside.
     public static float Outside(Vector2 p)
     {
         var fromCentre = p + new Vector2(0, Radius);
@@ -60,14 +60,14 @@ public static class Plan
         return Math.Max(aside, Math.Max(Streets[0] - StreetWidths[0] / 2 - out_, out_ - Streets[^1] - StreetWidths[^1] / 2));
     }
 
-    /// A frame at a place of the plan: x along the shore, z away from the bay.
+    /// The frame of a place on the plan: x along the shore, z away from the bay.
     public static Frame At(float along, float out_, float height = 0)
     {
         var p = ToWorld(along, out_);
         return Frame.At(new Vector3(p.X, height, p.Y), along / Radius);
     }
 
-    /// How many metres of the plan are one metre here, along the shore.
+    /// The number of metres on the plan for one metre here, along the shore.
     public static float Stretch(float out_) => Radius / (Radius + out_);
 
     public static IEnumerable<Block> Blocks(uint seed)
@@ -90,7 +90,7 @@ public static class Plan
             ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
     }
 
-    /// The district at a place; one that lies outside of all belongs to the nearest block.
+    /// The district at a place. A place outside of all districts belongs to that of the nearest block.
     public static District DistrictAt(Vector2 p)
     {
         if (Vector2.Distance(p, IslandMiddle) < IslandRadius * 1.3f)
@@ -124,7 +124,7 @@ public static class Plan
             _ => (District.Business, Use.Houses),
         };
 
-    /// The usual height of houses in metres; highest round the tower plaza.
+    /// The usual height of houses in metres. It is greatest around the tower plaza.
     public static float TypicalHeight(Vector2 p)
     {
         var centre = ToWorld(140, 110);

@@ -1,15 +1,15 @@
 namespace Art.City;
 
-/// Shallow water in the city: heroes wade through it, and passers-by keep out. Its level is a height in the world.
+/// Shallow water in the city. Heroes wade through it, and passers-by avoid it. Its level is a height in the world.
 public sealed record Pool(Vector2[] Shore, float Level)
 {
-    /// Metres above and below the water from which on a place has nothing to do with it.
+    /// Metres above and below the water's level within which a place can be in it.
     const float Apart = 1.5f;
 
     readonly Vector2 _middle = Outline.Middle(Shore);
     readonly float _radius = Shore.Max(corner => Vector2.Distance(corner, Outline.Middle(Shore)));
 
-    /// Whether a place is in it, or within so many metres of its shore.
+    /// Whether a place is in the water, or within so many metres of its shore.
     public bool Reaches(Vector3 at, float margin = 0)
     {
         var p = new Vector2(at.X, at.Z);

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Runs above an avenue, turns at a crossing and follows a street; comes and goes over the water.
+/// The elevated railway. It runs above an avenue, turns at a crossing and follows a street. Both ends are over the water.
 public static class Railway
 {
     public const int Avenue = 3;
@@ -9,7 +9,7 @@ public static class Railway
     public const float Height = 8.5f; // metres, top of the deck
     public const float CarriageLength = 17.4f; // metres from one carriage to the next
 
-    /// Metres by which cars keep further out below the line.
+    /// Metres by which cars keep farther to the side below the line.
     public const float Berth = 0.4f;
     const float Bend = 38;
     const float Step = 7;
@@ -26,7 +26,7 @@ public static class Railway
     static readonly Vector3[] Even = [.. EvenSteps()];
     public static float Length => (Even.Length - 1) * Step;
 
-    /// The steps of the line at which pillars carry it.
+    /// The steps of the line at which pillars support it.
     static readonly HashSet<int> Portals = [.. FindPortals()];
 
     public static void Build(Site site)
@@ -40,7 +40,7 @@ public static class Railway
             Vector3 b = path[i + 1];
             var length = Vector3.Distance(a, b);
             detail.At = mesh.At = Frame.Facing(a, b - a);
-            // In the bend whatever runs along the outer side is longer than the middle, and on the inner side shorter.
+            // In a bend the outer side of the line is longer than the middle, and the inner side shorter.
             var (before, after) = (HalfTurn(i), HalfTurn(i + 1));
             float Start(float x) => x * before;
             float End(float x) => length - x * after;
@@ -106,7 +106,7 @@ public static class Railway
         }
     }
 
-    /// Whether a pillar may stand at a place, where no car drives.
+    /// Whether a pillar can stand at a place, because no car drives there.
     static bool IsClear(Frame at)
     {
         const float reach = 2.2f; // metres from the middle of a lane, with some for the corners of a car that turns
@@ -162,7 +162,7 @@ public static class Railway
             yield return At(a, out_);
     }
 
-    /// A train's place on the right of the two tracks, either way; the heading in radians, clockwise from north.
+    /// A train's place on the right-hand track, in either direction. The heading is in radians, clockwise from north.
     public static (Vector3 At, float Heading) At(float metres, bool isBack)
     {
         if (isBack)

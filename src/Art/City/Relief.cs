@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// A map of heights, and how high the neighbourhood is on average: the shaders guess from it how much sky a point sees.
+/// A map of heights, with the mean height of the neighbourhood. From it the shaders estimate how much sky is visible from a point.
 public sealed class Relief
 {
     public const int Size = 1024;
@@ -19,7 +19,7 @@ public sealed class Relief
 
     Vector2 Cell(Vector2 p) => (p - new Vector2(Area.X, Area.Y)) / Step;
 
-    /// Raises a convex footprint.
+    /// Raises the map within a convex footprint.
     public void Raise(ReadOnlySpan<Vector2> corners, float height) => Fill(Heights, corners, height);
 
     public void Land(ReadOnlySpan<Vector2> corners) => Fill(_land, corners, 1);

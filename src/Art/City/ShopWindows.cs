@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// What a computer without a graphics card sees behind shop windows and at the foot of walls: flat pictures of what other
-/// computers work out for each pixel.
+/// Flat pictures for shop windows and the foot of walls, for computers without a graphics card. With a card the shader works out the same
+/// things for each pixel.
 public static partial class Patterns
 {
     const float WindowWidth = 3.6f; // metres; each window shows all of it
@@ -21,7 +21,7 @@ public static partial class Patterns
 
     static readonly Ware[] Wares = [Guest, Gown, Cake, Flowers, Lamp, Guest, Toy, Chair];
 
-    /// Two trades, one above the other, in the order of the signs: see Parts.Trades. After them comes the hall of an office.
+    /// The windows of two trades, one above the other, in the order of the signs: see Parts.Trades. After them comes the hall of an office.
     static Vector4 Windows(Vector2 p, int lower)
     {
         var up = p.Y / Usual * 2;
@@ -63,8 +63,8 @@ public static partial class Patterns
             _ => new(0.26f, 0.40f, 0.76f, 1),
         };
 
-    /// Wares on boards. Three places side by side hold the same: books,
-    /// bottles, parcels or jars. Each stands in the shade of the board above.
+    /// Goods on boards. Each three neighbouring places hold the same kind: books, bottles, parcels or jars. Each is in the shade of the
+    /// board above.
     static Vector4 Shelf(Vector2 p)
     {
         const float width = WindowWidth / 9;
@@ -230,7 +230,7 @@ public static partial class Patterns
         }
     }
 
-    /// What a wall has for whoever walks by, as wide as two of its bays: a plinth, pilasters with a bill on one of them, and ivy.
+    /// Details at the foot of a wall, as wide as two of its bays: a plinth, pilasters with a bill on one of them, and ivy.
     static Vector4 Foot(Vector2 p)
     {
         const float bay = Usual / 2;
@@ -250,7 +250,7 @@ public static partial class Patterns
                 : (bill - new Vector2(0.04f, 0.16f)).Length() < 0.15f ? Ivory * Grey(1.2f)
                 : bill.Y < -0.1f + 0.1f * (int)((bill.X + 1) * 9 % 3) ? new(0.15f, 0.18f, 0.30f, 1)
                 : Dye(0);
-        // Leaf by leaf, as high as it has grown here.
+        // Ivy, leaf by leaf, up to its height at this place.
         var tall = 3.6f * MathF.Sin((p.X / Usual - 0.56f) * MathF.PI / 0.36f);
         var leaf = Cloud(p, Usual, 34, 34, 60);
         if (p.X / Usual is > 0.56f and < 0.92f && p.Y < tall - 0.9f * Billow(p, Usual, 12, 61))
@@ -258,7 +258,7 @@ public static partial class Patterns
         return tone;
     }
 
-    /// Paints what stands before a place over its colour. Lengths are metres from where it was moved to.
+    /// Paints shapes over a place's colour. Lengths are in metres relative to the brush's origin.
     struct Brush(Vector2 at, Vector4 color)
     {
         Vector2 _at = at;
@@ -267,7 +267,7 @@ public static partial class Patterns
 
         public void Move(Vector2 to) => _at -= to;
 
-        /// Something round like a pot that stands on `foot`, so wide on each side below and above.
+        /// A round shape like a pot that stands on `foot`, with half widths below and above.
         public void Turn(Vector2 foot, float height, float below, float above, Vector4 hue)
         {
             var up = (_at.Y - foot.Y) / height;

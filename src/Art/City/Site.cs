@@ -1,15 +1,15 @@
 namespace Art.City;
 
-/// What the builders of one place put into the city.
+/// Collects everything that the builders of one place add to the city.
 public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
 
-    /// The luck of people who gather about things.
+    /// Separate random numbers for people who gather around things.
     public readonly Luck Company = luck.Again();
     public readonly MeshBuilder Mesh = new(grain) { IsPlastered = true };
 
-    /// A mesh for rails, brackets and letters, which leave the picture earlier.
+    /// A mesh for rails, brackets and letters, which are drawn only at shorter distances.
     public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing)) { IsPlastered = true };
     public readonly List<(Thing Thing, SceneryCopy Copy)> Copies = [];
     public readonly List<Passerby> People = [];
@@ -21,18 +21,18 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<PentRoof> PentRoofs = [];
     public readonly List<Parapet> Parapets = [];
 
-    /// Round places where something is seen that is not solid: their middle and radius.
+    /// Visible things that are not solid, which passers-by must avoid: their middle and radius.
     public readonly List<(Vector3 At, float Radius)> Heaps = [];
     public readonly List<Solid> Solids = [];
 
-    /// The parts that are seen, once the site is finished.
+    /// The visible parts, once the site is finished.
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
-    /// Lets what is built next stand for itself around a point: it is drawn as a whole, or not at all. Without one it belongs to the ground
-    /// that it stands on.
+    /// Separates the following parts: with a centre, they are drawn as a whole or not at all. Without one they belong to the ground below
+    /// them.
     public void Begin(Vector2? middle) => Mesh.Anchor = Detail.Anchor = middle;
 
-    /// Finishes the site. Nothing is built after this.
+    /// Finishes the site. Nothing can be added afterwards.
     public void Finish(Slab slab) =>
         Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
 
@@ -46,17 +46,18 @@ public sealed class Site(Luck luck, float grain)
             Heaps.Add((at, thing.Spread * size));
     }
 
-    /// Keeps passers-by out of something that is not solid, around a point of the current frame.
+    /// Keeps passers-by away from a thing that is not solid, around a point of the present frame.
     public void KeepOut(float x, float y, float z, float radius) => Heaps.Add((Mesh.At.Point(x, y, z), radius));
 
-    /// Places a thing in the current frame of the mesh.
+    /// Adds a copy of a thing in the mesh's present frame.
     public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null)
     {
         var forward = Mesh.At.Z;
         Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint);
     }
 
-    /// Adds a solid building or a part of one, from the ground or from `low` up: where it has no walls it must not hide the city.
+    /// Adds a solid building or a part of one, from the ground or from `low` up. Things behind it are not drawn, so set `low` where it has
+    /// no walls.
     public void House(Vector2[] outline, float high, float low = -1)
     {
         Footprints.Add((outline, high));
@@ -71,8 +72,8 @@ public sealed class Site(Luck luck, float grain)
             Parapets.Add(new(Outline.Wall(outline, side, floor), Outline.Side(outline, side), height));
     }
 
-    /// Adds an upright box of the current frame, behind which nothing is drawn.
-    /// Its top may go down to the front, by so much for each metre, or storeys jut out over it.
+    /// Adds an upright box in the present frame that hides things behind it, which are then not drawn. Its top may slope down to the front
+    /// by `fall` for each metre, or storeys may jut out over it.
     public void Hide(Vector3 min, Vector3 max, float fall = 0, SceneryStoreys storeys = default)
     {
         var at = Mesh.At;
@@ -87,7 +88,7 @@ public sealed class Site(Luck luck, float grain)
         Vector2 Corner(float x, float z) => new(at.Point(x, 0, z).X, at.Point(x, 0, z).Z);
     }
 
-    /// Adds a solid box in the current frame of the mesh.
+    /// Adds a solid box in the mesh's present frame.
     public void Box(Matter matter, Vector3 min, Vector3 max)
     {
         var at = Mesh.At;
@@ -95,11 +96,11 @@ public sealed class Site(Luck luck, float grain)
         Solids.Add(new(matter, ShapeKind.Box, at.Point((min + max) / 2), Solid.Turned(at), size));
     }
 
-    /// Adds a solid block, standing centred on a point of the current frame.
+    /// Adds a solid block, centred on a point of the present frame.
     public void Block(Matter matter, float x, float y, float z, float width, float height, float depth) =>
         Box(matter, new(x - width / 2, y, z - depth / 2), new(x + width / 2, y + height, z + depth / 2));
 
-    /// Adds a solid bar between two points of the current frame, square if no height is given.
+    /// Adds a solid bar between two points of the present frame. Without a height it is square.
     public void Beam(Matter matter, Vector3 from, Vector3 to, float width, float height = 0)
     {
         Vector3 a = Mesh.At.Point(from);
@@ -115,7 +116,7 @@ public sealed class Site(Luck luck, float grain)
         );
     }
 
-    /// Adds the body of a rail from one point of the current frame to another, as thick as whoever leaps over it has to feel.
+    /// Adds the body of a rail between two points of the present frame. It is thick enough for figures that leap over it.
     public void Rail(Vector3 from, Vector3 to, float height)
     {
         var along = Frame.Facing(Mesh.At.Point(from), Mesh.At.Point(to) - Mesh.At.Point(from));
@@ -136,21 +137,21 @@ public sealed class Site(Luck luck, float grain)
         Beam(matter, from, to, width);
     }
 
-    /// The same as a block, which is also seen.
+    /// The same as a visible block.
     public void Block(Matter matter, float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f)
     {
         Mesh.Block(x, y, z, width, height, depth, paint, bevel);
         Block(matter, x, y, z, width, height, depth);
     }
 
-    /// Adds something from a lathe in the current frame, seen and solid.
+    /// Adds a solid of revolution in the present frame, visible and solid.
     public void Lathe(Matter matter, Vector3 centre, ReadOnlySpan<Vector2> profile, int sides, in Paint paint, bool smooth = false)
     {
         Mesh.Lathe(centre, profile, sides, paint, smooth);
         Solids.Add(Solid.Round(matter, Mesh.At.Move(centre.X, centre.Y, centre.Z), profile));
     }
 
-    /// Adds one solid thing around balls of the current frame, which lie close together.
+    /// Adds one solid body around balls in the present frame, which must be close together.
     public void Balls(Matter matter, params ReadOnlySpan<Blob.Ball> balls)
     {
         var corners = new List<Vector3>();
@@ -159,7 +160,7 @@ public sealed class Site(Luck luck, float grain)
         Solids.Add(Solid.Hull(matter, Mesh.At, [.. corners]));
     }
 
-    /// Corners of a ball, without its underside.
+    /// The corners of a ball, without its underside.
     static IEnumerable<Vector3> Round(Blob.Ball ball)
     {
         const int sides = 10;
@@ -173,11 +174,11 @@ public sealed class Site(Luck luck, float grain)
             }
     }
 
-    /// Adds convex ground above the water: the sea gets shallow and white around it.
+    /// Adds convex ground above the water. The sea becomes shallow and white around it.
     public void Land(Vector2[] corners) => Shores.Add(corners);
 
-    /// Adds water on the ground, and a bank that one walks over. `shore` is the water's edge, grown by so many metres;
-    /// `profile` tells for such metres, from the outside in, how high the bank is. Answers the rows of its skin.
+    /// Adds water on the ground, and a bank on which figures can walk. `shore` returns the water's edge, moved outwards by so many metres.
+    /// `profile` lists such distances, from the outside in, each with the bank's height there. Returns the rows of the bank's surface.
     public Vector3[][] Pond(Func<float, Vector2[]> shore, float ground, float depth, params Vector2[] profile)
     {
         var rings = profile.Select(step => shore(step.X).Select(p => new Vector3(p.X, ground + step.Y, p.Y)).ToArray()).ToArray();
@@ -188,7 +189,7 @@ public sealed class Site(Luck luck, float grain)
         return rows;
     }
 
-    /// Adds round water in the current frame of the mesh, whose rim is built by whoever asks.
+    /// Adds round water in the mesh's present frame. The caller must build its rim.
     public void Basin(float radius, float level)
     {
         var at = Mesh.At.Point(0, level, 0);

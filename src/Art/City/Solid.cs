@@ -1,6 +1,7 @@
 namespace Art.City;
 
-/// Something to stand on, run up or bump into. Boxes and capsules have a size; hulls and meshes have corners around the middle.
+/// A solid body: something to stand on, run up or bump into. Boxes and capsules have a size; hulls and meshes have corners around the
+/// middle.
 public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quaternion Rotation, Vector3 Size)
 {
     public Vector3[] Corners { get; init; } = [];
@@ -52,10 +53,10 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return new(matter, ShapeKind.Hull, middle, Quaternion.Identity, default) { Corners = corners };
     }
 
-    /// A round solid, as a profile of (radius, height) makes it on a lathe.
+    /// A solid of revolution from a profile of (radius, height).
     public static Solid Round(Matter matter, Frame frame, params ReadOnlySpan<Vector2> profile) => Hull(matter, frame, Rings(profile));
 
-    /// The corners of something round.
+    /// The corners of a solid of revolution.
     public static Vector3[] Rings(params ReadOnlySpan<Vector2> profile)
     {
         const int sides = 10;
@@ -69,7 +70,7 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return [.. corners];
     }
 
-    /// Solid ground over rows of points, as a skin is made of them.
+    /// Solid ground over rows of points, in the form that `MeshBuilder.Skin` uses.
     public static Solid Land(Matter matter, Vector3[][] rows)
     {
         int n = rows[0].Length;
@@ -90,7 +91,7 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return new(matter, ShapeKind.Mesh, centre, Quaternion.Identity, default) { Corners = corners, Triangles = [.. triangles] };
     }
 
-    /// A turn in radians, clockwise seen from above.
+    /// A rotation in radians, clockwise seen from above.
     public static Quaternion Turned(float yaw) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
 
     public static Quaternion Turned(in Frame frame)

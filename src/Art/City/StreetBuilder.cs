@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Road, markings and traffic of the two streets west and south of a block, and its own kerb.
+/// The roads west and south of a block, with markings and traffic, and the block's own kerb.
 public static class StreetBuilder
 {
     public const float KerbHeight = 0.15f;
@@ -32,7 +32,7 @@ public static class StreetBuilder
         mesh.Floor(inner, KerbHeight, inside, Outline.Squares(block.Corners, Patterns.SizeOf(inside.Pattern)));
     }
 
-    /// Builds the streets west and south of a block, at the end of the town also the others.
+    /// Builds the streets west and south of a block. At the end of the town also the others.
     public static void Streets(Site site, Block block, bool west = true, bool south = true)
     {
         int column = block.Column;

@@ -26,10 +26,10 @@ public static class Surroundings
         FarTown(mesh, site.Luck);
     }
 
-    /// Metres over the sea to the end of the world, where nobody gets on.
+    /// Metres from a place over the sea to the border of the playable area.
     public static float ToEnd(Vector3 at) => Edge - Thick - MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Z + 100));
 
-    /// Builds the sea, of small squares near the town: one huge triangle below the camera would lose its depth.
+    /// Builds the sea. Near the town it is made of small squares, because one huge triangle below the camera would lose its depth.
     static void Sea(MeshBuilder mesh)
     {
         float[] lines = [-8500, -5200, -3400, -2300, -1600, -1100, -750, -500, -250, 0, 250, 500, 750, 1100, 1600, 2300, 3400, 5200, 8500];
@@ -47,7 +47,7 @@ public static class Surroundings
         }
     }
 
-    /// Hills round the north. Turns: from the south, whole circle = 1, 0 = north.
+    /// Hills in the north. `from` and `to` are shares of the full circle, counted from the south.
     static void Ridge(MeshBuilder mesh, float radius, float height, uint seed, Paint paint, float from, float to)
     {
         const int steps = 151;
@@ -129,7 +129,7 @@ public static class Surroundings
     internal static IEnumerable<Fleet.Course> Boats(Luck luck)
     {
         Vector3[] sails = [Traffic.Tint("FFFFFF"), Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC")];
-        // Before the beach, where postcards are taken.
+        // Boats in front of the beach, where they are in the usual views.
         foreach (var (along, out_, sail) in new[] { (4f, -520f, 0), (-84, -452, 1), (30, -455, 2), (-110, -505, 3) })
             yield return new(SeaThings.SailBoat, Plan.At(along, out_, SeaLevel).Origin, new(15, 9), 1.3f, luck.Next(), 1.25f, sails[sail]);
         for (var i = 0; i < 44; i++)
@@ -169,7 +169,7 @@ public static class Surroundings
         yield return new(SeaThings.Ferry, new(-760, SeaLevel, -250), new(60, 220), -4, 0.6f, 1.2f, Vector3.One);
     }
 
-    /// Heaps with a flat foot: large balls in the middle, smaller ones towards the ends and on top.
+    /// A cloud with a flat base: large balls in the middle, smaller ones towards the ends and on top.
     public static void Cloud(Site site, int number)
     {
         var luck = new Luck((uint)number + 40);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// Cuts what was built into squares, so that each can be drawn as finely as its distance asks for.
+/// Cuts the built parts into squares, so that each can be drawn in the level for its distance.
 public static class Tiles
 {
     const int Groups = 3; // walls with windows, the sea, all else

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Green spits and rocks outside the quays, so that the shore is nowhere straight for long.
+/// Green headlands and rocks outside the quays, so that the shore has no long straight parts.
 public static class Wilds
 {
     static readonly Paint Meadow = Paint.Hex("86AC55", Kind.Grass);
@@ -27,7 +27,7 @@ public static class Wilds
         Lighthouse(site, Plan.ToWorld(east + 46, Plan.Shore - 22), 7.5f);
     }
 
-    /// Builds a green spit along `edge`, which runs clockwise round the town.
+    /// Builds a green headland along `edge`, which runs clockwise around the town.
     static void Spit(Site site, Func<float, Vector2> edge, uint seed, float phase)
     {
         const int along = 169;

@@ -4,22 +4,22 @@ using System.Text;
 
 namespace Art.Kept;
 
-/// Keeps what can be made again, for some days after it was last used.
-/// What was made together with the program lies beside it, for all who play.
+/// A folder for files that can be made again. They are deleted some days after their last use. Files that were made together with the
+/// program are beside it, for all users.
 public sealed class CacheFolder(string name, int days = 30)
 {
     private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "made");
 
-    /// Files beside the program that were asked for since it began to make them; none while the game is only played.
+    /// The files beside the program that were used since `BeginProgram`; null while the game is played.
     private static ConcurrentDictionary<string, bool>? _needed;
 
-    /// A name that only this copy of the program has, for turns between processes.
+    /// A name that is unique to this copy of the program, for a lock between processes.
     internal static string NameOfProgram =>
         $"Korrin-{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(Program))))[..16]}";
 
     private readonly string _made = Path.Combine(Program, name);
 
-    /// The user's folder; none when the user has no place for it.
+    /// The user's folder; null if the user has none.
     private readonly string? _own = FindHome() is { Length: > 0 } home ? Path.Combine(home, "Korrin", name) : null;
     private int _isTidied;
 
@@ -27,10 +27,10 @@ public sealed class CacheFolder(string name, int days = 30)
 
     public bool CanKeep => Target is not null;
 
-    /// Everything kept from now on belongs to the program.
+    /// From now on, new files are stored beside the program.
     public static void BeginProgram() => _needed = [];
 
-    /// Deletes files that nothing has asked for since: they are of an older version.
+    /// Deletes the files that were not used since `BeginProgram`, because they belong to an older version.
     public static void EndProgram()
     {
         foreach (var file in Directory.Exists(Program) ? Directory.EnumerateFiles(Program, "*", SearchOption.AllDirectories) : [])
@@ -39,7 +39,7 @@ public sealed class CacheFolder(string name, int days = 30)
         _needed = null;
     }
 
-    /// Where the file lies; none when it was never kept.
+    /// The path of a file; null if it does not exist.
     public string? Find(string file)
     {
         var made = Path.Combine(_made, file);
@@ -65,7 +65,8 @@ public sealed class CacheFolder(string name, int days = 30)
         return own;
     }
 
-    /// The file is written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
+    /// Writes a file. It gets a temporary name first and is then renamed, so that other processes never read half of it. If the disk is
+    /// full, the file is only missing and must be made again.
     public void Keep(string file, ReadOnlySpan<byte> data, ReadOnlySpan<byte> head = default)
     {
         if (Target is not { } folder)

@@ -4,13 +4,13 @@ using Art.Sounds;
 
 namespace Art.Kept;
 
-/// City and sounds: they need nothing of the game itself, and are made while that is still being compiled.
+/// City and sounds. They need no code of the game itself, and can be made while that is still being compiled.
 public static class FirstSupplies
 {
-    /// Whoever waits longer than this for another program makes them himself.
+    /// The longest time to wait for another process that makes the supplies. After it they are made here, too.
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
-    /// Keeps what is not there yet. Waits for another program that is busy with it.
+    /// Makes the missing files. Waits for another process that is making them.
     public static void Make(AssetStore assets)
     {
         using var turn = new Mutex(false, CacheFolder.NameOfProgram);
@@ -27,7 +27,7 @@ public static class FirstSupplies
         }
     }
 
-    /// Hands pieces of work out one by one, so that the longest ones do not all wait for the same core.
+    /// Distributes work one piece at a time, so that the longest pieces are not all given to the same core.
     public static Partitioner<T> InTurn<T>(this IEnumerable<T> works) =>
         Partitioner.Create([.. works], EnumerablePartitionerOptions.NoBuffering);
 

@@ -2,7 +2,7 @@ using Art.Letters;
 
 namespace Art.Paintings;
 
-/// One colour of a painting: paths of the pen on a grid of 64 × 40, y up, drawn over what is there.
+/// One colour of a painting: paths of the pen on a grid of 64 × 40, y up, drawn over the earlier layers.
 public sealed record CrayonLayer
 {
     public required Color Ink { get; init; }
@@ -12,7 +12,7 @@ public sealed record CrayonLayer
     public required string Path { get; init; }
 }
 
-/// Paints as a child does: wax on rough paper, areas filled by scribbling, no line quite where it should be.
+/// Paints like a child with wax crayons: on rough paper, with scribbled areas and inexact lines.
 public static class Crayon
 {
     public static readonly Vector2 Grid = new(64, 40);
@@ -20,7 +20,7 @@ public static class Crayon
     private const float Wobble = 0.22f;
     private const float WobbleLength = 3.1f;
 
-    /// The distance of the scribbled lines that fill areas, on the grid.
+    /// The distance between the scribbled lines that fill areas, on the grid.
     private const float Hatch = 1.15f;
     private const float HatchCover = 0.86f;
 
@@ -55,7 +55,7 @@ public static class Crayon
                         var cover = coverAt(at + Shake(at), points);
                         if (cover <= 0)
                             continue;
-                        // The wax stays on the paper's hills.
+                        // The wax covers only the raised grains of the paper.
                         ref var below = ref picture[y * width + x];
                         below = Color.Blend(below, layer.Ink, cover * (0.62f + 0.5f * Noise.Grain(x, y)).Clamped01);
                     }

@@ -1,14 +1,14 @@
 namespace Art.Letters;
 
-/// Distance fields of sketches, packed in rows into one sheet. A value is the distance to the
-/// middle of the stroke, so one field serves every weight; for painted areas it is signed.
+/// Distance fields of sketches, packed in rows into one sheet. A value is the distance to the middle of the stroke, so one field serves
+/// every weight. For painted areas it is signed.
 internal sealed class FieldAtlas
 {
     public const float TexelsPerUnit = 5;
 
     private const int Width = 2048;
 
-    /// Room around a sketch for the heaviest weight and its outline, in grid units.
+    /// The space around a sketch for the heaviest weight with its outline, in grid units.
     private const float Margin = FieldCell.Margin;
 
     private readonly List<FieldJob> _jobs = [];
@@ -36,14 +36,14 @@ internal sealed class FieldAtlas
         _jobs.Add(new FieldJob(sketch, painted, min, texelsPerUnit, _column, _row, columns, rows));
         var cell = new FieldCell(min, new Vector2(columns, rows) / texelsPerUnit, new Vector2(_column, _row), new Vector2(columns, rows));
 
-        // One texel stays free between cells: the filter must not fetch a neighbour's ink.
+        // One texel between cells stays free, so that filtering does not mix in the neighbour.
         _column += columns + 1;
         _rowHeight = Math.Max(_rowHeight, rows + 1);
         return cell;
     }
 
-    /// The sheet with all that was added, baked when first drawn. Whoever
-    /// keeps sheets hears how many texels it has, and may know it already.
+    /// The sheet with all added sketches. The field is worked out on first use. `keep` is called with the number of texels and the function
+    /// that makes them, and may return a stored field instead.
     public FieldSheet ToSheet(Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var height = _row + _rowHeight;

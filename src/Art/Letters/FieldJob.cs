@@ -1,11 +1,11 @@
 namespace Art.Letters;
 
-/// Fills one cell of the atlas, tile by tile: most of a drawing is too far away to matter in a tile.
+/// Fills one cell of the atlas, tile by tile, because most lines of a drawing are too far from a tile to matter.
 internal sealed class FieldJob(Sketch sketch, bool painted, Vector2 min, float texelsPerUnit, int column, int row, int columns, int rows)
 {
     private const int Tile = 8;
 
-    /// How much faster than the way distances may grow, because of thin pressure.
+    /// The greatest change of the distance value per unit of length. It is above 1 because of thin lines with low pressure.
     private const float Steepest = 2.2f;
 
     public void Run(Half[] field, int width)

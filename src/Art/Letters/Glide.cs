@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.Letters;
 
-/// A stretch that the gliding nib covers, in nib space.
+/// A part of a stroke, drawn with the round nib, in nib space.
 internal readonly struct Glide
 {
     private readonly Vector2 _start;
@@ -26,7 +26,7 @@ internal readonly struct Glide
         _endsSharp = endsSharp;
     }
 
-    /// The half width of the line that would just reach the point.
+    /// Half the width of a line that would just reach the point.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Distance(Vector2 point)
     {
@@ -34,7 +34,7 @@ internal readonly struct Glide
         var along = Vector2.Dot(offset, _along);
         var aside = offset.Y * _along.X - offset.X * _along.Y;
 
-        // At a sharp end the sides run to where the square nib touches them; the rest is the end's own.
+        // At a sharp end the sides end where the square nib touches them. The rest belongs to the `Tip`.
         var cut = along - aside * _slip;
         if (_startsSharp && cut < 0 || _endsSharp && cut > _length)
         {
@@ -65,7 +65,7 @@ internal readonly struct Glide
     }
 }
 
-/// The square nib where the pen was set down, turned sharply or lifted.
+/// The square nib at a point where the pen was set down, turned sharply or lifted.
 internal readonly record struct Tip(Vector2 Position, float Size)
 {
     public float Distance(Vector2 point) => Nib.SquareLength(point - Position) / Size;

@@ -1,6 +1,6 @@
 namespace Art.Letters;
 
-/// A letter with the outline that spacing needs.
+/// A letter with the profile that spacing needs.
 internal sealed record Glyph(FontLetter Shown, Profile Profile)
 {
     public char Letter => Shown.Letter;

@@ -16,8 +16,8 @@ namespace Art.Letters;
 ///   A                the lines that follow are painted areas, not strokes
 internal static class PathReader
 {
-    /// How far a bend reaches into its corner. A circle would be 0.55 everywhere. Corners that
-    /// point up right and down left are squarer than the other two: every round leans forward.
+    /// How far a curve reaches into its corner. For a circle it would be 0.55 everywhere. Upper right and lower left corners are squarer
+    /// than the other two, so that round letters lean forwards.
     private const float LeadingBend = 0.74f;
     private const float TrailingBend = 0.52f;
 

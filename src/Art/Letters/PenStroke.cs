@@ -3,7 +3,7 @@ namespace Art.Letters;
 /// A line of the pen in nib space, with its sharp points: both ends and all real corners.
 internal sealed class PenStroke
 {
-    /// The cosine of 35 degrees: a smaller turn belongs to a curve.
+    /// The cosine of 35 degrees. A smaller turn counts as part of a curve.
     private const float SharpestCurve = 0.82f;
 
     private const float Touching = 0.25f;
@@ -65,11 +65,11 @@ internal sealed class PenStroke
         return offset.Length() < 1e-5f ? Vector2.Zero : Vector2.Normalize(offset);
     }
 
-    /// The size of the square at the end of a line: slanting ones have a smaller one, or it would stick out at the sides.
+    /// The size of the square at the end of a line. Slanted lines have a smaller one, because it would protrude at the sides.
     private static float Fit(Vector2 direction) =>
         direction == Vector2.Zero ? 0 : Nib.SquareLength(Nib.Touch(new Vector2(-direction.Y, direction.X)));
 
-    /// Hides the tips of lines that start on the middle of another, or of themselves: they must not show there.
+    /// Removes the tips of lines that start in the middle of another line or of themselves, where they must not be visible.
     private void HideTips(List<PenStroke> strokes)
     {
         for (var i = 0; i < _points.Length; i++)

@@ -1,6 +1,6 @@
 namespace Art.Letters;
 
-/// How far a letter reaches left and right at each height: what its neighbours see of it.
+/// How far a letter extends to the left and right at each height. Used for the distance to its neighbours.
 internal sealed class Profile
 {
     public const int Bands = 28;
@@ -38,7 +38,7 @@ internal sealed class Profile
         return profile;
     }
 
-    /// The profile of a figure: all look like the same full box, so that changing numbers never move.
+    /// The profile of a digit. All digits have the same full box, so that the text does not move when numbers change.
     public static Profile OfFigure(Sketch sketch)
     {
         var middle = (sketch.Min.X + sketch.Max.X) / 2;

@@ -1,7 +1,7 @@
 namespace Art.Letters;
 
-/// Sets every pair of letters so that the same amount of light falls between them. This replaces
-/// side bearings and kerning tables. All lengths are in grid units, from stroke middle to stroke middle.
+/// Places letters so that the white area between each pair is equal. This replaces side bearings and kerning tables. All lengths are in
+/// grid units, measured between the strokes' middles.
 internal static class Spacing
 {
     /// The distance between two upright stems, as in "nn".
@@ -10,13 +10,13 @@ internal static class Spacing
     private const float CapitalStemGap = 3.8f;
     private const float FigureGap = 2.9f;
 
-    /// Light that falls deeper into a letter than this does not count.
+    /// White area that is farther inside a letter than this does not count.
     private const float DeepestLight = 5.0f;
 
     private const float NarrowestGap = 2.25f;
     private const float NarrowestSignGap = 2.9f;
 
-    /// How far a letter may reach over its neighbour, as in "AV", and how far signs stay away from it.
+    /// How far a letter may overlap its neighbour, as in "AV", and the least distance of punctuation and quotes.
     private const float DeepestOverlap = 1.2f;
     private const float StopDistance = 0.9f;
     private const float QuoteDistance = 1.7f;
@@ -78,6 +78,6 @@ internal static class Spacing
         return light / (to - from + 1);
     }
 
-    /// Whether a letter is low: such have nothing between x-height and cap height.
+    /// Whether a letter is low, which means that nothing is between x-height and cap height.
     private static bool IsLow(Profile profile) => float.IsInfinity(profile.Left[Profile.BandAt(8)]);
 }

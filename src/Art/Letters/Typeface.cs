@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 
 namespace Art.Letters;
 
-/// The game's own letters and icons, drawn by one pen on a grid of 14 units to the em: at 14 pixels
-/// every level stroke falls on a row of pixels.
+/// The game's own letters and icons, drawn with one pen on a grid of 14 units to the em. At 14 pixels every horizontal stroke falls on a
+/// row of pixels.
 public sealed class Typeface : Font
 {
     public const float XHeight = 6;
@@ -15,8 +15,8 @@ public sealed class Typeface : Font
     private readonly Dictionary<string, FontIcon> _icons = [];
     private readonly ConcurrentDictionary<(char, char), float> _gaps = [];
 
-    /// A typeface of two texts in JSON: letters as paths, and icons by group. `title` names letters that will be drawn very large. Baking
-    /// takes a moment: `keep` hears how many texels there are, and may remember them.
+    /// A typeface from two JSON texts: letters as paths, and icons by group. `title` lists letters that will be drawn very large. Working
+    /// out the distance fields takes a moment, so `keep` may store and return them: see `FieldAtlas.ToSheet`.
     public Typeface(string letters, string icons, string title = "", Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var atlas = new FieldAtlas();

@@ -1,6 +1,6 @@
 namespace Art.Letters;
 
-/// What `assets/typeface.json` holds: letters as paths, letters that look like others, and marks.
+/// The contents of `assets/typeface.json`: letters as paths, letters with the same shape as others, and marks.
 internal sealed record TypefaceDescription(Dictionary<string, string> Letters, Dictionary<string, string> Same, MarkDescription[] Marks)
 {
     public Dictionary<char, Sketch> Draw()
@@ -27,7 +27,7 @@ internal sealed record TypefaceDescription(Dictionary<string, string> Letters, D
     }
 }
 
-/// A mark and the letters it makes out of their bases, in the same order.
+/// A mark, the letters that it makes, and their base letters in the same order.
 internal sealed record MarkDescription(string Path, string Letters, string Bases, bool Below = false)
 {
     public Sketch On(Sketch letter, Sketch mark, bool isCapital)

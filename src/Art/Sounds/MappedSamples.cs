@@ -3,7 +3,8 @@ using System.IO.MemoryMappedFiles;
 
 namespace Art.Sounds;
 
-/// Samples that stay in their file: the system brings in what is played and forgets it again. They go with the last who refers to them.
+/// Samples that stay in their file. The system loads the played parts and releases them again. The file is closed when no reference is
+/// left.
 internal sealed unsafe class MappedSamples : MemoryManager<short>
 {
     private readonly MemoryMappedViewAccessor _view;

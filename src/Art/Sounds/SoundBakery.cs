@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Bakes all that can be heard, and keeps it for the next start.
+/// Makes all sounds, and stores them for the next start.
 public sealed class SoundBakery(AssetStore assets)
 {
     private readonly Lazy<RecipeBook> _book = new(() => new(assets));
@@ -9,7 +9,7 @@ public sealed class SoundBakery(AssetStore assets)
     public bool HasBook => _book.IsValueCreated;
     public RecipeBook Book => _book.Value;
 
-    /// Pieces of work that each keep a sound, the longest first, to be called on any thread.
+    /// Actions that each make and store one sound, the longest first. They may run on any thread.
     public IEnumerable<Action> MakeAhead() =>
         [
             .. Book.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
@@ -19,10 +19,10 @@ public sealed class SoundBakery(AssetStore assets)
                 .SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(Action (take) => () => Bake(effect, take))),
         ];
 
-    /// The kept sound; none when it was never kept.
+    /// The stored sound, or null.
     public Sound? Find(string name) => _files.Find(name);
 
-    /// Has a take kept. Where nothing can be kept, the sound is handed out instead.
+    /// Makes and stores a take. Returns null if it is stored now, or the sound itself if storing has failed.
     public Sound? Bake(Effect effect, int take)
     {
         var name = NameOf(effect, take);
@@ -33,7 +33,7 @@ public sealed class SoundBakery(AssetStore assets)
         return _files.Has(name) ? null : sound;
     }
 
-    /// Bakes a long sound and keeps it. Where it can be kept, most of it stays in its file.
+    /// Makes and stores a long sound. If it is stored, most of it stays in its file.
     public Sound BakeLong(string name, Func<Tape> bake)
     {
         var sound = ToSound(bake());
@@ -41,7 +41,7 @@ public sealed class SoundBakery(AssetStore assets)
         return _files.Find(name) ?? sound;
     }
 
-    /// The layers of a theme, a pair of channels for each.
+    /// The layers of a theme, with a pair of channels for each.
     public Tape Play(Theme theme) => new([.. new Band(Book.Instruments, Book.Spaces).Play(theme).SelectMany(layer => layer.Channels)]);
 
     /// The name under which a bed is kept. Some districts have a theme of the same name.

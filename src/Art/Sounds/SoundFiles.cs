@@ -5,13 +5,13 @@ using Art.Kept;
 
 namespace Art.Sounds;
 
-/// Sounds that are kept for the next start. They are made anew when a recipe has changed, or the code that follows it.
+/// Sounds that are stored for the next start. They are made again after a change of their recipes or of the code that makes them.
 internal sealed class SoundFiles(AssetStore assets)
 {
-    /// Bytes. Shorter files are read at once.
+    /// Bytes. Shorter files are read completely.
     private const int Long = 1 << 18;
 
-    /// Files of another version go soon: all together they are large.
+    /// Files of other versions are deleted soon, because all together they are large.
     private readonly CacheFolder _folder = new("sounds", days: 1);
     private readonly Lazy<string> _mark = new(() =>
     {
@@ -23,7 +23,7 @@ internal sealed class SoundFiles(AssetStore assets)
 
     public bool Has(string name) => _folder.Find(FileOf(name)) is not null;
 
-    /// Finds a sound; null when it was never kept, or can't be read. Of a long one only a little is in memory at a time.
+    /// Finds a sound; null if it is not stored or can't be read. Only a small part of a long one is in memory at a time.
     public Sound? Find(string name)
     {
         if (_folder.Find(FileOf(name)) is not { } file)

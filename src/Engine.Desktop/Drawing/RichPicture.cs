@@ -87,7 +87,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _nextShadow = -1;
     }
 
-    /// Creates all targets. Returns false if the card had too little memory, unless the resolution is already the lowest.
+    /// Creates all targets. Returns false if the card has too little memory. At the lowest resolution, errors are thrown instead.
     private bool TryMakeTargets((int Width, int Height, float Resolution) size)
     {
         DropTargets();

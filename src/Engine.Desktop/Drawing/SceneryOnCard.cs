@@ -614,8 +614,8 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(0);
     }
 
-    /// Hands memory to the card. If it is lent, it stays where it is. Else it goes piece
-    /// by piece: the driver would take a whole city more room on its way.
+    /// Uploads memory to the card. If it is lent, it stays where it is. Otherwise it is uploaded piece by piece, because the driver would
+    /// need memory for a whole further city on the way.
     private static void Hand(uint place, uint buffer, void* from, nint size, bool isLent)
     {
         if (isLent)

@@ -1,4 +1,4 @@
-// Thin streaks that rush outwards along the rim of the picture: speed. The middle, where the hero is, stays free.
+// Thin streaks that rush outwards along the edge of the picture, for speed. The middle, with the hero, stays free.
 #include "screenpass.glsl"
 
 uniform float _Enabled;

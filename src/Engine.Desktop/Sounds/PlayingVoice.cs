@@ -1,6 +1,5 @@
 namespace Engine.Desktop.Sounds;
 
-/// One playing sound.
 internal sealed class PlayingVoice(int id, Sound sound)
 {
     public readonly int Id = id;

@@ -10,7 +10,7 @@ public class Skeleton : Asset
     private readonly Dictionary<string, int> _byName = [];
     private readonly int[] _human = new int[Enum.GetValues<HumanBone>().Length];
 
-    // Skeletons outlive a game, its clips and plans don't: what was worked out for each goes with it.
+    // Skeletons outlive a game, but its clips and plans don't. The weak keys release the prepared data with them.
     private readonly ConditionalWeakTable<AnimationClip, ISkeletonMotion> _motions = [];
     private readonly ConditionalWeakTable<ISkeletonMotion, Pose> _firstPoses = [];
     private readonly ConditionalWeakTable<GraphPlan, List<(ClipSource? Source, BoundClips Clips)>> _bound = [];

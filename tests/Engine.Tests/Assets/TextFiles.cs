@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine.Tests.Assets;
 
-/// Documents that a test writes itself, by path without ending.
+/// Documents that a test defines itself, by path without file ending.
 internal sealed class TextFiles(params (string Path, string Text)[] documents) : IFileSource
 {
     public Stream? Open(string path) =>

@@ -2,7 +2,7 @@ using Engine.Tests.Assets;
 
 namespace Engine.Tests.Samples;
 
-/// A candle that burns for a while once something in the scene has lit it.
+/// A candle that burns for a while after it was lit.
 public sealed class Candle : SceneComponent
 {
     private Routine? _burning;
@@ -11,12 +11,12 @@ public sealed class Candle : SceneComponent
     public event Action? Changed;
     public bool IsBurning { get; private set; }
 
-    /// Called by designer actions of whatever may light it.
+    /// Called by the designer actions of whatever lights the candle.
     public void Light()
     {
         if (IsBurning)
             return;
-        // Known before its first step, which may already lead to Retire.
+        // The routine is stored before its first step, because that may already call Retire.
         _burning = Burn();
         StartRoutine(_burning);
     }
@@ -37,7 +37,7 @@ public sealed class Candle : SceneComponent
     }
 }
 
-/// Solved when all its candles burn at the same moment.
+/// Solved when all its candles burn at the same time.
 public sealed class CandlePuzzle : SceneComponent
 {
     private List<string> _solved = null!;

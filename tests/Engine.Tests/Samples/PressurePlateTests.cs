@@ -1,6 +1,6 @@
 namespace Engine.Tests.Samples;
 
-/// Lifts a door when a unit steps on the plate, and lets it down when one leaves.
+/// Raises a door when a unit steps on the plate, and lowers it when the unit leaves.
 public sealed class PressurePlate : SceneComponent
 {
     public required Transform Door { get; init; }

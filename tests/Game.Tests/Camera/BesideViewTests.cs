@@ -4,7 +4,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
 
-/// A duel and a delivery are seen from the side.
+/// The special camera views of a duel and a delivery, which are from the side.
 public sealed class BesideViewTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();

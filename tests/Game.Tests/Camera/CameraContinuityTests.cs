@@ -30,7 +30,7 @@ public sealed class CameraContinuityTests : IDisposable
         Assert.True(Vector3.Distance(before.Position, _eye.Position) < 0.5f);
     }
 
-    /// 0.045 is the mouse's part in the action, 1.2 the sensitivity, 150 degrees the speed of a stick at full tilt.
+    /// 0.045 is the mouse's scale in the action, 1.2 the sensitivity, and 150 degrees a second the speed of a stick at full tilt.
     [Fact]
     public void The_camera_turns_as_far_as_the_hand_moves_whatever_the_hero_does()
     {
@@ -46,7 +46,7 @@ public sealed class CameraContinuityTests : IDisposable
         Assert.Equal(0, float.AngleBetween(yaw, _eye.Forward.Heading), 0.01f);
     }
 
-    /// Whoever runs aside is followed round, gently; whoever stands is left alone, and so is a camera that the player turns.
+    /// The camera gently follows a hero who runs sideways. It stays where it is while the hero stands or the player turns it.
     [Fact]
     public void The_camera_comes_round_behind_a_hero_who_runs()
     {

@@ -29,7 +29,7 @@ public sealed class CameraInCityTests
             }
             game.Update();
 
-            // A film may show something else.
+            // A cutscene may show something else.
             if (!films.IsPlaying)
                 sight.Look(eye.Position, hero.Body.Position + Vector3.Up * 1.3f);
         }
@@ -117,7 +117,7 @@ public sealed class CameraInCityTests
         var before = picture.Transform.Forward;
         for (var frame = 0; frame < 240; frame++)
         {
-            // From right above him to somewhere behind the camera, and back over him.
+            // The thing moves from above the hero to behind the camera, and back over him.
             thing.Position = start + Vector3.Up * 3 - ahead * 15 * MathF.Sin(frame / 40f);
             if (frame == 0)
                 view.LockCamera(thing, null, type);

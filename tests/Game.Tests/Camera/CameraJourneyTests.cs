@@ -3,7 +3,7 @@ using Korrin.World;
 
 namespace Korrin.Tests.Camera;
 
-/// Where a camera has the hardest time.
+/// The most difficult situations for the camera.
 public sealed class CameraJourneyTests
 {
     private const string Swings = Journeys.FiveSwings + "\nwait 1\nmove 0 0";
@@ -48,7 +48,8 @@ public sealed class CameraJourneyTests
         press Attack
         """;
 
-    /// Metres above the place where it begins, seconds that it takes, and the widest view that is seen at least.
+    /// The arguments after the place: the start's height above it in metres, the duration in seconds, and the least value of the widest
+    /// field of view.
     [Theory]
     [InlineData("LongAvenue", 0, 11, Swings, 70)]
     [InlineData("TheRing", 0, 10, Dive, 75)]

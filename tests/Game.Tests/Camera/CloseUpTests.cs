@@ -3,7 +3,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
 
-/// Who strikes and who is struck are both in the picture.
+/// Attacker and victim are both in the picture.
 public sealed class CloseUpTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();

@@ -4,7 +4,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
 
-/// A hero who stands is shown from the side, and a camera that the player has turned stays.
+/// A standing hero is shown from the side, but a camera that the player has turned stays.
 public sealed class RestViewTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();

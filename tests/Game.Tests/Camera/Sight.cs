@@ -1,9 +1,9 @@
 namespace Korrin.Tests.Camera;
 
-/// Counts in how many pictures one after the other the hero could not be seen, and how often the camera was under a floor.
+/// Counts the successive pictures in which the hero is hidden, and how often the camera is below a floor.
 internal sealed class Sight
 {
-    /// What is slimmer thins out in the picture.
+    /// Metres. Slimmer things are thinned out in the picture.
     private const float Slim = 1.7f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
     private int _hiddenNow;
@@ -20,7 +20,7 @@ internal sealed class Sight
             UnderFloor++;
     }
 
-    /// From within nobody sees a house.
+    /// Walls are drawn from one side only, so a house around the eye hides nothing.
     private static bool IsHidden(Vector3 eye, Vector3 hero)
     {
         var length = Vector3.Distance(eye, hero);

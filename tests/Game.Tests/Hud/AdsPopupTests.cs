@@ -4,7 +4,7 @@ using Korrin.UI;
 
 namespace Korrin.Tests.Hud;
 
-/// No ad is ever shown here; whoever has some finds the windows for them.
+/// The game itself has no ads. These tests check that its windows for ads work with an ad service.
 public sealed class AdsPopupTests : IDisposable
 {
     private readonly SmallAds _ads = new();

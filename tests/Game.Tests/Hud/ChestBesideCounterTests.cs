@@ -27,7 +27,7 @@ public sealed class ChestBesideCounterTests
         hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
         Until(() => boxes.FirstAvailableLootBox.CurrentValue == chest);
 
-        // A window that was open meanwhile changes who hears of a key first.
+        // A window that was open meanwhile changes the order in which the buttons' keys are handled.
         Press(Key.Escape);
         Press(Key.Escape);
         Until(() => views.IsCurrentViewBattleScreen);

@@ -5,7 +5,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Hud;
 
-/// What the player is given is shown.
+/// Gifts to the player are shown in a window.
 public sealed class GiftTests : IDisposable
 {
     private const int MostFrames = 600;
@@ -72,7 +72,7 @@ public sealed class GiftTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
-    /// The key that closes it is the one that he jumps with.
+    /// The key that closes the window is also the key for jumping.
     [Fact]
     public void A_gift_waits_until_the_hero_is_calm_and_outlasts_a_hasty_press()
     {
@@ -174,7 +174,7 @@ public sealed class GiftTests : IDisposable
         WaitFor("CharacterObtainedScreenViewMediator");
     }
 
-    /// The key that says thank you is the one that talks to people.
+    /// The key that closes the window is also the key for talking to people.
     [Fact]
     public void Who_thanks_for_a_gift_does_nothing_else()
     {

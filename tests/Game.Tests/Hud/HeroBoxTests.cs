@@ -79,7 +79,7 @@ public sealed class HeroBoxTests
             Assert.True(IsCalling(game));
             Assert.True(Vector3.Distance(roof, Crate(game).Transform.Position) > 20);
 
-            // After the next fight it comes again, and the joke doesn't.
+            // The box appears again after the next fight, but the joke does not.
             game.Update(300);
             game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
             game.Update(90);

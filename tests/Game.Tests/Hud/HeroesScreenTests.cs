@@ -29,12 +29,12 @@ public sealed class HeroesScreenTests : IDisposable
             (TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad),
             (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value)
         );
-        // Nothing is sold for somebody who isn't there.
+        // Outfits for cash or ads are not offered for a hero whom the player does not have yet.
         Assert.DoesNotContain(
             screen.SkinsSelectViewModel.Skins,
             outfit => outfit.CellType.Value is CharacterSkinCellType.Cash or CharacterSkinCellType.Ad
         );
-        // On the stand one sees how far it has come.
+        // The stand shows how much of the hero is already won.
         var stand = _game.Services.Get<UnitStand>();
         _game.Update(2);
         Assert.Equal(0.8f, preview.Revealed.Value);
@@ -151,7 +151,7 @@ public sealed class HeroesScreenTests : IDisposable
         view.AdsButton.Click();
         _game.Update(60);
         Assert.True(second.IsObtained.Value);
-        // Further down one waits longer.
+        // After a skill further down the tree, the wait for the next free one is longer.
         Assert.InRange(
             _game.State.TimerSetState.FreeSkillTime - _game.Services.Get<IDateTimeProvider>().UtcNow,
             TimeSpan.FromMinutes(59),
@@ -216,7 +216,7 @@ public sealed class HeroesScreenTests : IDisposable
         var places = screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0];
         Assert.Equal(["", "ThreadShot"], places.Gadgets.Select(place => place.GadgetId.Value));
 
-        // Whoever leaves in the middle of the lesson goes on with it.
+        // A player who leaves in the middle of the lesson can continue it later.
         _game.Player.Press(Key.Escape);
         _game.Update(60);
         _game.Player.Press("OpenHeroes");

@@ -147,7 +147,8 @@ public sealed class HudViewTests : IDisposable
         Assert.NoErrors(_interface.Errors);
     }
 
-    /// The way to turn is told by where a mark stands, and a small turn never makes it leap, save where one may turn either way.
+    /// The place of a mark shows in which direction to turn. A small turn never makes it jump, except where both directions are equally
+    /// far.
     [Theory]
     [InlineData(-25)]
     [InlineData(0)]

@@ -46,7 +46,7 @@ public sealed class PaintingTests
         }
     }
 
-    /// Houses have gaps behind their fronts that nobody gets into, and from within a house no ray meets its walls.
+    /// Houses have inaccessible gaps behind their fronts, and rays from inside a house don't hit its walls.
     [Fact]
     public void Each_painting_hangs_where_there_is_a_street_before_it()
     {

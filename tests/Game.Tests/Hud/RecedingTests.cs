@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.Tests.Hud;
 
-/// What nobody needs leaves the picture as a whole.
+/// Parts of the HUD that are not needed disappear as a whole.
 public sealed class RecedingTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();

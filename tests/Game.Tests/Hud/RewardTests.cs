@@ -6,7 +6,7 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Tests.Hud;
 
-/// What deeds and days bring.
+/// The rewards for achievements and for daily play.
 public sealed class RewardTests : IDisposable
 {
     private readonly MemoryValues _values = new();
@@ -38,7 +38,7 @@ public sealed class RewardTests : IDisposable
             screen.BattlePassButtonViewModel.IsHighlighted.Value && screen.DailyRewardViewModel.IsReady.Value && screen.IsShopOpen.Value
         );
 
-        // Everybody's gadgets lie in it.
+        // The chest contains gadgets for all heroes.
         _game
             .Services.Get<IContentService>()
             .ApplyContent([
@@ -59,7 +59,7 @@ public sealed class RewardTests : IDisposable
         var cash = _game.State.Inventory.Cash.Amount;
         pages[0].ObtainReward.Execute();
         Assert.Equal((RewardCellState.Collected, cash + 300), (pages[0].State.Value, _game.State.Inventory.Cash.Amount));
-        // What else is due on this side comes one after the other.
+        // The other rewards that are due on this side of the logbook follow one after the other.
         var reward = Model<BattlePassCollectRewardViewModel>();
         Assert.Equal(
             ("BattlePassCollectRewardViewMediator", RewardViewType.Cash, 1),
@@ -283,7 +283,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void Whoever_leaves_before_the_word_on_the_logbook_hears_it_next_time()
     {
-        // Two pages at once.
+        // The player reaches two pages at once.
         Logbook.Experience = 1200;
         _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(300, 1200, new("Enemies")));
         _game.Dispose();
@@ -324,7 +324,7 @@ public sealed class RewardTests : IDisposable
         var info = new TextNotificationConfig { NotificationLocalizationId = new("One") };
         signals.Fire(new ShowTextNotificationSignal(info));
         signals.Fire(new ShowTextNotificationSignal(new TextNotificationConfig { NotificationLocalizationId = new("Two") }));
-        // Two pages are turned, and the third has begun.
+        // Two pages are complete, and the third has begun.
         Logbook.Experience = 300;
         var before = Logbook.LevelInfo;
         Logbook.Experience = 1200;

@@ -6,7 +6,7 @@ using Korrin.Units;
 
 namespace Korrin.Tests.Hud;
 
-/// Whatever is promised somewhere can be had, is seen when it is won, and is good for something.
+/// Every promised reward can be won, is shown when it is won, and has a use.
 public sealed class RewardWalkTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
@@ -74,7 +74,7 @@ public sealed class RewardWalkTests : IDisposable
                     .Select(content => content.EquipmentId)
             )
             .ToHashSet();
-        // Other families belong to a hero's own tricks, or are lent.
+        // Equipment of other families belongs to a hero's own skills, or is only lent.
         var families = wares.Select(Get<IEquipmentConfiguration>().GetEquipmentFamilyId).ToHashSet();
         foreach (var ware in Assets.All<EquipmentSetConfig>().SelectMany(all => all.Items).Where(ware => families.Contains(ware.Family)))
             Demand(wares.Contains(ware.Id), $"{ware.Id} cannot be had.");

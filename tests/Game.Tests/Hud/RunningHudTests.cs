@@ -44,7 +44,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
         Assert.Equal(0, Clock.Scale);
 
-        // Whoever holds a gamepad can have a pointer here.
+        // A player with a gamepad can switch on a pointer here.
         var music = Scenes.Find<SettingsPopupView>()!.MusicToggleView;
         var wasOn = music.Switch!.Value;
         Tap(Key.PadRightStickPress);
@@ -59,7 +59,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
-    /// The key that goes on with a talk also leads through the settings.
+    /// The key that continues a conversation is also used in the settings.
     [Fact]
     public void A_talk_goes_on_where_it_stood_whatever_is_pressed_in_a_window_over_it()
     {
@@ -193,7 +193,7 @@ public sealed class RunningHudTests : IDisposable
         _game.Update(30);
         Assert.Equal(1, swings);
 
-        // A blow that comes to nothing costs nothing.
+        // An attack that fails costs nothing.
         var hand = Hero.CombatManager.ActiveSkills!.AllSkills.First(skill => skill.Family == "Attack");
         hand.IsEnabled = false;
         Assert.Equal(SkillLaunchStatus.Error, Hero.CombatManager.SkillTaskManager!.StartSkill(hand, ButtonState.None, []));
@@ -265,7 +265,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.Equal("Vezi", Hero.Stats.Preset.Id);
         Assert.Equal([true, false], Cards());
 
-        // Who has fallen takes all along to where they rest: nobody is offered who could not come.
+        // After the hero's death the whole squad goes to the resting place, so no other hero is offered.
         Hero.DeathHandler.ForceDeath();
         _game.Update(30);
         Assert.Equal([false, false], Cards());
@@ -350,7 +350,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.Equal(("RespawnViewMediator", 0), (Views.CurrentViewName, Clock.Scale));
         Model<RespawnViewModel>().WatchAdButton.Click.Execute();
         _game.Update(10);
-        // A second press of the same key does not send them away again.
+        // A second press of the same key does not change the hero again.
         Tap(Key.Digit1);
         Assert.Equal(("Vezi", 1, 1), (Hero.Stats.Preset.Id.ToString(), Hero.State.HealthNormalized, Clock.Scale));
         Assert.True(Views.IsCurrentViewBattleScreen);
@@ -445,7 +445,7 @@ public sealed class RunningHudTests : IDisposable
         return condition();
     }
 
-    /// Shares of the screen, from the lower left.
+    /// The position is in shares of the screen, from the lower left.
     private void Click(Vector2 at)
     {
         _game.Player.Point(at * Screen.Size);

@@ -47,7 +47,7 @@ public sealed class SkillFilmTests
             Assert.Equal(wanted, (wanted.Skill, film.IsBlow, film.IsWay));
         }
 
-        // Also what a hero has always known, and what has no movement of its own.
+        // This includes skills that heroes have from the start, and skills without a movement of their own.
         string[] ways = ["Vezi_BigHop", "Vuvivor_CoatTails", "WizardMain_MountUp", "WizardMain_FullSail", "WizardMain_Sidestep"];
         foreach (var way in ways)
             Assert.True(game.Services.Get<SkillFilms>().Of(new(way.Split('_')[0]), new(way)) is { IsWay: true }, way);
@@ -66,7 +66,7 @@ public sealed class SkillFilmTests
         stage.Open("Skill");
         Assert.NotEqual(usual, stage.Transform.Position);
 
-        // Nor, then, where the player has gone.
+        // Nor is the film's stage where the player is.
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         hero.Body.Transform.Position = stage.Transform.Position;
         stage.Open("Skill");

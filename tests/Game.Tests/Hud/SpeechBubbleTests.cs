@@ -6,7 +6,7 @@ namespace Korrin.Tests.Hud;
 
 public sealed class SpeechBubbleTests
 {
-    /// The picture turns, and with it the side of the bubble on which the speaker is.
+    /// When the camera turns, the speaker changes to the other side of the bubble.
     [Fact]
     public void The_tail_never_lies_over_the_words()
     {
@@ -35,7 +35,7 @@ public sealed class SpeechBubbleTests
         Assert.Equal(3, sides.Count);
     }
 
-    /// Else words hang over a wall at which nobody stands. What belongs to a story is read all the same.
+    /// Otherwise the text would hang over a wall without a visible speaker. Texts of the story are always shown.
     [Fact]
     public void Chat_is_read_only_while_no_wall_hides_who_chats()
     {

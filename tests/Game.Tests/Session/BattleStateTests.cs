@@ -9,7 +9,7 @@ public sealed class BattleStateTests
     {
         using var game = new RunningGame().UntilPlay();
         game.Update(60);
-        // Who has not stirred yet is left alone.
+        // Enemies ignore a hero who has not moved yet.
         game.Player.Move(new(0, 1));
         game.Update(20);
         game.Player.Move(Vector2.Zero);
@@ -17,7 +17,7 @@ public sealed class BattleStateTests
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var cameras = game.Services.Get<ICameraManager>();
         Assert.False(hero.State.InBattle.CurrentValue);
-        // Hydrants and dummies can be struck, but nobody is in a fight with them.
+        // Hydrants and dummies can be hit, but don't count as a fight.
         var enemies = game.Services.Get<IActiveEnemyProvider>();
         Assert.Contains(enemies.AliveEnemies, IsThing);
         Assert.DoesNotContain(enemies.ActiveEnemy, active => IsThing(active.Unit));
@@ -32,7 +32,7 @@ public sealed class BattleStateTests
         var brain = game.Services.Get<IBotsBrainFactory>().Create();
         game.Services.Get<IBotsBrainProvider>().Add(brain);
         brain.SetPlay(true);
-        // Behind the hero the square is open; before him stands the counter, and nobody sees through that.
+        // The square behind the hero is open. In front of him is the counter, which blocks the enemy's view.
         var place = Place.Facing(hero.Body.Position - hero.Body.Forward * 5, hero.Body.Forward);
         var enemy = game
             .Services.Get<IUnitFactory>()
@@ -44,14 +44,14 @@ public sealed class BattleStateTests
         Assert.True(hero.State.InBattle.CurrentValue);
         Assert.True(cameras.PlayerCamera!.FreeLookCamera!.Middle.Radius > usual.Radius);
 
-        // The rest of the squad has come along.
+        // The other hero of the squad has come along.
         var friend = Assert.Single(companions.Companions);
         Assert.Equal("Companion_Vezi", friend.Stats.Preset.Id);
-        // Nobody flies after a broom on nothing.
+        // Without a broom the companion cannot fly.
         Assert.True(friend.Equipment!.BroomSlot.TryEquip(new("Broom_OldOar")));
         friend.Equipment.BroomSlot.Unequip();
 
-        // Left behind, whoever has a place to be goes to sleep there. That ends the fight too.
+        // An enemy with a post who is left behind returns there and sleeps. That also ends the fight.
         enemy.EnemyController.EnableAI = false;
         game.Update(60);
         Assert.False(hero.State.InBattle.CurrentValue);
@@ -59,7 +59,7 @@ public sealed class BattleStateTests
         game.Update(240);
         Assert.True(hero.State.InBattle.CurrentValue);
 
-        // A fight at the other end of the town is not the hero's.
+        // A fight at the other end of the town does not count for the hero.
         var here = hero.Body.Position;
         for (var i = 0; i < 20; i++)
         {

@@ -15,7 +15,7 @@ public sealed class EarlyGadgetTests : IDisposable
             File.Delete(file);
     }
 
-    /// One comes with a mission, the other with a page of the logbook that is turned early.
+    /// One gadget comes with a mission, the other with a page of the logbook that is reached early.
     [Theory, InlineData(false), InlineData(true)]
     public void A_gadget_waits_for_its_hero_also_where_an_older_version_has_lost_it(bool wasLost)
     {

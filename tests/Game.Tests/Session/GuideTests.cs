@@ -4,7 +4,7 @@ namespace Korrin.Tests.Session;
 
 public sealed class GuideTests
 {
-    /// Figg comes while the next letter is somewhere else, and goes when something else begins.
+    /// Figg appears while the next letter is at another place, and leaves when something else begins.
     [Fact]
     public void Between_two_missions_somebody_leads_to_the_next()
     {

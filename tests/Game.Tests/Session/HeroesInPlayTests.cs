@@ -94,7 +94,7 @@ public sealed class HeroesInPlayTests : IDisposable
         IReadOnlyList<IActiveSkill> Skills() => _game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.AllSkills;
     }
 
-    /// High above the roofs the only wall stands far aside, and farther back than the hero.
+    /// High above the roofs the only wall is far to the side, and behind the hero.
     [Fact]
     public void A_thread_never_pulls_a_hero_back()
     {
@@ -130,7 +130,7 @@ public sealed class HeroesInPlayTests : IDisposable
             Assert.True(player.Unit.Body.Velocity.Y < before, $"{before} became {player.Unit.Body.Velocity.Y}");
     }
 
-    /// In a steam ring, in the middle of a blow, half dead: what the old body was in must not hold the new one for ever.
+    /// In a steam ring, during an attack, almost dead: the old hero's states must not block the new one.
     [Fact]
     public void Whoever_takes_over_can_move()
     {

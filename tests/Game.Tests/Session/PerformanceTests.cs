@@ -23,7 +23,7 @@ public sealed class PerformanceTests
         Assert.Equal(data, tracker.GetPerformanceTrackingData());
     }
 
-    /// Down the whole ladder and up again: every level is passed, and its look comes back.
+    /// Lowers the quality to the end and raises it again. Every level is used, and its look returns.
     [Fact]
     public void Quality_goes_down_and_up_by_small_steps()
     {
@@ -63,7 +63,7 @@ public sealed class PerformanceTests
         Assert.Equal(level, service.CurrentQualityLevel);
     }
 
-    /// Else it would go on from the step where it was last, and lower a fast machine's picture, or never a slow one's.
+    /// Otherwise the game would continue from the last step, and lower the picture of a fast machine, or never that of a slow one.
     [Fact]
     public void Back_at_automatic_the_game_judges_from_the_level_that_it_sets()
     {
@@ -79,7 +79,7 @@ public sealed class PerformanceTests
         Assert.Equal((begun, false), (quality.Stage, begun == DynamicQualityStage.InitializeExtraLow));
     }
 
-    /// Only what some level's list names is left out, and it comes back.
+    /// Only effects in the list of a quality level are left out, and they return.
     [Fact]
     public void Weak_machines_go_without_light_that_only_pleases()
     {

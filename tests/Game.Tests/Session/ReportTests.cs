@@ -31,13 +31,13 @@ public sealed class ReportTests
         );
         ads.Answer = AdAnswer.Closed;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new AdToken(1)));
-        // Who is spared the ad has the thing for free.
+        // A player without ads gets the reward for free.
         Assert.Equal(ResponseState.Success, Pay(new InterstitialAdToken(1)));
         game.Services.Get<IInternalStatsProvider>().SetAdTokenAmount(0);
         ads.Answer = AdAnswer.Failed;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new InterstitialAdToken(1)));
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new Cash(1_000_000)));
-        // One that never comes to the screen is given up after five seconds.
+        // An ad that does not appear is cancelled after five seconds.
         ads.NeverComes = true;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new AdToken(1)));
         Assert.NoErrors(game.Errors);

@@ -30,7 +30,7 @@ public sealed class StationShieldTests
             Assert.Equal(next == hero ? 3 : 0, shield.ShieldStrength);
         }
 
-        // The air behind his hands is no part of him.
+        // The trail behind the hero's hands does not belong to his body.
         var covered = ((OverlayPass)Graphics.FindPass(RenderPipelineRendererFeatureService.EnergyShieldFeatureName)!).Renderers;
         Assert.Contains(players.Unit!.Animator.ActiveRenderers, part => part is Trail);
         Assert.DoesNotContain(covered, part => part is Trail);

@@ -4,7 +4,7 @@ namespace Korrin.Tests.Session;
 
 public sealed class SurpriseSkillTests
 {
-    /// The other side of the same page gives a skill, too, and a hero who joins brings many more that could be learnt.
+    /// The other side of the same page also gives a skill, and a new hero adds many that could be learnt.
     [Fact]
     public void A_surprise_is_one_of_those_promised_whatever_is_learnt_before_it_is_taken()
     {

@@ -40,7 +40,7 @@ public sealed class TutorialTests
         game.Update(5);
         Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
 
-        // Whoever does not follow it has had time to read, and is asked again much later.
+        // A player who ignores the lesson has had time to read it, and is reminded much later.
         attributes.TryApply(UnitAttributesUtility.InBattle);
         game.Update(7 * 60);
         Assert.Equal((false, false), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
@@ -50,7 +50,7 @@ public sealed class TutorialTests
         game.Update(5);
         Assert.Equal((false, true), (arrow.IsVisible.Value, tutorials.IsSequenceCompleted(new("Strike"))));
 
-        // Then, each time that a blow comes, at evading; but not all the time.
+        // Then the arrow points to evading whenever an attack comes, but not all the time.
         var danger = new Danger();
         using var threat = new ForAWhile(
             new()
@@ -93,7 +93,7 @@ public sealed class TutorialTests
             game.Update(20);
             Assert.Equal("FreeLessonButton", Pointed(game));
 
-            // What can't be learnt yet has no button to point at.
+            // A skill that can't be learnt yet has no button to point at.
             var learn = Ui.Focus;
             var ring = Scenes.Find<TutorialPointView>()!.Point;
             Assert.True(ring.IsActive);
@@ -104,7 +104,7 @@ public sealed class TutorialTests
             game.Update(5);
             Assert.True(ring.IsActive);
 
-            // The shop lies over it: nothing is learnt through that.
+            // The shop covers the window, so the key must not learn a skill behind it.
             var cash = game.State.Inventory.Cash.Amount;
             game.Services.Get<IWindowProvider>().GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
             game.Update(60);
@@ -260,7 +260,7 @@ public sealed class TutorialTests
         Assert.NoErrors(game.Errors);
     }
 
-    /// What the lesson of the moment is about; none when no arrow is seen.
+    /// The subject of the present lesson; null while no arrow is visible.
     private static string? Pointed(RunningGame game)
     {
         game.Update(5);

@@ -14,7 +14,7 @@ public sealed class AirTimeTests
         var longest = 0f;
         for (var i = 0; i < 60 * 15; i++)
         {
-            // Up again before he is down.
+            // The next hit comes before the enemy has landed.
             if (i % 42 == 0)
                 enemy.TakeHit(new(LabHits.All["LaunchUp"]));
             engine.Update();

@@ -2,7 +2,7 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Skills;
 
-/// A house of 12 metres, four steps ahead.
+/// A house of 12 metres, four steps ahead of the hero.
 public sealed class ClimbTests : EngineTest
 {
     private const int Height = 12;

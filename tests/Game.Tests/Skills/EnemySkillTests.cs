@@ -23,7 +23,7 @@ public sealed class EnemySkillTests : EngineTest
     [InlineData("Juggler", "Encores/Clubs", 9)]
     [InlineData("Perfumer", "Encores/Perfume", 8)]
     [InlineData("Flarer", "Dibs/Flare", 9)]
-    // He still looks where one goes while he is up there.
+    // The Hopper still follows the hero with his aim during his jump, so the hero steps aside later.
     [InlineData("Hopper", "Dibs/HopOn", 7, 1.6f)]
     [InlineData("Ballast", "OldCrew/Fingers", 9)]
     public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance, float stepsAsideAt = 1.2f)
@@ -494,7 +494,7 @@ public sealed class EnemySkillTests : EngineTest
         foreach (var skill in pilot.Stats.Preset.Skills.PassiveSkills)
             pilot.CombatManager.PassiveSkills!.Add(skill);
         Assert.True(IsVeiled());
-        // The flame in his chest opens before him, and whoever reaches both hits him once.
+        // The flame in his chest is reachable in front of him. An attack that reaches both body and flame counts only once.
         Assert.Empty(StruckAt(2));
         Use(pilot, "Bosses/Kneel");
         Run(3);

@@ -64,7 +64,7 @@ public sealed class FightTests : EngineTest
         return all;
     }
 
-    /// Whatever happens in the middle of whichever step, the hero is himself again soon after.
+    /// Whatever happens during any step of a skill, the hero can act again soon after.
     [Theory, MemberData(nameof(EveryEnd))]
     public void Nobody_is_stuck_after(string skill, string end)
     {
@@ -113,7 +113,7 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// Whoever has no health left after the first blow stays up for the one that the whole show is for.
+    /// A victim without health after the first hit stays up for the last one, for which the whole animation is made.
     [Theory]
     [InlineData("Zidavo", "WebFlipStrike")]
     [InlineData("Zidavo", "KneeFinish")]
@@ -191,7 +191,7 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// Whenever the victim tries to.
+    /// The victim tries it at every moment.
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("Vezi")]
@@ -232,7 +232,7 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// High above everybody, or too far off, a hero comes to them first.
+    /// If the hero is high above the victims or too far away, he moves to them first.
     [Theory]
     [InlineData("Ruvizuri", 9, 4)]
     [InlineData("Zarirovid", 9, 1)]
@@ -262,7 +262,7 @@ public sealed class FightTests : EngineTest
         Assert.True(fight.Hero.State.IsOnGround && fight.Hero.CanMove);
     }
 
-    /// Nobody strikes through a ceiling: a hero below it comes up first.
+    /// Nobody is hit through a ceiling: a hero below it moves up first.
     [Theory]
     [InlineData("Zarirovid")]
     [InlineData("HackerGirl")]
@@ -301,7 +301,7 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// A boss stays up, and whoever lies there already gets up where he lay.
+    /// A boss stays standing, and a victim who was already lying gets up at the same place.
     [Theory]
     [InlineData("Vezi", "Bollard", "DontReactToHit")]
     [InlineData("Vezi", "Bollard", "Laying")]
@@ -352,7 +352,7 @@ public sealed class FightTests : EngineTest
         Assert.False(fight.Hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
-    /// Between the edge and whoever stands near it, and not in the air before it.
+    /// The dash ends between the edge and the enemy near it, not in the air in front of the stage.
     [Fact]
     public void A_dash_up_to_a_stage_ends_on_it()
     {
@@ -425,7 +425,7 @@ public sealed class FightTests : EngineTest
             "WizardCompanion",
         ];
 
-    /// The same for all that the others can do, at a few moments each.
+    /// The same for all skills of the other heroes, at a few moments each.
     [Theory, MemberData(nameof(Others))]
     public void No_hero_is_stuck_after(string name)
     {
@@ -460,7 +460,7 @@ public sealed class FightTests : EngineTest
             {
                 hero.Body.Transform.Place = start;
                 var enemy = fight.AddEnemy(start.Position + Vector3.Forward * 3, 5000);
-                // One is thrown at the other.
+                // This skill throws one enemy at another.
                 var other = model is VeziThrowEnemySkillModel ? fight.AddEnemy(start.Position + new Vector3(3, 0, 5), 5000) : null;
                 var skill = hero.CombatManager.ActiveSkills!.Add(model);
                 skill.Reset();
@@ -481,7 +481,7 @@ public sealed class FightTests : EngineTest
                 else if (end == "interrupted")
                     hero.CombatManager.InterruptAll();
                 Play(2);
-                // Whoever flies comes down, and has time for it.
+                // A flying hero must come down, and gets time for it.
                 if (hero.HasAttribute(FloatInAir))
                     hero.State.Attributes.TryApply(FlightDisabled);
                 if (hero.HasAttribute(GlidingInAir))
@@ -781,7 +781,7 @@ public sealed class FightTests : EngineTest
         Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
     }
 
-    /// A clap before he has lifted it needs his hands. One that he holds flies or breaks.
+    /// A clap needs his hands, so the barrel stays if he has not lifted it yet. A barrel in his hands flies or breaks.
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(0.8f, false)]
@@ -1052,7 +1052,7 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// Early or late, on the way up or down.
+    /// The second jump comes early or late, on the way up or down.
     [Theory]
     [InlineData("Zidavo", 0.2f)]
     [InlineData("Zidavo", 0.45f)]
@@ -1068,7 +1068,7 @@ public sealed class FightTests : EngineTest
         var from = hero.Body.Position.Y;
         Tap("Jump");
         Assert.InRange(Top() - from, 2.5f, 6);
-        // There is no third.
+        // There is no third jump.
         from = hero.Body.Position.Y;
         Tap("Jump");
         Assert.InRange(Top() - from, -9, 0.1f);
@@ -1085,7 +1085,7 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// Wings or not.
+    /// With or without wings.
     [Theory]
     [InlineData("Vuvivor")]
     [InlineData("Zarirovid")]

@@ -16,7 +16,7 @@ public sealed class FlightTests : EngineTest
         _lab.Camera.Look(Vector3.Forward);
     }
 
-    /// Lift and drag alone would swing up and down. After a dive it must settle.
+    /// With lift and drag alone the height would swing up and down. After a dive it must settle.
     [Fact]
     public void A_kite_holds_its_height_stoops_and_settles_again()
     {
@@ -107,7 +107,7 @@ public sealed class FlightTests : EngineTest
         Assert.True(hero.State.FloatInAir);
     }
 
-    /// Each of them hurts whom it is for about as much as on the ground.
+    /// Each skill causes about as much damage from the air as on the ground.
     [Theory]
     [InlineData("LandingLight", 90)]
     [InlineData("Flare", 38)]
@@ -169,7 +169,7 @@ public sealed class FlightTests : EngineTest
         return hero;
     }
 
-    /// Answers how much higher that brought it.
+    /// Returns the change of height.
     private float Fly(IUnit hero, Vector2 stick, float seconds)
     {
         var height = hero.Body.Position.Y;

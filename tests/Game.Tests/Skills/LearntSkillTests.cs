@@ -6,12 +6,12 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Skills;
 
-/// What the player pays for.
+/// The skills that players pay for.
 public sealed class LearntSkillTests : EngineTest
 {
     public LearntSkillTests() => _ = new Lab();
 
-    /// An ability behind one of the hero's buttons, or something that works by itself.
+    /// Either an ability on one of the hero's buttons, or a passive effect.
     [Fact]
     public void Every_skill_in_the_trees_gives_the_hero_something()
     {
@@ -46,7 +46,7 @@ public sealed class LearntSkillTests : EngineTest
         Assert.Empty(faults);
     }
 
-    /// Skills that start others lead on to them.
+    /// Collects skills, including those that other skills start.
     private static void Collect(object? part, HashSet<ActiveSkillModel> found)
     {
         if (part is ActiveSkillModel model && !found.Add(model) || part is null or string)

@@ -6,7 +6,7 @@ namespace Korrin.Tests.Skills;
 
 public sealed partial class PromisedDamageTests : EngineTest
 {
-    /// A blow of many small ones may be off by so much.
+    /// The greatest deviation of an attack that consists of many small hits.
     private const int Rounding = 2;
 
     private const int Health = 5000;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Korrin.Tests;
 
-/// Who learns a skill looks for its picture among the buttons.
+/// Players search a new skill's icon among the buttons.
 public sealed class SkillIconTests : EngineTest
 {
     [Theory]

@@ -125,7 +125,7 @@ public sealed class SkillTests : EngineTest
         };
         var tasks = new PlayerSkillTaskManager(_hero, Skills, [slow, next, other], sequence);
 
-        // Another button's press waits, and is forgotten when the skill is broken off.
+        // The press of another button waits, and is dropped when the skill is interrupted.
         Skills.Use(slow);
         tasks.HandleEvent("Next", ButtonState.Press, 0);
         Assert.False(Skills.HasRunningSkillInFamily("Next"));
@@ -185,7 +185,7 @@ public sealed class SkillTests : EngineTest
         );
     }
 
-    /// The hero stands at the start and looks ahead.
+    /// The hero stands at the origin and looks ahead.
     [Theory]
     [InlineData(0, 3, true)]
     [InlineData(0, 9, false)]

@@ -26,7 +26,7 @@ public sealed class ThreadFightTests : EngineTest
         Assert.InRange(fight.Enemies[0].State.Health.CurrentValue, 1, 80);
     }
 
-    /// With nothing to throw and nobody to throw at it is a yank.
+    /// If there is nothing to throw and no target, the skill is a yank.
     [Theory]
     [InlineData("WebYank", 1)]
     [InlineData("WebThrowEnemy", 2)]
@@ -86,7 +86,7 @@ public sealed class ThreadFightTests : EngineTest
     public void A_ball_of_thread_wraps_an_enemy_up(float distance)
     {
         var fight = Start(new Vector3(0, 0, distance));
-        // On the same button, and it would go on.
+        // Removed because it is on the same button and would continue.
         fight.Hero.CombatManager.ActiveSkills!.Remove(Model("SpoolTurret"), removeCompletely: true);
         Hold("Gadget", 0.05f);
         Play(1);
@@ -152,7 +152,7 @@ public sealed class ThreadFightTests : EngineTest
         Assert.All(fight.Enemies, enemy => Assert.Equal(75, enemy.State.Health.CurrentValue));
     }
 
-    /// With nothing there he only hits them.
+    /// Without a barrel the hero only hits the enemies.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -191,7 +191,7 @@ public sealed class ThreadFightTests : EngineTest
         return _fight;
     }
 
-    /// The buttons on the screen ask all the time what is ready.
+    /// The buttons on the screen check the skills' availability in every update.
     private void Update()
     {
         Host.Update();

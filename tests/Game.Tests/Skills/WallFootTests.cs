@@ -17,7 +17,7 @@ public sealed class WallFootTests : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    /// So many updates after he has reached the wall; his feet are still on the ground then.
+    /// `updates` is the time after the hero has reached the wall. His feet are still on the ground then.
     [Theory]
     [InlineData("Zidavo", 1)]
     [InlineData("Zidavo", 3)]
@@ -37,7 +37,7 @@ public sealed class WallFootTests : IDisposable
         Assert.True(hero.Body.Position is { Y: > 3, Z: > 9 }, $"He is at {hero.Body.Position}.");
     }
 
-    /// With his feet on the ground still, and from above.
+    /// Once with his feet still on the ground, and once from higher up.
     [Theory]
     [InlineData(3)]
     [InlineData(20)]

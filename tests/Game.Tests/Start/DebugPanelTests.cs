@@ -2,7 +2,7 @@ namespace Korrin.Tests.Start;
 
 public sealed class DebugPanelTests
 {
-    /// They end the game, hold it up, or log errors to be seen.
+    /// These commands end the game, block it, or log errors on purpose.
     private static readonly string[] Disturbing = ["Reset", "Generate ANR", "Test Log Level", "Prepare", "Log Crash Report Event"];
 
     [Fact]

@@ -8,12 +8,12 @@ internal static class Journeys
     private const string TakeOff = "move 0 1\nwait 0.4\npress Jump";
     public const string Swing = "\nwait 0.3\nhold WebSwing\nwait 1.3\nrelease WebSwing";
 
-    /// Ahead, from one thread to the next.
+    /// The hero swings ahead, from one thread to the next.
     public const string TwoSwings = TakeOff + Swing + Swing;
     public const string ThreeSwings = TwoSwings + Swing;
     public const string FiveSwings = ThreeSwings + Swing + Swing;
 
-    /// The hero stands at the place, ahead is down the avenue.
+    /// Moves the hero to a place, facing down the avenue.
     public static void SendTo(this RunningGame game, string place, float height = 0.5f)
     {
         var hero = game.Services.Get<IPlayerProvider>().Unit!;

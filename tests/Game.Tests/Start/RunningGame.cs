@@ -3,7 +3,7 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Start;
 
-/// The whole game without a window, from its first frame on. Values outlive it, as they do on a disk.
+/// The whole game without a window, from its first frame on. The saved values outlive it, as on a disk.
 internal sealed class RunningGame : IDisposable
 {
     private const int MostFrames = 600;
@@ -46,10 +46,10 @@ internal sealed class RunningGame : IDisposable
         Services.Get<GameStateMachine>().OnFailed += error => Failure = error;
     }
 
-    /// Where the story goes on after the login; none: where the save has left it.
+    /// The mission at which the story continues after the login. Null continues from the saved game.
     public string? Mission { get; init; }
 
-    /// Of that mission, from 0.
+    /// The stage of that mission, from 0.
     public int Stage { get; init; }
     public ScriptedInput Player { get; }
     public List<string> Errors { get; } = [];
@@ -65,7 +65,7 @@ internal sealed class RunningGame : IDisposable
         return this;
     }
 
-    /// A letter can't wait: the opening is skipped.
+    /// Starts playing. The opening cutscene is skipped.
     public RunningGame UntilPlay()
     {
         UntilLogin().Update(2);

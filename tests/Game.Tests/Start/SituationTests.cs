@@ -2,7 +2,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Tests.Start;
 
-/// What developers ask for is there when they look.
+/// The situations that developers request are set up completely.
 public sealed class SituationTests
 {
     [Fact]

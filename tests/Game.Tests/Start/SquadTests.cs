@@ -12,7 +12,7 @@ public sealed class SquadTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// Whoever has learnt to lose more loses that on the way out: nobody's wounds may grow by it.
+    /// Extra health from a learnt skill is lost on the change, but this must not make the wounds worse.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -77,7 +77,7 @@ public sealed class SquadTests : IDisposable
         Assert.Equal(Squad.Members[3].CharacterId, Squad.SelectedMember.CharacterId);
         Assert.Equal([chosen], strip.SpinnerMembers.Where(entry => entry.State.Value == HeroSquadMemberState.Selected));
 
-        // The cards are back with the next key.
+        // The hero cards appear again with the next key press.
         _game.Player.Lift();
         _game.Update(60);
         Assert.True(strip.IsSpinnerSelectorOn.Value);

@@ -69,7 +69,7 @@ public sealed class StartTests : IDisposable
         }
     }
 
-    /// What a later version has added, an editor has spoilt, or a content pack has taken away.
+    /// Values that a later version has added, an editor has damaged, or a removed content pack has defined.
     [Theory]
     [InlineData("\"SelectedSkin\":\"zidavo\"", "\"SelectedSkin\":\"Armour\"")]
     [InlineData("\"SelectedCharacter\":\"Zidavo\"", "\"SelectedCharacter\":\"Somebody\"")]
@@ -102,7 +102,7 @@ public sealed class StartTests : IDisposable
             key = KeyOf(game);
         }
 
-        // A copy beside it still has everything.
+        // A copy of the original file still has all values.
         File.Copy(_file + ".key", _file + ".kept.key");
         using (new EngineHost(new() { IsVirtual = true, Values = new FileValues(_file + ".kept") }))
             Assert.Contains(unknown, Preferences.Secret.Get(key, ""));
@@ -164,7 +164,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(200, game.State.Inventory.Cash.Amount);
     }
 
-    /// Decided once, at the first start.
+    /// The mark is set once, at the first start.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -179,7 +179,7 @@ public sealed class StartTests : IDisposable
 
     private static string Saved(RunningGame game) => Preferences.Secret.Get(KeyOf(game), "");
 
-    /// The game waits until the player has read it.
+    /// Whether the message is shown. The game is paused until the player has read it.
     private static bool IsTold(RunningGame game) =>
         Clock.Scale == 0 && game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == nameof(SaveTroublePopupViewMediator);
 

@@ -30,7 +30,7 @@ public sealed class FadeTests : IDisposable
         Assert.Equal(0, Popup.Get<FadePopupView>().Cover.Alpha);
     }
 
-    /// Whoever waits for a fade is told, whatever others do with it meanwhile.
+    /// Waiting for a fade must end, whatever other code does with the fade meanwhile.
     [Theory]
     [InlineData("hide")]
     [InlineData("hide hide")]

@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.UI;
 
-/// Somebody without a pointer.
+/// A player without a pointer.
 public sealed class FocusWalkTests
 {
     private static readonly Key[] Ways = [Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
@@ -24,7 +24,7 @@ public sealed class FocusWalkTests
                 for (var i = 0; i < 200 && (Ui.Focus is null || !Ui.IsOn); i++)
                     game.Update(); // one shows off first
             }
-            // In play the buttons have keys of their own, and on a picture one draws with the stick.
+            // While playing, the buttons have keys of their own, and on a painting the stick draws.
             if (Clock.Scale == 0 && window is not HyperCasualGraffitiPopupViewModel)
                 Walk(window.GetType().Name);
             foreach (var other in windows)
@@ -42,7 +42,7 @@ public sealed class FocusWalkTests
                 faults.Add($"{window} has no focus.");
             else
             {
-                // A key that presses a button leads nowhere.
+                // Keys that press a button don't move the focus.
                 var ways = Ways.Except(Scenes.FindAll<KeyClick>().SelectMany(keys => keys.Keys)).ToArray();
                 var next = new Queue<SceneObject>([start]);
                 missing.Remove(start);
@@ -157,7 +157,7 @@ public sealed class FocusWalkTests
         Assert.Equal(logbook.SceneObject, Ui.Focus);
     }
 
-    /// Buttons that show the key which presses what has the focus, without having it.
+    /// Buttons that show the key for pressing the focused widget, but are not focused.
     private static IEnumerable<ButtonFace> FalsePromises() =>
         Scenes
             .FindAll<ButtonFace>()
@@ -168,7 +168,7 @@ public sealed class FocusWalkTests
                 && !face.Transform.IsWithin(focus.Transform)
             );
 
-    /// Such a button needs no focus.
+    /// A button with its own key needs no focus.
     private static bool HasItsOwnKey(UiControl control) =>
         !control.TakesFocus
         && (
@@ -177,7 +177,7 @@ public sealed class FocusWalkTests
                 && Input.Action(face.Action).Bindings.Any(binding => binding.Key.IsOnPad)
         );
 
-    /// The purse has a button for pointers only, beside the one that everybody comes to.
+    /// The purse has an additional button for pointers only. The shop can also be reached by a focusable one.
     private static bool LeadsToTheShopAgain(UiControl control) => control.Find<ResourcesPopupView>(In.Parents) is not null;
 
     private static bool IsShown(UiControl control) =>

@@ -5,7 +5,7 @@ using R3;
 
 namespace Korrin.Tests.UI;
 
-/// The game's interface in a container of its own, with the real templates, and the owners of those windows that need no world.
+/// The game's interface in a container of its own, with the real templates and the models of those windows that need no world.
 internal sealed class Interface : IDisposable
 {
     private readonly EngineHost _engine;
@@ -68,7 +68,7 @@ internal sealed class Interface : IDisposable
             _engine.Update();
     }
 
-    /// The object of a popup, if it was made.
+    /// The object of a popup; null if it was not created.
     public SceneObject? Popup(string name) => Installer.PopupsParent.Transform.FindChild(name)?.SceneObject;
 
     public void Dispose() => _engine.Dispose();

@@ -4,7 +4,7 @@ public sealed class SlicedLineTests
 {
     private static readonly Rect All = new(Vector2.Zero, Vector2.One);
 
-    /// Where the picture's ends begin and stop: a short line has less of them.
+    /// The places where the ends of the picture begin and stop. On a short line the ends are cut off.
     [Theory]
     [InlineData(100, new[] { 0f, 8, 92, 100 })]
     [InlineData(12, new[] { 0f, 6, 12 })]
@@ -24,7 +24,7 @@ public sealed class SlicedLineTests
         Assert.Equal(5 * 3, round.Count(height => height == 0)); // five steps, with three corners each at the outer edge
     }
 
-    /// A line that goes back nearly the way it came would have a corner far away.
+    /// On a line that nearly reverses its direction, a mitred corner would be far away.
     [Fact]
     public void No_corner_reaches_farther_than_four_halves() =>
         Assert.All(

@@ -3,10 +3,11 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.UI;
 
-/// Translations are longer than the texts that a window was drawn with. No window wakes for this: boxes know their sizes asleep.
+/// Translations are longer than the texts for which a window was designed. The windows stay inactive here, because boxes know their sizes
+/// anyway.
 public sealed partial class TextFitTests : EngineTest
 {
-    /// Units of the interface: 11 pixels on a screen of 720 lines.
+    /// In units of the interface. This is 11 pixels on a screen with 720 lines.
     private const float SmallestText = 16.5f;
     private const float SmallestOnButton = 19;
     private const float Step = 0.5f;
@@ -82,7 +83,7 @@ public sealed partial class TextFitTests : EngineTest
         Assert.True(_misfits.Count == 0, string.Join("\n", _misfits));
     }
 
-    /// Lists, looks and motions.
+    /// Documents of lists, looks and motions are not templates.
     private static bool IsNoTemplate(string path) =>
         path.Contains("/Looks/")
         || path.Contains("/Materials/")
@@ -92,7 +93,7 @@ public sealed partial class TextFitTests : EngineTest
     private SceneObject Open(string document)
     {
         var opened = Assets.Load<SceneObject>(document).Copy(_screen.Transform);
-        // A sign in the world brings its own canvas, which has no size asleep.
+        // A sign in the world has its own canvas, which has no size while it is inactive.
         if (opened.Find<Canvas>() is { IsInWorld: true } canvas)
             opened.Add(new UiBox { Size = canvas.DesignSize });
         return opened;

@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.UI;
 
-/// Whoever opens a window gets out of it again, with nothing but what is in their hands.
+/// Every window can be left again, with any of the input devices alone.
 public sealed class WayOutTests
 {
     private const int MostTries = 12;
@@ -18,7 +18,7 @@ public sealed class WayOutTests
         using var game = new RunningGame().UntilPlay();
         var traps = new List<string>();
         var windows = Windows.All(game.Services);
-        // The last two close when whoever has asked is answered, and nobody has asked here.
+        // The last two close only when the code that has opened them gets a response, and here there is none.
         foreach (
             var window in windows.Where(window =>
                 window is not (BattleScreenViewModel or RespawnViewModel or ArenaMissionCompleteViewModel)
@@ -30,7 +30,7 @@ public sealed class WayOutTests
             game.Update(10);
             Windows.Show(game.Services, window);
             game.Update(150); // some stay a moment
-            // Over the running game there is nothing to leave.
+            // While the game is running, there is nothing to leave.
             if (Clock.Scale == 0 && Shown().Count > 0 && !Leave(game, hands))
                 traps.Add($"{window.GetType().Name}: {string.Join(", ", Shown().Select(control => control.SceneObject.Name))}");
             foreach (var other in windows)
@@ -43,7 +43,7 @@ public sealed class WayOutTests
         Assert.True(traps.Count == 0, string.Join("\n", traps));
     }
 
-    /// What a window leads on to has a way out too.
+    /// Windows that are opened from a window must have a way out, too.
     private static bool Leave(RunningGame game, string hands)
     {
         for (var i = 0; i < MostTries && Clock.Scale == 0; i++)
@@ -67,7 +67,7 @@ public sealed class WayOutTests
         return Clock.Scale > 0;
     }
 
-    /// Ways back first.
+    /// The visible controls, buttons for going back first.
     private static List<UiControl> Shown() =>
         [
             .. Scenes

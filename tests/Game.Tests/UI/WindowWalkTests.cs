@@ -3,7 +3,7 @@ using Korrin.World;
 
 namespace Korrin.Tests.UI;
 
-/// Somebody opens, closes and leaves whatever there is, a thousand times.
+/// Opens, closes and leaves random windows, a thousand times.
 public sealed class WindowWalkTests
 {
     private const int Steps = 1000;
@@ -17,12 +17,13 @@ public sealed class WindowWalkTests
         var all = Windows.All(services);
         Assert.True(all.Length > 30);
 
-        // Each once, so that all is made that is made once. Who holds a gamepad gets out of all that hold the game.
+        // Opens each window once, so that everything that is created only once exists. Windows that pause the game must close with a
+        // gamepad.
         foreach (var window in all)
         {
             Show(window);
             game.Update(20);
-            // One may lead to another.
+            // One window may open another.
             for (var i = 0; i < 3 && Clock.Scale == 0; i++)
             {
                 Press(Key.PadDown);
@@ -30,7 +31,7 @@ public sealed class WindowWalkTests
                 if (Clock.Scale == 0)
                     Press(Key.PadSouth);
             }
-            // Whoever shows these hears the answer.
+            // These two close only through the code that has opened them.
             if (window is not (RespawnViewModel or ArenaMissionCompleteViewModel))
                 Assert.True(Clock.Scale == 1, $"{window.GetType().Name} does not let the player go.");
             ComeHome();

@@ -2,7 +2,7 @@ using Korrin.World;
 
 namespace Korrin.Tests.UI;
 
-/// Every window of the game, by its model.
+/// Every window of the game, found by its model.
 internal static class Windows
 {
     public static IWindowViewModelBase[] All(Container services) =>
@@ -13,7 +13,7 @@ internal static class Windows
                 .Select(view => Model(services.Get<IWindowProvider>(), view.GetType())),
         ];
 
-    /// Some windows are about somebody.
+    /// Sets up windows that need a subject, such as an outfit, and shows them.
     public static void Show(Container services, IWindowViewModelBase window)
     {
         if (window is UnlockSkinScreenViewModel outfit)
@@ -43,7 +43,7 @@ internal static class Windows
             services.Get<IUINavigator>().Show(window);
     }
 
-    /// The model that this kind of view shows.
+    /// The model for this kind of view.
     private static IWindowViewModelBase Model(IWindowProvider windows, Type view)
     {
         var model = view.BaseType!.GetGenericArguments()[0];

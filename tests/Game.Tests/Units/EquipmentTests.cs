@@ -16,7 +16,7 @@ public sealed class EquipmentTests : EngineTest
         var hero = new Lab().MakeHero("WizardMain", Vector3.Zero);
         _equipment = hero.Body.Transform.Get<PlayerEquipment>();
         _equipment.IsOn = false;
-        // Only their places matter here.
+        // Only the places of these objects matter here.
         Assets.MakeWith(path => path.StartsWith("Broom_") || path.StartsWith("Trail_") ? new SceneObject(path) : null);
         _equipment.Construct(
             new AssetDatabase(),
@@ -72,7 +72,7 @@ public sealed class EquipmentTests : EngineTest
         Assert.Equal([Harbour], _equipment.GetEquipment());
     }
 
-    /// What the player owns and has chosen.
+    /// The equipment that the player owns and has chosen.
     private sealed class Wardrobe : IEquipmentService
     {
         public event Action<EquipmentId, EquipmentFamilyId>? Equipped;

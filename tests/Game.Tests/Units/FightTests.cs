@@ -76,7 +76,7 @@ public sealed class FightTests : EngineTest
         Assert.Equal((0.3f, 0), (mark.Tint, mark.Flash));
     }
 
-    /// Whenever the attacker goes.
+    /// The attacker disappears at different moments.
     [Theory, MemberData(nameof(Hits))]
     public void Nobody_is_stuck_when_the_attacker_is_gone(string hit)
     {
@@ -151,7 +151,7 @@ public sealed class FightTests : EngineTest
         Assert.InRange(_enemy.DistanceBetweenColliders(_hero), 0.3f, 0.9f);
     }
 
-    /// Whatever the hit carries and the victim is doing.
+    /// With any attributes of the hit and any state of the victim.
     [Fact]
     public void Whoever_has_no_health_left_dies()
     {

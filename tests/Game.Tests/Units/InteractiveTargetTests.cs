@@ -2,7 +2,7 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Units;
 
-/// The camera looks along z from behind the hero.
+/// The camera is behind the hero and looks along z.
 public sealed class InteractiveTargetTests : EngineTest
 {
     private readonly Lab _lab;

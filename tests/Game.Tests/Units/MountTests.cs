@@ -73,7 +73,7 @@ public sealed class MountTests : EngineTest
         for (var i = 0; i < 60; i++)
         {
             Ride(newt, Vector2.UnitY, 0.01f);
-            // Asking for a bone has the body take its pose.
+            // Reading a bone makes the animator pose the body.
             beast.Get<Animator>().Bone(HumanBone.RightFoot);
             var step = Vector3.Dot(foot.Position - beast.Transform.Position, beast.Transform.Forward);
             (front, back) = (MathF.Min(front, step), MathF.Max(back, step));
@@ -83,7 +83,7 @@ public sealed class MountTests : EngineTest
         Assert.InRange(hero.GetBone(HumanBone.Head).Position.Y - hero.GetBone(HumanBone.Hips).Position.Y, 0.4f, 1);
     }
 
-    /// Over the edge too.
+    /// Also beyond an edge.
     [Fact]
     public void A_blanket_keeps_its_height()
     {
@@ -122,7 +122,7 @@ public sealed class MountTests : EngineTest
         }
     }
 
-    /// With no help of its rider's, who keeps the seat.
+    /// The mount fights without the rider's help, and the rider stays on it.
     [Theory]
     [InlineData("Lampnewt", false)]
     [InlineData("Gullhare", false)]

@@ -82,7 +82,7 @@ public sealed class PassiveSkillTests : EngineTest
         Assert.Equal(1, _hero.Stats.GetStat(stat));
     }
 
-    /// Whichever of them ends first.
+    /// It does not matter which effect ends first.
     [Theory]
     [InlineData(1, 2, 4)]
     [InlineData(2, 1, 12)]
@@ -131,7 +131,7 @@ public sealed class PassiveSkillTests : EngineTest
     public void More_health_keeps_what_was_lost_and_costs_nobody_the_life()
     {
         _hero.State.SetHealth(900);
-        // Half as much again, for whoever has 1000 too.
+        // The skill adds half of the usual health, also for a hero who has 1000.
         var model = new HealthUpdatePassiveSkillModel
         {
             Key = "grit",

@@ -100,7 +100,7 @@ public sealed class ShotTests : EngineTest
         wall.Destroy();
     }
 
-    /// Aimed at its foot, a shot from afar would meet the ground before it.
+    /// A distant shot that is aimed at the thing's foot would hit the ground first.
     [Theory]
     [InlineData("SaltCrystal")]
     [InlineData("Clamp")]

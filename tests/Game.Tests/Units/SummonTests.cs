@@ -34,7 +34,7 @@ public sealed class SummonTests : EngineTest
         Run(0.2f);
         Assert.True(near.State.Health.CurrentValue < before - 100);
         Assert.Empty(Standing<StunTurret>());
-        // None was put down only to burst with the others.
+        // No turret is placed only to burst with the others.
         Assert.True(_arena.Hero.CombatManager.ActiveSkills!.Get((ActiveSkillModel)Model("Gadgets/SpoolTurret")).GetCurrentCharges() >= 1);
     }
 
@@ -121,7 +121,7 @@ public sealed class SummonTests : EngineTest
         return enemy;
     }
 
-    /// As a finger does it.
+    /// Presses a skill's button for some seconds, like a finger.
     private void Press(string family, float seconds)
     {
         var tasks = _arena.Hero.CombatManager.SkillTaskManager!;

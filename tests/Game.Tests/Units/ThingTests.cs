@@ -3,7 +3,7 @@ using Skin = Korrin.Units.Animation.Skin;
 
 namespace Korrin.Tests;
 
-/// Things that are hit like people.
+/// Things that can be hit like people.
 public sealed class ThingTests : EngineTest
 {
     [Fact]

@@ -23,7 +23,7 @@ public sealed class CampTests
         game.Update(2 * Second);
         Assert.Empty(Gang());
 
-        // Nobody is there until somebody comes; who walks away has won nothing.
+        // The gang appears only when the player comes. Walking away does not count as a victory.
         GoTo(place);
         Assert.NotEmpty(Gang());
         GoTo(far);
@@ -32,7 +32,7 @@ public sealed class CampTests
 
         GoTo(place);
         Assert.NotEmpty(Gang());
-        // Whoever looks for the task finds them, although no mark leads there any more.
+        // A player who looks for the task finds the gang, although there is no mark for it any more.
         Assert.Contains(Gang(), enemy => enemy.Body.Position == game.Services.Get<ObjectivePresenter>().Place);
         var beaten = new HashSet<IUnit>();
         for (var i = 0; i < 40 && cleared.Count == 0; i++)
@@ -52,7 +52,7 @@ public sealed class CampTests
         Assert.Contains(Scenes.FindAll<SuitcaseLootBox>(), suitcase => suitcase.SceneObject.IsActive);
         Assert.False(game.Services.Get<ICampMissionService>().IsCampSetCompleted(BranchOffices));
 
-        // It is not there again at once.
+        // The gang does not return at once.
         GoTo(far);
         GoTo(place);
         Assert.Empty(Gang());
@@ -68,7 +68,7 @@ public sealed class CampTests
         }
     }
 
-    /// None: friends have done it all, or he has only just taken another hero's place.
+    /// A height of null means that the hero has not hit anyone: friends have done everything, or he has only just replaced another hero.
     [Theory]
     [InlineData(6f, false)]
     [InlineData(0f, true)]
@@ -103,7 +103,7 @@ public sealed class CampTests
         Assert.All(chests, chest => Assert.InRange(chest.Transform.Position.Y - place.Y, -0.5f, 1));
         Assert.All(chests, chest => Assert.True(Vector3.Distance(chest.Transform.Position, sitter) > 1.2f));
 
-        // Luggage ticks, and its blast reaches five metres.
+        // Luggage explodes, with a radius of five metres.
         game.Update(2 * Second);
         foreach (var suitcase in Scenes.FindAll<SuitcaseLootBox>().Where(suitcase => suitcase.SceneObject.IsActive))
             Assert.All(chests, chest => Assert.True(Vector3.Distance(chest.Transform.Position, suitcase.Transform.Position) > 5));
@@ -112,7 +112,7 @@ public sealed class CampTests
         static WizardsChestLootbox[] Chests() => [.. Scenes.FindAll<WizardsChestLootbox>().Where(chest => chest.SceneObject.IsActive)];
     }
 
-    /// From the first place another district's camp is nearer; in the last one stands already.
+    /// At the first place, the camp of another district is nearer. At the last one the player is already in a camp.
     [Theory]
     [InlineData(-170, -170, IndicatorType.SyndicateCamp, 238, -126)]
     [InlineData(136, -324, IndicatorType.RurorBase, 217, -384)]
@@ -168,7 +168,7 @@ public sealed class CampTests
         Assert.False(fight.IsRunning);
         Assert.True(run.IsCompletedSuccessfully && calledOff.IsCompletedSuccessfully);
 
-        // Another time it can be fought.
+        // The fight can be started again later.
         fight.RestartAsync().Forget();
         game.Update(2 * Second);
         Assert.True(fight.IsRunning);
@@ -198,7 +198,7 @@ public sealed class CampTests
         Fight(() => friends.ActiveHeroesUnits.Count > 0);
         Assert.Equal(friend, Assert.Single(friends.ActiveHeroesUnits).Stats.Preset.Id);
         Fight(() => enemies.AliveEnemies.Any(enemy => enemy.Health.Normalize < 1));
-        // Who has gone may come again.
+        // A companion who has left may come again.
         services.Get<ICompanionsManager>().Destroy(friends.ActiveHeroesUnits.Single());
         game.Update(2 * Second);
         Assert.Empty(friends.ActiveHeroesUnits);
@@ -237,7 +237,7 @@ public sealed class CampTests
         Assert.NoErrors(game.Errors);
     }
 
-    /// Before the first fight they have not yet said whose side they are on.
+    /// Before the first fight the helpers are not yet on the player's side.
     [Theory]
     [InlineData(0, "")]
     [InlineData(3, "MadameDaCapo, MrProviso")]
@@ -249,7 +249,7 @@ public sealed class CampTests
         player.Body.Transform.Position = Places.Get(new("DeckchairBeach")).Position + Vector3.Up;
         game.Update(5 * Second);
         Assert.Equal(helpers, Helpers());
-        // Who falls in the last moment has his say afterwards.
+        // Helpers who fall at the last moment return, because they still have lines to speak.
         var fallen = friends.ActiveHeroesUnits.ToArray();
         foreach (var friend in fallen)
             friend.DeathHandler.ForceDeath();
@@ -265,7 +265,7 @@ public sealed class CampTests
         string Helpers() => string.Join(", ", friends.ActiveHeroesUnits.Select(friend => friend.Stats.Preset.Id.ToString()).Order());
     }
 
-    /// Prepares each mission for a second.
+    /// Makes the preparation of each mission take a second.
     private sealed class Slow(IMissionFactory missions) : IMissionFactory
     {
         public async Task<IMission> CreateAndPrepareAsync(

@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.World;
 
-/// The city answers, leads the way and has its weather.
+/// The city reacts to the player, shows the way and has weather.
 public sealed class CityAnswersTests
 {
     [Fact]
@@ -30,7 +30,7 @@ public sealed class CityAnswersTests
         var threads = Scenes.Find<BurningWebController>()!;
         Assert.All(threads.Webs, entry => Assert.True(entry.Web.IsActive));
         Assert.True(game.Services.Get<IWorldPuzzleProvider>().TryGet(new("CandleStairs"), out var candles));
-        // The bowl at the head of the stairs is near enough to the middle thread.
+        // The fire bowl at the top of the stairs is close enough to burn the middle thread.
         ((LightCandlesPuzzleController)candles)
             .CandleSet[3]
             .RequestLightOn();
@@ -41,13 +41,13 @@ public sealed class CityAnswersTests
         game.Player.Press(Key.E); // puts away the drawing that was found there
         game.Update(60 * 4);
         Assert.All(threads.Webs, entry => Assert.False(entry.Web.IsActive));
-        // Somebody else's word is enough for them to burn for good.
+        // Forcing the puzzle's completion also makes the candles burn for ever.
         Assert.All(
             Scenes.Find<LightCandlesPuzzleController>()!.CandleSet,
             candle => Assert.True(candle.Transform.FindRecursive("Forever")!.SceneObject.IsActive)
         );
 
-        // The smallest gear waits for somebody.
+        // The smallest gear waits until it is switched on.
         var gears = Scenes.FindAll<GearController>();
         var small = gears.Find(gear => gear.DisabledByDefault)!;
         var before = small.Transform.LocalRotation;
@@ -70,13 +70,13 @@ public sealed class CityAnswersTests
         body.Transform.Position = lane with { Y = 2 };
         game.Update(120);
         Assert.InRange(body.Position.Y, lane.Y - 1, lane.Y + 2);
-        // Nor do enemies begin down there, however steep the hill is where their row ends; but below deck they stay.
+        // Nor do enemies start inside a hill, however steep it is at the end of their row. Places below deck are not changed.
         Assert.InRange(Places.OutOfHill(lane with { Y = 2 }).Y, lane.Y - 1, lane.Y + 1);
         var deep = Places.Get(new("PilotHouse")).Position;
         Assert.InRange(Places.OutOfHill(deep).Y, deep.Y - 0.1f, deep.Y + 0.1f);
     }
 
-    /// Who leaves the light of a hall sees all of it go dark.
+    /// If the hero left the light of a hall, the whole hall would become dark.
     [Fact]
     public void The_light_of_a_hall_below_deck_reaches_into_its_corners()
     {
@@ -138,7 +138,7 @@ public sealed class CityAnswersTests
             Assert.True(Vector3.Distance(gang.Transform.Position, wakesAt) > gang.DetectPlayerRadius + 3, gang.SceneObject.Name);
     }
 
-    /// Else the scene that begins there would take them out of the midst of a fight.
+    /// Otherwise the scene that begins there would interrupt the fight.
     [Theory]
     [InlineData("Uphill", "MarbleSteps", false), InlineData("Catch", "UnderTheRing", true)]
     public void Gangs_keep_away_from_where_the_story_waits(string mission, string place, bool comes)
@@ -172,13 +172,13 @@ public sealed class CityAnswersTests
             for (var i = 1; i < line.Count; i++)
                 Assert.True(Vector3.Distance(line.Point(i - 1), line.Point(i)) < 1.5f);
 
-            // Whoever steps aside is not led back.
+            // A hero who steps aside is not led back to the old line.
             var way = line.Point(4) - line.Point(0);
             hero.Body.Transform.Position += new Vector3(way.Z, 0, -way.X).Normalized * 3;
             game.Update(90);
             Assert.True(Vector3.Dot((line.Point(5) - line.Point(0)).Normalized, way.Normalized) > 0.7f);
 
-            // What has been walked is gone.
+            // The part of the line that the hero has walked disappears.
             var length = line.Count;
             hero.Body.Transform.Position = line.Point(line.Count / 2);
             game.Update(90);
@@ -204,7 +204,7 @@ public sealed class CityAnswersTests
         Assert.True(isDoor && stairs.Y < -15, $"{stairs}");
         Assert.True(marks.IsInReach(goal, null));
 
-        // The purser's office has no door: marks of the street would lead into its walls.
+        // The purser's office has no door, so marks in the street would lead into its walls.
         var office = Places.Get(new("PurserOffice")).Position;
         hero.Body.Transform.Position = office + Vector3.Up * 0.2f;
         Assert.False(marks.IsInReach(goal, null));

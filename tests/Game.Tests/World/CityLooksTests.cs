@@ -3,7 +3,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.World;
 
-/// What looks or acts differently from time to time.
+/// Things whose look or behaviour changes from time to time.
 public sealed class CityLooksTests
 {
     [Fact]

@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.World;
 
-/// The shops of the Village, with keys alone.
+/// The shops of the Village, used with keys alone.
 public sealed class CounterTests
 {
     private readonly MemoryValues _saved = new();

@@ -3,12 +3,13 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.World;
 
-/// Where the crowd is, held against the city as it is seen: much of that is not solid.
+/// Checks the places of the crowd against the visible city, because much of it is not solid.
 public sealed class CrowdPlacesTests
 {
     private const float Square = 2;
 
-    /// Metres above the soles between which nothing goes through anybody; water may not even be so far below them.
+    /// The heights in metres above the soles between which nothing may pass through a figure. `Dry` is the height below which water is
+    /// allowed.
     private const float Ankle = 0.17f;
     private const float Chest = 1.4f;
     private const float Dry = -0.1f;
@@ -31,7 +32,7 @@ public sealed class CrowdPlacesTests
 
         foreach (var chunk in city.Cells.SelectMany(cell => cell.Levels[0].Chunks))
             Check(chunk, Matrix4x4.Identity);
-        // One walks through grass and wild flowers.
+        // People may walk through grass and wild flowers.
         foreach (var thing in city.Things.Where(thing => thing.Bounds.Size.X > 1 && !thing.IsFine))
         foreach (var (place, tint) in thing.Copies)
             Check(
@@ -69,7 +70,7 @@ public sealed class CrowdPlacesTests
 
     private static (int X, int Z) SquareOf(Vector3 at) => ((int)MathF.Floor(at.X / Square), (int)MathF.Floor(at.Z / Square));
 
-    /// Metres from a place straight up to a triangle; none beside it.
+    /// Metres from a place straight up to a triangle; null beside it.
     private static float? HeightOver(Vector3 at, Vector3 a, Vector3 b, Vector3 c)
     {
         var whole = Vector3.Cross(b - a, c - a).Y;

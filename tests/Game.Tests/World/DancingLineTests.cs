@@ -42,7 +42,7 @@ public sealed class DancingLineTests
     public void Corners_of_wide_runs_have_no_gaps(float before, float after)
     {
         var path = new DancingLinePath([new(3, before), new(3, after)], isLeftTurnStart: false, height: 0);
-        // Along one middle and round the corner to the other.
+        // The track runs along the middle of one part and around the corner to the next.
         var corner = path.Points[5].X;
         var end = path.Points[8].Z;
         for (var x = 0f; x < corner; x += 0.05f)
@@ -83,7 +83,7 @@ public sealed class DancingLineTests
         {
             if (run < path.TurnPointIndices.Length - 1)
             {
-                // On the middle of the next run one turns.
+                // Turns when the player is on the middle of the next part.
                 var tile = path.TurnPointIndices[run];
                 var way = path.Points[tile + 1] - runner.Player.Position;
                 if (Vector3.Dot(way, path.DirectionOf(tile)) <= 0)
@@ -127,7 +127,7 @@ public sealed class DancingLineTests
         var tries = 0;
         for (var frame = 0; frame < 9000 && !dance.IsCompleted; frame++)
         {
-            // Nobody turns.
+            // Nobody turns, so each run fails.
             if (
                 screen.ScreenState.Value is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry
                 && Scenes.FindAll<DancingLineRunner>().Any()

@@ -27,7 +27,7 @@ public sealed class DeckPlanTests
         Assert.True(stairs.IsSolved);
         Finish("CandleStairs", 1);
 
-        // Notes: late, and then in time.
+        // Notes: first too late, then in time.
         var tune = Scenes.FindAll<CollectNotesPuzzleController>().Single();
         tune.StartPuzzle();
         game.Update(900);

@@ -14,7 +14,7 @@ public sealed class FavourBoardTests
 
         board.Read();
         game.Update(5);
-        // Granny Lok's soup is not on yet, and the lampnewt is still shy.
+        // Granny Lok's soup and the shy lampnewt are not available yet.
         Assert.Equal(["StreetJobs"], window.Items.Select(card => card.ChainId));
         Assert.Equal(0, Clock.Scale);
 
@@ -23,7 +23,7 @@ public sealed class FavourBoardTests
         Assert.Equal(1, Clock.Scale);
         Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
 
-        // One favour at a time; but it can wait for another.
+        // Only one favour can run at a time, but it can be put on hold for another.
         board.Read();
         game.Update(5);
         Assert.Equal(("StreetJobs", SideMissionCartType.Running), (Assert.Single(window.Items).ChainId, window.Items[0].CardType));

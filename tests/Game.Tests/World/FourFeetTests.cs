@@ -99,7 +99,7 @@ public sealed class FourFeetTests
                 pets.SpeedUpUpgrade(newt.InstanceId);
         }
 
-        // It comes after a breath, and the game waits until it is taken.
+        // The reward appears after a short while, and the game is paused until it is taken.
         static void TakeReward() => Scenes.Find<ClaimCashScreenView>()?.Find<Button>(In.AllChildren)?.Click();
 
         void Wait(Func<bool> isDone, int seconds)
@@ -147,7 +147,7 @@ public sealed class FourFeetTests
         }
         Assert.True(Vector3.Dot(rider.Body.Forward, mount.Transform.Forward) > 0.99f);
 
-        // These are the mount's now.
+        // These buttons now control the mount.
         game.Player.Press("Evade");
         game.Player.Press("Jump");
         game.Update(Second / 4);
@@ -228,7 +228,7 @@ public sealed class FourFeetTests
         void Put(Vector3 at) => (hero.State.Mount?.Transform ?? hero.Body.Transform).Position = at + Vector3.Up * 0.2f;
     }
 
-    /// Land, shallow water and deep water, one behind the other.
+    /// Three places in a row: land, shallow water and deep water.
     private static (Vector3 Land, Vector3 Near, Vector3 Sea) FindShore()
     {
         var beach = Places.Get(new("PierEnd")).Position;

@@ -15,14 +15,15 @@ public sealed class FriendsInMissionsTests : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    /// Somebody else stands in for a friend whom the player may be; that friend has to be the whole person for it.
+    /// While the player is a hero who appears in a mission, another one stands in there: see `WhoeverElse`. This works only for templates
+    /// that it recognises as a hero.
     [Fact]
     public void Nobody_meets_himself()
     {
         Assembly.Load("Metagame");
         Assembly.Load("Game");
         MadeAssets.AddTo(Assets);
-        // Heroes whom a mission of the story brings are still to be won there.
+        // Heroes who are won in a mission of the story are not available before it.
         var won = JObject
             .Parse(File.ReadAllText(Path.Combine(Folder, "Settings/MainQuests.json")))
             .Descendants()

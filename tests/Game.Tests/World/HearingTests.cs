@@ -3,7 +3,7 @@ using Engine.Audio;
 
 namespace Korrin.Tests.World;
 
-/// What reaches the ears, and when.
+/// Which sounds are heard, and when.
 public sealed class HearingTests : IDisposable
 {
     private readonly Ears _ears = new();

@@ -17,7 +17,7 @@ public sealed class HouseTestTests
 
         notice.Ask();
         screen.ConfirmAction.Execute(); // nobody has answered yet
-        // Two for the ladder, two for the kettle: the first to be named wins.
+        // Two answers for the ladder, two for the kettle: the one that was named first wins.
         foreach (var answer in new[] { 1, 0, 2, 0, 1 })
         {
             Assert.Equal((HouseTestScreenState.Question, 0f), (screen.ScreenState.Value, Clock.Scale));
@@ -38,7 +38,7 @@ public sealed class HouseTestTests
         );
         Assert.False(notice.Notice.IsActive);
 
-        // The hat is there already, the cash comes again.
+        // The player already has the hat, but gets the cash again.
         houses.SelectHouse(new("Blanket"));
         Assert.Equal(cash + 600, game.State.Inventory.Cash.Amount);
         Assert.Throws<ConfigurationException>(() => houses.SelectHouse(new("Cellar")));

@@ -72,7 +72,7 @@ public sealed class InteractionTests
         hero.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
         var button = Assert.Single(buttons);
 
-        // What has failed can be tried again.
+        // A failed action can be tried again.
         Assert.True(button.ClickAsync().IsFaulted);
         game.Update(5);
         Assert.Single(buttons).ClickAsync();
@@ -159,7 +159,7 @@ public sealed class InteractionTests
         Assert.True(idle.IsCompletedSuccessfully);
         Assert.Equal(1, Talk.Count);
 
-        // Nobody stands at what is gone.
+        // A destroyed object no longer counts the player as near.
         objects.Destroy(config);
         game.Update(2);
         Assert.Equal(0, inside);
@@ -175,7 +175,7 @@ public sealed class InteractionTests
         public Transform Transform => throw new NotSupportedException();
     }
 
-    /// Copies of templates have copies of it.
+    /// An action that is copied with its template.
     private sealed class Talk : NonInitializedAction
     {
         public static int Count { get; set; }

@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.World;
 
-/// A hero cooks at a table in the city, with pointer and keys.
+/// The hero cooks at a table in the city, with pointer and keys.
 public sealed class KitchenTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();
@@ -53,7 +53,7 @@ public sealed class KitchenTests : IDisposable
         _game.Update(90); // the camera is on its way
     }
 
-    /// All of each kind that lie there, in this order of kinds.
+    /// Picks all ingredients of each kind, in this order.
     private void Pick(params string[] kinds)
     {
         foreach (var kind in kinds)

@@ -56,7 +56,7 @@ public sealed class LootTests : IDisposable
         OpenFrom(suitcase);
     }
 
-    /// Threads carry faster than coins fly.
+    /// Swinging on threads is faster than the coins fly.
     [Theory, InlineData(0), InlineData(24), InlineData(32)]
     public void Coins_reach_who_swings_on(float speed)
     {

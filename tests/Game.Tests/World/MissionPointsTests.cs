@@ -15,7 +15,7 @@ public sealed class MissionPointsTests : IDisposable
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
-    /// Words of missions that put or lead somebody to a point.
+    /// The steps of missions that place somebody at a point or lead him there.
     private static readonly string[] OnFoot =
     [
         "targetPoint",

@@ -4,7 +4,7 @@ namespace Korrin.Tests.World;
 
 public sealed class MusicTests
 {
-    /// The first theme is still coming up when the next one is wanted: at the start of the game, and in each short fight.
+    /// The first theme may still be fading in when the next one is requested: at the start of the game, and in each short fight.
     [Theory]
     [InlineData("Title", "Explore")]
     [InlineData("Explore", "Combat", "Explore")]
@@ -27,7 +27,7 @@ public sealed class MusicTests
         Assert.Equal(0.8f, heard.Volume, 0.001f);
     }
 
-    /// Sixteen seconds are seven bars and a half.
+    /// Sixteen seconds are seven and a half bars.
     [Fact]
     public void A_theme_leads_into_the_next_on_a_bar_line_and_goes_on_where_it_was()
     {
@@ -46,14 +46,14 @@ public sealed class MusicTests
         Assert.Equal(8 * bar, left, 0.04f);
         Assert.InRange(source.Time, 0, 0.05f);
 
-        // Whatever is wanted, nothing changes so soon.
+        // The theme does not change so soon, whatever is requested.
         music.Play("Explore");
         Run(5.5f);
         Assert.Equal("Battle", music.Playing);
         Until("Explore");
         Assert.Equal(8 * bar, source.Time, 0.05f);
 
-        // But a fight breaks in on the very next line.
+        // But a fight's theme starts at the very next bar.
         music.Play("Battle", breaksIn: true);
         Run(bar + 0.05f);
         Assert.Equal("Battle", music.Playing);

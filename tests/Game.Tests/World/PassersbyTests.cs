@@ -3,7 +3,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Tests.World;
 
-/// Whoever is near the hero.
+/// Passers-by near the hero.
 public sealed class PassersbyTests
 {
     [Fact]
@@ -16,7 +16,7 @@ public sealed class PassersbyTests
         game.Update(30);
         Assert.InRange(Between(), 0.6f, 1);
 
-        // Between her and her counter there is no room to step back: he steps aside.
+        // She has no room to step back, because of her counter, so he steps aside.
         game.Services.Get<IConversationService>().ShowConversation(new("HandsFull"), otti).Forget();
         game.Update(90);
         Assert.InRange(Between(), 1.1f, 2);
@@ -81,7 +81,7 @@ public sealed class PassersbyTests
         Assert.Equal(nameof(CityCrowdUnitPointReachedState), person.DebugState);
         Assert.Contains(person.Unit, hero.CombatManager.Neutrals);
 
-        // Nobody stands in one place for ever.
+        // Passers-by don't stand in one place for ever.
         Assert.True(WaitFor(nameof(CityCrowdUnitLoiterState), 50));
         Assert.True(WaitFor(nameof(CityCrowdUnitPointReachedState), 30));
         Assert.InRange(Vector3.Distance(person.Position, place), 0, 0.6f);
@@ -90,7 +90,7 @@ public sealed class PassersbyTests
         Assert.True(WaitFor(nameof(CityCrowdUnitGreetingState), 1));
         game.Update(60 * 5);
 
-        // Whoever stands in the way has run into nobody, however fast he could go.
+        // A hero who only stands in the way does not count as running into somebody, however fast he could run.
         hero.State.MoveSpeed = 9;
         hero.Body.Transform.Position = person.Position + new Vector3(0, 0, 0.4f);
         Assert.False(WaitFor(nameof(CityCrowdUnitPlayerCollisionState), 1));
@@ -101,7 +101,7 @@ public sealed class PassersbyTests
         }
         Assert.Equal(nameof(CityCrowdUnitPlayerCollisionState), person.DebugState);
 
-        // A clerk comes from one side: away to the other, and past the barrel there.
+        // A clerk comes from one side, so the passer-by must flee to the other, around the barrel there.
         game.Update(120);
         hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -12);
         var from = person.Position;
@@ -123,7 +123,7 @@ public sealed class PassersbyTests
         Assert.True(nearest > 0.6f, $"{nearest} m from the barrel");
         Assert.True(farthest > 4, $"{farthest} m from {from}");
 
-        // Once they are alone the painted one goes on where they were.
+        // When the detailed figure is removed, the simple one continues at the same place.
         var last = person.Position;
         crowd.Remove(person);
         Assert.Null(painted.Double);

@@ -104,7 +104,7 @@ public sealed class PetTests
         Assert.True(positions.TryGetCompanionPet(id, out _));
         Assert.Equal(PetStatus.Away, pet.Status);
 
-        // Whoever takes over takes the pet along.
+        // After a change of heroes the pet follows the new one.
         var squad = game.Services.Get<IHeroesSquadService>();
         game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
         squad.TryAddMember(new("Vezi"));
@@ -161,7 +161,7 @@ public sealed class PetTests
         Assert.Equal(0, brokenOff); // and takes no splash away that was asked for
         Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount); // whoever quits now has the prize
 
-        // Another match, which is broken off before it is light, takes nothing from the first one's prize.
+        // Leaving another match before the end does not reduce the first prize.
         screen.AgainAction.Execute();
         for (var frame = 0; frame < 600 && screen.ScreenState.Value != PetDuelScreenState.InProgress; frame++)
             game.Update();
@@ -173,7 +173,7 @@ public sealed class PetTests
         Assert.Equal(150, game.Services.Get<IWindowProvider>().GetPopup<CashIncomeViewModel>(asSingle: true).CashRewardAmount); // counted up over the hero
         Assert.Null(Graphics.Air.Room);
 
-        // The city keeps its hour, while the pool has the other light each time.
+        // The city keeps its hour, while the pool's scene changes between day and night.
         var hours = game.Services.Get<ITimeModeProvider>();
         var city = hours.TimeModeSystem;
         Assert.IsType<ContinuousTimeModeSystem>(city);

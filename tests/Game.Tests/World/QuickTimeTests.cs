@@ -19,7 +19,7 @@ public sealed class QuickTimeTests : IDisposable
     public void Dispose() => _engine.Dispose();
 
     [Theory]
-    // Taps a second, and whether the hand is quick enough.
+    // The taps per second, and whether they are fast enough.
     [InlineData(6, true)]
     [InlineData(1, false)]
     public void Who_taps_fast_enough_fills_the_button(int tapsPerSecond, bool isEnough)

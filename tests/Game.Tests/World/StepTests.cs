@@ -27,7 +27,7 @@ public sealed class StepTests
         game.Update(20);
         Assert.True(Vector3.Dot(player.Body.Forward, (mark.Transform.Position - player.Body.Position).Flat.Normalized) > 0.98f);
 
-        // Others may sit about in the city.
+        // There may be other clerks in the city.
         IEnumerable<EnemyController> Clerks() =>
             game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() == "Clerk");
         var spawn = new Korrin.World.InteractableEnvironment.SpawnEnemyAction

@@ -77,7 +77,7 @@ public sealed class StreetUnitTests
         game.Update(180);
         Assert.True(heap.State.Health.CurrentValue < health - 50, $"{heap.State.Health.CurrentValue} of {health}");
 
-        // The same water frees a chest that no blow could.
+        // The same water also opens a chest that attacks cannot open.
         for (var i = 0; i < 600 && !porter.State.IsDead; i++)
             game.Update();
         Assert.True(porter.State.IsDead);

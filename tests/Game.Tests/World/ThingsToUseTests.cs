@@ -71,7 +71,7 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(120);
         Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
 
-        // Only wizards stay on.
+        // Only wizards can stay on the blanket.
         Use("BlanketOut");
         _game.Update(60);
         Assert.Equal(
@@ -87,7 +87,7 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.Empty(Clerks());
         Assert.NoErrors(_game.Errors);
 
-        // Others may sit about in the city.
+        // There may be other clerks in the city.
         IEnumerable<IUnit> Clerks() =>
             _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
     }

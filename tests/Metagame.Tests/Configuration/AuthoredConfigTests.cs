@@ -3,7 +3,7 @@ using JsonSerializer = Serialization.JsonSerializer;
 
 namespace Korrin.Tests.Configuration;
 
-/// What designers have written, held against what the services count on.
+/// Checks the designers' documents against the requirements of the services.
 public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigHost>
 {
     private readonly GameConfig _config = host.Config;
@@ -46,7 +46,7 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
             AssertTree(skills, gadget.Id, gadgets.GetDefaultSkills(gadget.Id));
     }
 
-    /// Whoever has the default skills can learn all others, each for a price and after one other.
+    /// From the default skills all others can be learnt, each for a price and after one other skill.
     private static void AssertTree<TOwner>(SkillConfigurationBase<TOwner> skills, TOwner owner, IReadOnlyList<SkillId> defaults)
         where TOwner : class
     {

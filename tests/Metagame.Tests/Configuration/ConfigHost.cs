@@ -1,6 +1,6 @@
 namespace Korrin.Tests.Configuration;
 
-/// The game's own configuration, loaded once.
+/// The game's own configuration, loaded once for all tests.
 public sealed class ConfigHost : IDisposable, IGameConfigProvider
 {
     private readonly EngineHost _host = new(

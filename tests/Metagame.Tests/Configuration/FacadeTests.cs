@@ -114,7 +114,8 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
         Assert.Single(quests.GetRewardInfos(DistrictId.Chinatown));
     }
 
-    /// Handwritten rows hold from their level on; between them, and after the last, a kind grows like everybody.
+    /// A row in the document applies from its level on. Between the rows, and after the last one, an enemy's health grows by the general
+    /// formula.
     [Theory]
     [InlineData(1, false, 100)]
     [InlineData(5, false, 120)]

@@ -4,10 +4,11 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Anything;
 
-/// Whatever a player presses, the game goes on. For longer: PLAY_MINUTES=60 PLAY_SEED=7 dotnet test tests/Playthroughs --filter AnythingGoes
+/// The game survives any input of a player. For a longer run: PLAY_MINUTES=60 PLAY_SEED=7 dotnet test tests/Playthroughs --filter
+/// AnythingGoes
 public sealed class AnythingGoes : IDisposable
 {
-    /// Seconds in one quarter of the city, and before the next look whether the hero can still walk.
+    /// Seconds in one part of the city, after which the test checks whether the hero can still walk.
     private const float Round = 60;
     private const float FoesAhead = 12;
 
@@ -34,7 +35,7 @@ public sealed class AnythingGoes : IDisposable
         }
     }
 
-    /// To another part of the city, with one more hero who has learnt everything, and some who are up to no good.
+    /// Moves to another part of the city, with a further hero who has learnt everything, and with some enemies.
     private static void MoveOn(RunningGame game, Random dice)
     {
         var hero = Any(game.Services.Get<ICharacterConfiguration>().GetAllCharacters());
@@ -43,7 +44,7 @@ public sealed class AnythingGoes : IDisposable
         game.Services.Get<IHeroesSquadService>().TrySelectMember(hero);
         game.Update(30);
 
-        // As late in the story, when all of the city is open.
+        // Opens the whole city, as late in the story.
         foreach (var locker in Scenes.FindAll<DistrictLocker>())
             locker.Disable();
         var place = Any(Spots.All).Position + Vector3.Up;

@@ -3,12 +3,12 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Anything;
 
-/// After hours of play the game holds what it held after minutes.
+/// After hours of play the game uses no more memory than after minutes.
 public sealed class NothingPilesUp
 {
     private const int Rounds = 8;
 
-    /// Somebody may remember the last who struck them, or aim at who is no longer there.
+    /// The most units that may still be referenced: a unit may remember its last attacker, or aim at one that no longer exists.
     private const int StillRemembered = 4;
 
     [Fact]
@@ -27,7 +27,7 @@ public sealed class NothingPilesUp
             LiveALittle(game);
         var after = Count();
 
-        // Lists that each fight fills anew hold the last one's people until the next has come.
+        // Lists that are refilled in each fight keep the old units until the next fight.
         var earlier = seen.ToArray();
         LiveALittle(game);
         LiveALittle(game);
@@ -39,7 +39,7 @@ public sealed class NothingPilesUp
         Assert.NoErrors(game.Errors);
     }
 
-    /// Heroes take turns, a gang comes, and nobody of it stays.
+    /// Changes the heroes, and lets a gang appear and disappear.
     private static void LiveALittle(RunningGame game)
     {
         var squad = game.Services.Get<IHeroesSquadService>();
@@ -58,7 +58,7 @@ public sealed class NothingPilesUp
         game.Update(60);
     }
 
-    // In methods of their own, so that no register holds on to anybody.
+    // These are separate methods, so that no register keeps a reference.
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static bool IsLeft(WeakReference<IUnit> seen) => seen.TryGetTarget(out var unit) && !unit.IsExist;
 

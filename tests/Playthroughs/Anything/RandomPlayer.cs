@@ -3,17 +3,18 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Anything;
 
-/// Presses whatever comes to mind: roams, goes for marks and enemies, plays with menus. The same seed plays the same game.
+/// A player who presses random buttons: roams, goes to marks and enemies, uses menus. The same seed plays the same game.
 internal sealed class RandomPlayer(RunningGame game, int seed)
 {
     private const int Second = 60;
     private const int DeedsKept = 40;
 
-    /// The lowest ground is the bottom of the bay.
+    /// The height of the bay's bottom, which is the lowest ground.
     private const float LowestPlace = -25;
     private const float FurthestPlace = 3000;
 
-    /// Whoever pushes the stick this long and comes no further than this is stuck. Menus, falls and scenes may take longer.
+    /// If the stick is pushed for so many updates and the hero moves less than `FreeStep`, he is stuck. Menus, falls and scenes may take
+    /// longer.
     private const int MostTries = 10 * Second;
     private const int MostWaiting = 60 * Second;
     private const float FreeStep = 3;
@@ -39,7 +40,7 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
     private Vector3 Place => Hero?.Body.Position ?? Vector3.Zero;
     private bool IsInMenu => !_views.IsCurrentViewBattleScreen || Clock.Scale == 0;
 
-    /// Answers the first fault and how it came about, or nothing.
+    /// Returns the first fault and how it came about, or null.
     public string? Play(float seconds)
     {
         for (var left = (int)(seconds * Second); left > 0; left--)
@@ -127,7 +128,7 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
         game.Player.Move(_dice.Next(8) == 0 ? Vector2.Zero : AnyWay());
     }
 
-    /// Mostly ahead.
+    /// A random direction, usually ahead.
     private Vector2 AnyWay()
     {
         var (sin, cos) = MathF.SinCos((_dice.NextSingle() - _dice.NextSingle()) * MathF.PI);
@@ -151,7 +152,7 @@ internal sealed class RandomPlayer(RunningGame game, int seed)
         Note($"click {chosen.SceneObject.Name}");
     }
 
-    /// Lets go of everything, leaves the menus and walks a few steps: who can't is stuck.
+    /// Releases all buttons, leaves the menus and walks a few steps. Returns false if the hero is stuck.
     private bool Calm()
     {
         game.Player.ReleaseAll();

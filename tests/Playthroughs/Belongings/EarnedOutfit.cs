@@ -69,7 +69,7 @@ public sealed class EarnedOutfit
             Assert.Equal(isWorn, IsWorn());
         }
 
-        // Everyday clothes go without it, too.
+        // Everyday clothes can be worn without the hat, too.
         var choice = game.Services.Get<WonHat>();
         Assert.False(choice.IsUpToPlayer(new("WizardMain"), new("wizard_main_sunday_best")));
         Assert.True(choice.IsUpToPlayer(new("WizardMain"), new("wizard_main_purple")));

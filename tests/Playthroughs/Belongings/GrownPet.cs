@@ -26,7 +26,7 @@ public sealed class GrownPet : IDisposable
             var newt = pets.Pets[0];
             while (newt.GrowthStage != PetGrowthStage.Adult)
             {
-                // A treat shortens the wait.
+                // A treat shortens the wait for the next stage.
                 var (isGrowing, meals) = (newt.IsUpgrading, newt.CareCount);
                 var place = isGrowing ? Stall() : Scenes.Find<PetFeedingPoint>()!.Transform;
                 courier.Appear(Before(place));
@@ -44,7 +44,7 @@ public sealed class GrownPet : IDisposable
         var rider = new Courier(later);
         Play(later, rider);
         rider.Appear(Places.Get(new("ThePen")).Position); // away from all counters
-        // Only wizards ride.
+        // Only wizards can ride.
         while (later.Services.Get<IHeroesSquadService>().SelectedMember.CharacterId != new CharacterId("WizardMain"))
         {
             later.Player.Press("NextHero");
@@ -58,7 +58,7 @@ public sealed class GrownPet : IDisposable
         );
         rider.Use();
         rider.WaitFor("It is ridden", () => later.Services.Get<IPlayerProvider>().Unit!.State.Mount is not null);
-        // Who carries the hero has not gone; who leaves them does it with a splash.
+        // A pet that carries the hero has not left. When it leaves, there is a splash.
         Assert.Equal(0, CountSplashes());
         later.Player.Press("NextHero");
         later.Update(180);
@@ -70,7 +70,7 @@ public sealed class GrownPet : IDisposable
         static int CountSplashes() =>
             Scenes.FindAll<EffectPoolableElement>().Count(effect => effect.SceneObject is { IsActiveInScene: true, Name: "PetSplash" });
 
-        // Out in the yard: behind a pet are three walls.
+        // A place in front of the stall, because there are three walls behind the pet.
         static Vector3 Before(Transform place) => place.ToWorld(Vector3.Forward * 1.5f);
 
         static Transform Stall()
@@ -84,7 +84,7 @@ public sealed class GrownPet : IDisposable
     {
         game.Player.Press("NextHero");
         game.Update(120);
-        // There are stalls and fences around.
+        // Several directions are tried, because there are stalls and fences around.
         Vector2[] ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
         Assert.True(Array.Exists(ways, Goes), "The hero can't move.");
         courier.WaitFor("It keeps up", () => Vector3.Distance(Companion().Position, courier.Position) < 12);

@@ -7,7 +7,7 @@ namespace Korrin.Playthroughs.Belongings;
 
 public sealed class HeroChanges
 {
-    /// Light, sound and how one moves belong to the rooms, and stay there.
+    /// Light, sound and the way of moving belong to the room, and must not remain after leaving it.
     [Fact]
     public void Whoever_changes_heroes_below_deck_comes_up_into_the_city_s_own_light()
     {
@@ -94,7 +94,7 @@ public sealed class HeroChanges
         Assert.NoErrors(game.Errors);
     }
 
-    /// Also while the signs of play are still there, as after a press just before.
+    /// Also while the HUD is still visible, as right after another key press.
     [Fact]
     public void Whoever_is_in_a_scene_stays_until_it_is_over()
     {
@@ -124,7 +124,7 @@ public sealed class HeroChanges
         Assert.NotSame(first, Next(game));
     }
 
-    /// Asks for the next hero, and answers who plays then.
+    /// Presses the button for the next hero, and returns who is played then.
     private static IHeroSquadMember Next(RunningGame game)
     {
         game.Player.Press("NextHero");

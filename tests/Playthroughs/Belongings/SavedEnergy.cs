@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Belongings;
 
-/// What is saved up for the last blow is spent on somebody.
+/// The energy that was saved up for a special attack is spent only if there is a victim.
 public sealed class SavedEnergy
 {
     private const int Second = 60;

@@ -272,7 +272,8 @@ public sealed class Chapters
     private static bool CanTurnDay() =>
         Scenes.Services.Get<IWindowModelsFactory>().Build<BattleScreenViewModel>(asSingle: true).DayTimeToggle.CanChange.Value;
 
-    /// The way to the first place is no part of the test. Nobody is healed and no enemy weakened; most fights are won by whoever only strikes and has learnt nothing.
+    /// The way to the first place is not part of the test. No hero is healed and no enemy weakened. Most fights are won with basic attacks,
+    /// by a hero who has learnt nothing.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isLearnt = false)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();

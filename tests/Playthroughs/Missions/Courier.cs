@@ -6,18 +6,18 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// Plays the hero with nothing but stick and buttons: runs to places, talks to people, fights whoever is near.
+/// Plays the hero with only stick and buttons: runs to places, talks to people, fights enemies nearby.
 internal sealed class Courier(RunningGame game)
 {
     private const float Second = 60;
 
-    /// Pixels of the mouse for a degree.
+    /// Pixels of the mouse for each degree.
     private const float Glance = 8;
 
-    /// Metres from a mark on which a wall may be between it and whoever stands below.
+    /// Metres from a mark within which a wall may be between the mark and a hero below it.
     private const float Pier = 15;
 
-    /// Metres by which those who call others are nearer than those who were called.
+    /// Metres by which enemies who call others count as nearer than those who were called.
     private const float CallersFirst = 12;
 
     private readonly ICameraManager _cameras = game.Services.Get<ICameraManager>();
@@ -42,7 +42,7 @@ internal sealed class Courier(RunningGame game)
                 .Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}")
         );
 
-    /// Metres. Who is farther away belongs to other stories.
+    /// Metres. Enemies farther away don't belong to this fight.
     private const float Earshot = 90;
 
     internal static bool IsOfTheStreet(IUnit enemy) =>
@@ -58,7 +58,7 @@ internal sealed class Courier(RunningGame game)
     public static bool HasKnot => KnotView is not null;
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
-    /// All heroes have learnt what there is to learn, as late in the story, and fight like it.
+    /// Whether all heroes have learnt everything, as late in the story, and use it in fights.
     public bool IsLearnt
     {
         get;
@@ -73,7 +73,7 @@ internal sealed class Courier(RunningGame game)
     public bool IsFlying => _player.Unit?.HasAttribute(UnitAttributesUtility.FloatInAir) == true;
     public Vector3 Position => _player.Unit!.Body.Position;
 
-    /// Where the game wants the player to go.
+    /// The place of the mark to which the game leads the player.
     public Vector3? FindMark(IndicatorType type) =>
         game
             .Services.Get<IPointsOfInterestStorage>()
@@ -109,7 +109,7 @@ internal sealed class Courier(RunningGame game)
     private bool IsBelow(Vector3 mark) =>
         mark.Y > Position.Y + 3 && Vector3.Distance(Position.Flat, mark.Flat) < Pier && _player.Unit!.State.IsOnGround;
 
-    /// Is there at once.
+    /// Moves the hero to a place at once.
     public void Appear(Vector3 place)
     {
         _player.Unit!.CombatManager.InterruptAll(); // a leap at somebody would end where it was to end
@@ -118,7 +118,7 @@ internal sealed class Courier(RunningGame game)
         game.Update(30);
     }
 
-    /// Lets the game go on until it holds, or fails.
+    /// Runs the game until the condition holds, or fails.
     public void WaitFor(string what, Func<bool> isDone, float atMost = 30, Action? meanwhile = null)
     {
         for (var frame = 0; !isDone(); frame++)
@@ -139,7 +139,6 @@ internal sealed class Courier(RunningGame game)
     public void RunTo(Vector3 place, float within, float atMost = 120) =>
         WaitFor($"Run to {place:0.0}", () => Vector3.Distance(Position.Flat, place.Flat) < within, atMost, () => Steer(place));
 
-    /// A letter can't wait.
     public void SkipCutscene()
     {
         var cutscenes = game.Services.Get<ICutsceneManager>();
@@ -162,7 +161,6 @@ internal sealed class Courier(RunningGame game)
         Use();
     }
 
-    /// Who is thanked says something nice.
     public void TakeReward()
     {
         var views = game.Services.Get<IViewNavigationTrackingService>();
@@ -170,13 +168,13 @@ internal sealed class Courier(RunningGame game)
         WaitFor("The reward is taken", () => views.IsCurrentViewBattleScreen, 10);
     }
 
-    /// What is worn or carried leads on to the hero's things: those can wait, and so can a painting that was struck in a fight.
+    /// Closes the window of a reward. Buttons that lead on to the hero's equipment are ignored, as is a painting that was hit in a fight.
     private void SayThanks()
     {
-        // What lies on a counter is taken with a key of its own.
+        // Things on a counter are taken with a key of their own.
         if (_views.CurrentViewName == nameof(SimpleShopPopupViewMediator))
             game.Player.Press(Key.Enter);
-        // Goes on, or over to the answers and says one.
+        // Continues the conversation, or moves to the answers and chooses one.
         else if (_views.CurrentViewName == nameof(ConversationScreenViewMediator))
             game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
         else
@@ -190,7 +188,7 @@ internal sealed class Courier(RunningGame game)
             );
     }
 
-    /// The first picture is always a kettle's.
+    /// Answers the houses' questions. The first picture always belongs to the kettle.
     public void AnswerHouses()
     {
         var quiz = game.Services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
@@ -206,7 +204,7 @@ internal sealed class Courier(RunningGame game)
         ((IForceCompletableWorldPuzzleController)found!).ForceComplete();
     }
 
-    /// Waits until it leads there, and is there at once.
+    /// Waits until the mark is at this place, and moves there at once.
     public void ComeToMark(string place)
     {
         var there = Places.Get(new(place)).Position;
@@ -214,7 +212,7 @@ internal sealed class Courier(RunningGame game)
         Appear(there);
     }
 
-    /// With what is carried, and at once.
+    /// Moves to the place of the delivery at once, with the parcel.
     public void ComeToDelivery()
     {
         WaitFor("Somebody waits for it", () => FindMark(IndicatorType.Delivery) is not null);
@@ -222,7 +220,7 @@ internal sealed class Courier(RunningGame game)
         FollowMark(IndicatorType.Delivery, 2.5f);
     }
 
-    /// The nearest one who leads somewhere.
+    /// The nearest guide who leads to a place.
     public Transform FindGuide() =>
         Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
 
@@ -234,7 +232,7 @@ internal sealed class Courier(RunningGame game)
             game.Player.Move(Vector2.Zero);
     }
 
-    /// What is near and can be used.
+    /// Uses the nearest thing that can be used.
     public void Use()
     {
         var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
@@ -256,7 +254,7 @@ internal sealed class Courier(RunningGame game)
         );
     }
 
-    /// All of these that lie on the table.
+    /// Puts all of these ingredients on the table into the pot.
     public void PutIntoPot(params string[] ingredients)
     {
         game.Update(90); // the camera is on its way
@@ -303,7 +301,7 @@ internal sealed class Courier(RunningGame game)
         Vector2 At(Vector2 share) => area.Min + share * area.Size;
     }
 
-    /// Runs at the nearest enemy and strikes.
+    /// Runs to the nearest enemy and attacks, until the condition holds.
     public void Fight(string what, Func<bool> isDone, float atMost = 260) => WaitFor(what, isDone, atMost, Strike);
 
     public void Strike()
@@ -324,7 +322,7 @@ internal sealed class Courier(RunningGame game)
             is not { } nearest
         )
         {
-            // Between two waves he waits where it goes on.
+            // Between two waves the hero waits at the mark of the next one.
             if (FindMark(IndicatorType.Fight) is { } fight && fight.Y > Position.Y + 15)
                 Appear(fight); // thrown off the roof, and back up with the lift
             else if (FindMark(IndicatorType.Fight) is { } next && Vector3.Distance(next.Flat, Position.Flat) > 6)
@@ -340,11 +338,11 @@ internal sealed class Courier(RunningGame game)
             game.Player.Press("Attack");
     }
 
-    /// Until the mission wants something else.
+    /// Fights until the mission shows another mark.
     public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) =>
         Fight("The fight is won", () => FindMark(type) is not null);
 
-    /// Until the mission is over.
+    /// Fights until the mission is over.
     public void FightToTheEnd()
     {
         var progress = game.Services.Get<MainQuestChainsProgressService>();
@@ -352,7 +350,7 @@ internal sealed class Courier(RunningGame game)
         Fight("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 300);
     }
 
-    /// Flies there with stick, eyes and buttons, like somebody who thinks twice a second and never hurries.
+    /// Flies to a place with stick, camera and buttons, like a slow player who decides twice a second.
     public void Fly(Vector3 to)
     {
         if (Clock.Frame % 30 != 0)
@@ -364,7 +362,7 @@ internal sealed class Courier(RunningGame game)
         Hold("Down", way.Y < -2.5f);
     }
 
-    /// Swings there on threads.
+    /// Swings to a place on threads.
     public void Swing(Vector3 to)
     {
         var way = (to - Position).Flat.Normalized;
@@ -373,7 +371,7 @@ internal sealed class Courier(RunningGame game)
         Hold("WebSwing", _isOnThread = new ThreadSense(_player.Unit!).WantsThread(_isOnThread) && to.Y > Position.Y - 3);
     }
 
-    /// Looks there, and lets threads pull him as soon as they find a hold.
+    /// Looks towards a place and pulls the hero there with threads, as soon as they find a hold.
     public void Zip(Vector3 to)
     {
         Face(to - Position, Glance, 0);
@@ -389,7 +387,7 @@ internal sealed class Courier(RunningGame game)
             _dry = Position; // nor on the way down to it
         if (Clock.Frame % 45 == 0)
         {
-            // Round a bench, now on one side, now on the other.
+            // Walks around a bench, in turn on one side and on the other.
             _aside =
                 Vector3.Distance(Position, _before) < 0.6f
                     ? _aside >= 0

@@ -4,12 +4,13 @@ using Xunit.Abstractions;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// A fair player against the two bosses: strikes without haste, steps aside more often than not, changes the hero when one is tired.
+/// An average player against the two bosses: attacks without haste, evades more than half of the attacks, and changes the hero when one is
+/// weak.
 public sealed class Duel(ITestOutputHelper output)
 {
     private const float LongestFight = 300;
 
-    /// Metres from which one is there when he can be struck.
+    /// Metres within which the player goes to a boss who can be hit.
     private const float Handy = 12;
 
     [Theory]
@@ -17,7 +18,7 @@ public sealed class Duel(ITestOutputHelper output)
     [InlineData("ThePilot", "ClockTower", true, 1)]
     public void Is_won_in_a_few_minutes(string mission, string place, bool isLearnt, int seed)
     {
-        // Now and then anybody loses.
+        // Even a good player loses now and then.
         var isWon = false;
         var seconds = 0f;
         for (var attempt = 0; attempt < 3 && !isWon; attempt++)
@@ -31,7 +32,7 @@ public sealed class Duel(ITestOutputHelper output)
     [InlineData("ThePilot", "ClockTower", true, 1)]
     public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed)
     {
-        // Anybody has luck, one time out of three: three fights alone would not tell that from an easy boss.
+        // A weak player wins about one time in three by luck. Three fights would not distinguish this from a boss who is too easy.
         const int fights = 7;
         var wins = 0;
         for (var attempt = 0; attempt < fights; attempt++)
@@ -40,13 +41,13 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.InRange(wins, 0, fights / 2);
     }
 
-    /// The hero steps out of what is marked, breaks what protects the pilot and goes up to strike him, though nobody presses a button.
+    /// The hero leaves marked areas, breaks the pilot's protection and attacks him, without any input of the player.
     [Theory]
     [InlineData("Heave", "BigWheel")]
     [InlineData("ThePilot", "ClockTower")]
     public void Goes_well_while_the_players_hands_rest(string mission, string place)
     {
-        // Half of the time he wins, and now and then he has no luck at all.
+        // He wins half of the time, and sometimes loses early.
         for (var attempt = 0; attempt < 3; attempt++)
             if (FightAlone(mission, place, attempt) < 0.67f)
                 return;
@@ -70,7 +71,7 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.NoErrors(game.Errors);
     }
 
-    /// Whoever has skipped the way down, or comes back another day, may stand and look for a moment.
+    /// A player who has skipped the way down, or continues on another day, may stand still for a moment.
     [Fact]
     public void Begins_without_the_players_first_step()
     {
@@ -79,7 +80,7 @@ public sealed class Duel(ITestOutputHelper output)
         new Courier(game).WaitFor("He begins", () => enemies.AliveEnemies.Any(enemy => enemy is { State.HasAgro: true }), 8);
     }
 
-    /// Wherever the fight goes, and with whatever wall, window or stair in the hero's back.
+    /// At any place of the fight, with any wall, window or stairs behind the hero.
     [Fact]
     public void Nothing_in_the_pilots_hall_hides_the_hero()
     {
@@ -102,7 +103,7 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.True(hidden.Count < moments / 50, $"Hidden in {hidden.Count} of {moments} moments: {string.Join(", ", hidden)}");
     }
 
-    /// The share of the boss's health that is left.
+    /// The share of the boss's health that is left after the fight.
     private static float FightAlone(string mission, string place, int attempt)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();

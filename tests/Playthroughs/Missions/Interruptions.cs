@@ -5,7 +5,7 @@ using Korrin.World;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// Whatever is broken off in the middle leaves nothing behind, and nobody stuck.
+/// A mission that is interrupted at any point leaves nothing behind, and the hero is not stuck.
 public sealed class Interruptions : IDisposable
 {
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
@@ -24,7 +24,7 @@ public sealed class Interruptions : IDisposable
         var points = game.Services.Get<IPointsOfInterestStorage>();
         var enemies = game.Services.Get<IActiveEnemyProvider>();
         new Courier(game).SkipCutscene();
-        // The story's own mission would talk to the same people.
+        // The story's own mission would use the same people, so it is removed.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         var home = player.Body.Position;
         var marks = points.GetAll().Count;
@@ -51,7 +51,7 @@ public sealed class Interruptions : IDisposable
                 var where = $"{mission.Path}, stage {stage}";
                 Assert.True(player is { IsActive: true, Input.IsActive: true }, $"{where}: the hero is stuck.");
                 Assert.True(marks >= points.GetAll().Count, $"{where}: a mark is left.");
-                // Elsewhere the streets have enemies of their own.
+                // Elsewhere there are always enemies in the streets.
                 var isHome = Vector3.Distance(player.Body.Position, home) < 60;
                 Assert.True(!isHome || fighters >= enemies.AllEnemies.Count, $"{where}: enemies are left.");
                 player.Body.Transform.Position = home;
@@ -73,7 +73,7 @@ public sealed class Interruptions : IDisposable
         game.Update(60);
         var foes = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToArray();
         player.Unit!.DeathHandler.ForceDeath();
-        // There is time to see it.
+        // The hero's death is visible for a moment.
         game.Update(60);
         Assert.True(player.Unit.State.IsDead);
         Assert.Superset(foes.ToHashSet(), game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToHashSet());
@@ -93,7 +93,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// As those of a camp beside the beach, who mind no mission's end.
+    /// For example the enemies of a camp beside the beach, who don't leave when the mission ends.
     [Fact]
     public void Foes_next_door_wait_until_the_talk_is_over()
     {
@@ -116,7 +116,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// A spell has set it down among those who talk.
+    /// A spell has moved the dummy into the group of speakers.
     [Fact]
     public void A_brass_dummy_is_not_in_the_midst_of_a_talk()
     {
@@ -133,9 +133,9 @@ public sealed class Interruptions : IDisposable
         Assert.False(dummy.HasAttribute(UnitAttributesUtility.Invisible));
     }
 
-    /// Figg, who comes in that moment, is not in the way. Whoever reads for a while first flies as far: time stood still.
-    /// Whoever never lets go does not swing on when the lesson has waited long enough.
-    /// So does whoever talked from the side and skips that, though he has turned to Otti and the picture to both, and who first lets go of the button at once.
+    /// Figg, who appears at that moment, must not be in the way. A player who reads for a while first lands at the same place, because the
+    /// game is paused. One who never releases the button must not swing on after the lesson has waited long enough. The same holds after a
+    /// talk from the side that was skipped, and for a player who at first releases the button at once.
     [
         Theory,
         InlineData(30, false, 0),
@@ -179,7 +179,7 @@ public sealed class Interruptions : IDisposable
         Assert.InRange(Vector3.Dot(box - courier.Position, (box - start).Normalized), 2, 12);
     }
 
-    /// Else the next film would begin behind the houses' question, before a house is chosen.
+    /// Otherwise the next cutscene would begin behind the houses' question, before a house is chosen.
     [Fact]
     public void A_skipped_film_that_ends_with_a_question_is_over_when_that_is_answered()
     {
@@ -232,7 +232,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// The lens looks past his shoulder, where arms may wave.
+    /// The camera looks past his shoulder, where his moving arms could hide the speaker.
     [Fact]
     public void A_hero_beside_the_lens_hides_nobody_who_speaks()
     {
@@ -253,7 +253,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// Stewards are after the noodle stand, and others stand in the galley.
+    /// Stewards attack the noodle stand, and others stand in the galley.
     [Fact]
     public void Foes_say_only_the_lines_of_their_own_fight()
     {
@@ -324,7 +324,7 @@ public sealed class Interruptions : IDisposable
         Assert.True(moments.IsQuiet);
     }
 
-    /// One mission ends where the next one begins.
+    /// One mission ends at the place where the next one begins.
     [Fact]
     public void Thanks_come_before_the_next_mission_s_scene()
     {
@@ -350,7 +350,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// She who pays has work to give, too.
+    /// The person who pays also offers new jobs.
     [Fact]
     public void Thanks_come_before_the_next_job_can_be_taken()
     {
@@ -371,7 +371,7 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// Beside the fight for a camp, next to a counter with somebody behind it, and where a gang stands in the street.
+    /// Beside the fight for a camp, next to a counter with a shopkeeper, and where a gang stands in the street.
     [Fact]
     public void Whoever_is_beaten_elsewhere_wakes_in_peace_and_on_their_own_feet()
     {

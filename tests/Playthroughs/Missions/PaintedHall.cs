@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// A hall below deck as it is painted: walls and posts hide what is behind them from their painted side alone.
+/// A hall below deck in its visible form: walls and posts hide things only when seen from their painted side.
 internal sealed class PaintedHall
 {
     private readonly List<(Vector3 Corner, Vector3 Up, Vector3 Across)> _faces = [];

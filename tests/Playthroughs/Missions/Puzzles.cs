@@ -2,7 +2,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// All nine from the street beside them to their reward, on foot and with the player's buttons; some with a restart in the middle.
+/// All nine puzzles, from the street beside them to their reward, on foot and with the player's buttons. Some have a restart in the middle.
 public sealed class Puzzles : IDisposable
 {
     private readonly MemoryValues _values = new();
@@ -99,7 +99,7 @@ public sealed class Puzzles : IDisposable
             20,
             () => _courier.Steer(Thing("LostHead/Sign").Position)
         );
-        // Another day begins where the last one ended: here, with the wand in hand, it would rise at once.
+        // The game continues at the place where it was left. Close to the head, with the wand in hand, the head would rise at once.
         _courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
         _game.Update(120);
         Restart();
@@ -131,7 +131,7 @@ public sealed class Puzzles : IDisposable
         _courier.WaitFor("The threads are burnt", () => Scenes.Find<BurningWebController>()!.Webs.All(entry => !entry.Web.IsActive));
         Assert.True(RunAtShrine() < -0.5f);
 
-        // Metres that are left to the threads.
+        // Returns the distance to the threads that is left, in metres.
         float RunAtShrine()
         {
             _courier.Appear(threads.Position + threads.Forward * 3);
@@ -307,7 +307,7 @@ public sealed class Puzzles : IDisposable
         _courier = new(_game) { IsLearnt = true };
     }
 
-    /// A chest that yawns, worth the way; and whoever comes back finds it solved.
+    /// The reward must be a chest that opens, with enough cash. After a restart the puzzle must still be solved.
     private void WaitForReward(string puzzle)
     {
         _courier.WaitFor($"{puzzle} is solved", () => IsSolved(puzzle), 20);

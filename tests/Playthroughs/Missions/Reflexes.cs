@@ -2,10 +2,11 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// What a fair player does in a fight besides striking: steps aside more often than not, uses what was learnt, changes the hero when one is tired.
+/// What an average player does in a fight besides attacking: evades more than half of the attacks, uses learnt skills, and changes the hero
+/// when one is weak.
 internal sealed class Reflexes(RunningGame game, int seed, float attentive, bool changesHero)
 {
-    /// Of a blow's way to its hit.
+    /// The share of an attack's time before its hit at which the player evades.
     private const float StepsAsideAt = 0.85f;
     private const float Near = 4;
     private const float Tired = 0.35f;

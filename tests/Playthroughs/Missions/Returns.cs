@@ -4,10 +4,10 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// Whoever falls, tries again or comes back another day goes on with what was lost, beside it.
+/// After a defeat, a new try or a restart, the player continues with the lost task, close to it.
 public sealed class Returns
 {
-    /// Metres at which what is to be done is seen without a mark.
+    /// Metres within which a task is visible without a mark.
     private const float Near = 100;
 
     public static TheoryData<string> Missions =>
@@ -87,7 +87,7 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
     }
 
-    /// Who comes back in the middle of the Pilot's words hears them again from the beginning.
+    /// If the game is restarted during the Pilot's speech, the speech begins again.
     [Fact]
     public void Whoever_began_some_stages_back_still_has_the_lost_fight_before_them()
     {
@@ -140,7 +140,7 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
     }
 
-    /// Whoever falls has given it up, and may take it again.
+    /// A defeat cancels the task, but it can be taken again.
     [Fact]
     public void Every_favour_and_job_goes_on_after_a_new_try_and_may_be_taken_again_after_a_fall()
     {
@@ -352,7 +352,7 @@ public sealed class Returns
         Assert.Equal((1, 0.35f), (hero.Health.Normalize, MathF.Round(boss.Health.Normalize, 2)));
     }
 
-    /// Whoever stands at the wheel in a scene is gone when the one who fights is there.
+    /// The pilot who stands at the wheel in a scene must be gone when the one for the fight appears.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -396,7 +396,7 @@ public sealed class Returns
         return game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
     }
 
-    /// Also where an earlier version has forgotten the job, and not its parcel.
+    /// Also if an earlier version has forgotten the job, but not its parcel.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -423,7 +423,7 @@ public sealed class Returns
         bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == told);
     }
 
-    /// The stage or a later one is played by a hero who is there or led there.
+    /// Checks that this stage or a later one moves or leads the hero to the right place.
     private static string? FindFault(RunningGame game, MissionConfig mission, int stage)
     {
         var config = mission.Stages[stage];

@@ -147,7 +147,7 @@ public sealed class Shows
         Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
-        // He runs to his pots first.
+        // The cook runs to his pots first.
         courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 20);
         var cook = game.Services.Get<INPCProvider>().Units.First(unit => unit.Stats.Preset.Id.ToString() == "NoodleCook");
         Assert.True(cook.IsReachedPoint(Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck").Get(new("Cook")).Position));

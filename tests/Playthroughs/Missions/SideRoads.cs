@@ -3,7 +3,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// What there is to do beside the story.
+/// All tasks beside the story.
 public sealed class SideRoads
 {
     [Fact]
@@ -16,7 +16,7 @@ public sealed class SideRoads
         var start = Assets.Load<MissionConfig>("Missions/Riddles/FollowThatNewt").Get(new("Pond")).Position;
         courier.Appear(start);
         var newt = courier.FindGuide();
-        // Whoever runs away finds it where it was.
+        // If the player runs away, the newt waits at its first place.
         courier.WaitFor("It goes", () => Vector3.Distance(newt.Position, start) > 5, 20, () => courier.Steer(newt.Position));
         courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
         Assert.True(Vector3.Distance(newt.Position, start) < 1, $"It waits at {newt.Position}.");
@@ -25,7 +25,7 @@ public sealed class SideRoads
 
         foreach (var (riddle, begin) in new[] { ("AMarbleWithPlans", "Foot"), ("TheBenchGoesHome", "Gong"), ("OneRoomTooMany", "Corner") })
         {
-            // Without the whole plan nobody looks for that room.
+            // This riddle is available only after the whole deck plan is known.
             if (riddle == "OneRoomTooMany")
                 game.Services.Get<ITriggerService>().Trigger("DeckPlanComplete");
             courier.Appear(Assets.Load<MissionConfig>($"Missions/Riddles/{riddle}").Get(new(begin)).Position);
@@ -162,7 +162,7 @@ public sealed class SideRoads
         WalkAway();
         Assert.False(hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
 
-        // Before the start is counted down the rings are there already.
+        // The rings exist already before the countdown.
         Begin("Jobs/NoFeet", new("Start"));
         courier.WaitFor("The rings", () => Scenes.FindAll<RaceCheckpointController>().Count > 0);
         WalkAway();
@@ -242,7 +242,7 @@ public sealed class SideRoads
         var squad = game.Services.Get<IHeroesSquadService>();
         var own = squad.SelectedMember.CharacterId;
 
-        // The first one as it is taken from the board.
+        // The first job is taken like one from the board.
         var jobs = game.Services.Get<ISideQuestService>();
         var cash = game.State.Inventory.Cash.Amount;
         game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
@@ -252,7 +252,7 @@ public sealed class SideRoads
         courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
         var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position;
         courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
-        // The alley's gang comes first: nobody watches a game while he fights.
+        // The gang in the alley must be beaten first, because there is no game during a fight.
         var battle = game.Services.Get<IPlayerInBattleStatusProvider>().IsInBattle;
         courier.WaitFor("The gang notices him", () => battle.CurrentValue);
         courier.Fight("The gang is beaten", () => !battle.CurrentValue);

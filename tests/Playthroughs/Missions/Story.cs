@@ -3,7 +3,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// Plays the story from the first frame on, as a player would who goes straight for every mark.
+/// Plays the story from the first frame on, like a player who goes straight to every mark.
 public sealed class Story : IDisposable
 {
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
@@ -42,7 +42,7 @@ public sealed class Story : IDisposable
             courier.FollowMark(IndicatorType.Delivery, 4);
             courier.WaitFor("The second mission is complete", () => Completed(game) == 2);
             Assert.True(game.State.Inventory.Cash.Amount >= 1100);
-            // The logbook opens with this mission, and has it on its first page.
+            // The logbook is unlocked with this mission, and already counts it on the first page.
             Assert.Equal(200, game.Services.Get<IBattlePassProvider>().Get().Experience);
             Assert.NoErrors(game.Errors);
         }

@@ -4,13 +4,13 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
 
-/// Whoever speaks is seen, also beside the broadest hero.
+/// The speaker in a conversation is always visible, also beside the broadest hero.
 public sealed class Talks
 {
     /// Metres from the middle of that hero to his elbow.
     private const float Elbow = 0.9f;
 
-    /// Metres from which he comes, and at which he stands among them already.
+    /// Metres from which the hero comes, and a distance at which he already stands in the group.
     private const float Far = 4;
     private const float Close = 1;
 
@@ -18,7 +18,7 @@ public sealed class Talks
     public void Nobody_speaks_from_behind_the_hero()
     {
         using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
-        // The story's own mission would talk to the same people.
+        // The story's own mission would use the same people, so it is removed.
         Interruptions.Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         new Situation { Hero = "Vezi" }.Arrange();
         game.Update(30);
@@ -74,7 +74,7 @@ public sealed class Talks
         }
     }
 
-    /// People may have gone a few steps from where they were put.
+    /// Finds a speaker, who may have moved a few steps away from the given place.
     private static Vector3 Find(MissionConfig mission, PositionId speaker)
     {
         var place = mission.Get(speaker).Position;

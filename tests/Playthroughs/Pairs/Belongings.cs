@@ -1,6 +1,6 @@
 namespace Korrin.Playthroughs.Pairs;
 
-/// All that a player would miss.
+/// Everything that a player would miss.
 internal sealed record Belongings(int Cash, IReadOnlyList<string> Things)
 {
     public static Belongings Of(GameState state) =>
@@ -26,7 +26,7 @@ internal sealed record Belongings(int Cash, IReadOnlyList<string> Things)
             ]
         );
 
-    /// Whoever has paid says how much.
+    /// Lists what has been lost. `spent` is the cash that was paid on purpose.
     public IEnumerable<string> FindLost(Belongings now, int spent = 0)
     {
         foreach (var thing in Things.Except(now.Things))

@@ -7,18 +7,18 @@ using Korrin.UI;
 
 namespace Korrin.Playthroughs.Pairs;
 
-/// Somebody plays a saved game, and may go on with it another day.
+/// A player with a saved game, who may continue it on another day.
 internal sealed class Evening : IDisposable
 {
     public const int Second = 60;
 
-    /// Seconds after which whoever presses buttons has got out of everything.
+    /// Seconds after which a player who presses buttons must have left every window.
     private const float Patience = 60;
 
-    /// Metres from which a gang in the street comes along.
+    /// Metres within which a gang in the street attacks.
     private const float GangsReach = 45;
 
-    /// Where nobody picks a quarrel.
+    /// A place without enemies.
     private static readonly Vector3 Home = new(149, 0, 142);
 
     private static readonly Dictionary<Past, StorySave> Saves = [];
@@ -66,7 +66,7 @@ internal sealed class Evening : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    /// The calendar goes on.
+    /// Restarts the game from the saved one. The calendar continues.
     public void StartAnew(TimeSpan later = default)
     {
         DateTime? now = Game is null ? null : Clock.UtcNow + later;
@@ -76,7 +76,7 @@ internal sealed class Evening : IDisposable
         TakeStep();
     }
 
-    /// Nobody attacks or greets whoever has just come and not made one.
+    /// Walks a step, because enemies and people ignore a hero who has just appeared and not moved yet.
     public void TakeStep()
     {
         Game.Player.Move(Vector2.UnitY);
@@ -93,26 +93,26 @@ internal sealed class Evening : IDisposable
         Wait(seconds + 0.1f);
     }
 
-    /// A named place, a thing by the name of its template, or either with metres to the right, up and ahead.
+    /// Moves to a named place or to a thing by the name of its template, each with an optional shift in metres to the right, up and ahead.
     public void GoTo(string place) => Courier.Appear(Situation.Spot(place));
 
-    /// On the thing itself, by the name of its template.
+    /// Moves onto a thing, by the name of its template.
     public void StepOn(string thing) =>
         Courier.Appear(Scenes.FindAll<StandsAt>().Find(at => at.SceneObject.Name == thing)!.Transform.Position);
 
-    /// What stands there, with its button.
+    /// Goes to a thing and presses its button.
     public void Use(string thing)
     {
         ClearWay(thing);
         Courier.Use();
     }
 
-    /// Nobody dances or trades before whoever minds is beaten.
+    /// Beats the enemies near a thing, because dances and shops are closed during a fight.
     public void ClearWay(string thing)
     {
         GoTo(thing);
         Wait(3);
-        // A gang that has just come takes a while to see him.
+        // A gang that has just appeared needs a while to notice him.
         for (var i = 0; i < 8 && !Hero.State.InBattle.CurrentValue && IsAnyWithin(GangsReach); i++)
             Wait(1);
         for (var i = 0; i < 3 && Hero.State.InBattle.CurrentValue; i++)
@@ -127,7 +127,7 @@ internal sealed class Evening : IDisposable
     private bool IsAnyWithin(float metres) =>
         Get<IActiveEnemyProvider>().AliveEnemies.Any(foe => Vector3.Distance(foe.Body.Position, Hero.Body.Position) < metres);
 
-    /// Whoever played last.
+    /// Changes to the first hero of the squad.
     public void SendFirstHero()
     {
         Squad.TrySelectMember(Squad.Members[0].CharacterId);
@@ -141,7 +141,7 @@ internal sealed class Evening : IDisposable
         Courier.WaitFor(window, () => !Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen, 5);
     }
 
-    /// From the board or from whoever gives them. By name it is the next in turn.
+    /// Takes a job from the board or from the person who gives it. With `job`, that job is made the next one.
     public void TakeJob(string chain, string? job = null)
     {
         var chainId = new MissionChainId(chain);
@@ -160,14 +160,14 @@ internal sealed class Evening : IDisposable
         Wait(1);
     }
 
-    /// As a reward, with all that is shown for it.
+    /// Gives a reward to the player, with all of its windows.
     public void Receive(IContent content)
     {
         Get<IContentService>().TryApplyContent(content);
         Get<IContentClaimController>().ClaimContent(content);
     }
 
-    /// In the settings, as far as one gets there, and back.
+    /// Opens the settings if possible, calls the action, and closes them.
     public void InSettings(Action<SettingsPopupView> act)
     {
         Press("OpenSettings");
@@ -178,14 +178,14 @@ internal sealed class Evening : IDisposable
             Press("OpenSettings");
     }
 
-    /// The clock goes on.
+    /// Sets the clock to the evening. It continues from there.
     public void BecomeNight()
     {
         Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(19.95)));
         Get<ISignalBus>().Fire(new ContinueTimeSignal());
     }
 
-    /// Lets go of everything, and leaves or answers what is open, until the hero stands in the street.
+    /// Releases all buttons, and leaves or answers all windows, until the hero stands in the street.
     public void ComeToRest()
     {
         Game.Player.ReleaseAll();
@@ -202,7 +202,7 @@ internal sealed class Evening : IDisposable
         WaitUntilFree(() => false);
     }
 
-    /// Of counters and kitchens.
+    /// The button for leaving a counter or a kitchen.
     private static Button? LeaveButton =>
         Scenes.Find<SimpleShopPopupView>() is { SceneObject.IsActiveInScene: true, CloseButton: var close } ? close
         : Scenes.Find<PotionMakingPopupView>() is { SceneObject.IsActiveInScene: true, CancelButton: var cancel } ? cancel
@@ -224,7 +224,7 @@ internal sealed class Evening : IDisposable
         );
     }
 
-    /// By the hero's own way down, or off the broom.
+    /// Lands in the hero's own way, or gets off the broom.
     public void Land()
     {
         for (var i = 0; i < 6 && Courier.IsFlying; i++)
@@ -234,7 +234,7 @@ internal sealed class Evening : IDisposable
         Wait(1);
     }
 
-    /// Whoever is beaten need not go on with it.
+    /// Ends the running job by a defeat.
     public void GiveUpJob()
     {
         var jobs = Get<ISideQuestService>();
@@ -245,14 +245,14 @@ internal sealed class Evening : IDisposable
         ComeToRest();
     }
 
-    /// Away from whatever went on, where all evenings are alike.
+    /// Moves to a quiet place that is the same for all tests.
     public void GoHome()
     {
         Courier.Appear(Home);
         if (Courier.IsFlying)
             Land();
         TakeStep();
-        // Whoever has followed the hero is sent home first.
+        // Enemies who have followed the hero are beaten first.
         Courier.Fight("The fight is over", () => !Hero.State.InBattle.CurrentValue, 120);
         ComeToRest();
     }

@@ -4,7 +4,7 @@ namespace Korrin.Playthroughs.Pairs;
 
 internal static class Incidents
 {
-    /// Metres that nobody goes with something left to do.
+    /// Metres. No player goes so far away from an unfinished task.
     private const float FarAway = 300;
 
     public static readonly IReadOnlyList<Incident> All =
@@ -49,14 +49,14 @@ internal static class Incidents
         new("Nightfall", play => play.BecomeNight()),
     ];
 
-    /// Unless nothing can hurt the hero just now.
+    /// Kills the hero, unless he is invulnerable.
     private static void Fall(Evening play)
     {
         if (play.Hero is { IsActive: true } hero && !hero.HasAttribute(UnitAttributesUtility.Invulnerable))
             hero.DeathHandler.ForceDeath();
     }
 
-    /// One that stands right there.
+    /// Opens a chest right in front of the hero.
     private static void OpenChest(Evening play)
     {
         var chest = Scenes.FindAll<ChestLootBox>().Find(chest => !chest.IsCollected)!;
@@ -65,7 +65,7 @@ internal static class Incidents
         play.Press("Interaction");
     }
 
-    /// Whoever is busy brings it another time.
+    /// Delivers a parcel, unless the player is busy.
     private static void BringParcel(Evening play)
     {
         if (!play.IsInStreet || play.Get<ISideQuestService>().HasAcceptedMission())
@@ -81,7 +81,7 @@ internal static class Incidents
         play.Press("Interaction");
     }
 
-    /// By the button in the settings, if one gets there and there is a mission.
+    /// Presses the button in the settings, if it can be reached and there is a mission.
     private static void RestartMission(Evening play)
     {
         play.Press("OpenSettings");

@@ -1,22 +1,22 @@
 namespace Korrin.Playthroughs.Pairs;
 
-/// What a player may be in the middle of.
+/// A situation in which something else may happen to the player.
 internal sealed record Moment(string Name, Action<Evening> Begin)
 {
     public Past Past { get; init; } = Past.Late;
 
-    /// Cash that it takes.
+    /// The cash that it costs.
     public int Costs { get; init; }
 
-    /// Whoever has done it has no more of it.
+    /// Whether it can be done only once.
     public bool IsOnce { get; init; }
 
-    /// The story holds the hero where it is.
+    /// Whether the story keeps the hero at the place.
     public bool HasNoWayHome { get; init; }
 
-    /// How one gets out, if closing windows and walking away is not enough. Whatever has happened meanwhile may have ended it already.
+    /// Ends the situation, if closing windows and walking away is not enough. The incident may already have ended it.
     public Action<Evening> End { get; init; } = _ => { };
 }
 
-/// What may happen to a player meanwhile.
+/// An event that may happen to the player in any situation.
 internal sealed record Incident(string Name, Action<Evening> Happen);

@@ -52,7 +52,7 @@ internal static class Moments
                 play.Send("WizardMain"); // others are only looked at
                 play.GoHome();
                 var pet = play.Get<ICompanionsManager>().Companions.Single(friend => $"{friend.Stats.Preset.Id}" == "Pet_Lampnewt");
-                // Beside a counter the counter's offer goes first. The pet follows away from there.
+                // Beside a counter the counter's own button is shown first. The pet follows when the hero moves away.
                 IInteractableButton? ride = null;
                 for (var tries = 0; tries < 5; tries++)
                 {
@@ -165,7 +165,7 @@ internal static class Moments
             {
                 var giver = play.Get<IQuestGiverProvider>().Get(new("ThePen"));
                 play.Courier.RunTo(giver.Transform.Position, 1.8f);
-                // Whoever closed a window on the way may have greeted them with the same key.
+                // The key that closed a window may already have started the conversation.
                 if (!play.Get<ISideQuestService>().HasAcceptedMission())
                     play.Courier.Use();
             }
@@ -228,7 +228,7 @@ internal static class Moments
             End = play => play.StartAnew(),
         };
 
-    /// Until so much of the boss's health is left.
+    /// Fights until the boss has only so much of his health left.
     private static void Beat(Evening play, string place, float health)
     {
         play.GoTo(place);
@@ -254,7 +254,7 @@ internal static class Moments
         play.Courier.WaitFor("The hero lies there", () => play.Hero.HasAttribute(UnitAttributesUtility.Laying), 5);
     }
 
-    /// Somebody else, in thread.
+    /// Wraps an enemy in thread.
     private static void Wrap(Evening play)
     {
         play.GoTo("GlassCourt");

@@ -3,24 +3,24 @@ using Xunit.Sdk;
 
 namespace Korrin.Playthroughs.Pairs;
 
-/// Something happens to a player who is in the middle of something else.
+/// Combines a situation with an event that happens during it.
 internal sealed record Pair(Moment Moment, Incident Incident)
 {
-    /// Seconds in which everything has come out that will.
+    /// Seconds after which all consequences have appeared.
     private const float Aftermath = 10;
     private const float StepsWithin = 8;
     private const float FreeStep = 3;
 
-    /// Seconds, and metres.
+    /// The time for a check, in seconds, and a distance in metres.
     private const int Glance = 4;
     private const float Beside = 4;
 
-    /// Until the story is over.
+    /// The letter, which the hero carries until the end of the story.
     private static readonly WorldCollectableItemId OnTheWay = new("TheLetter");
 
     public override string ToString() => $"{Moment.Name}+{Incident.Name}";
 
-    /// Answers what is wrong afterwards, on the same evening or the next.
+    /// Returns all faults that are found afterwards, on the same day or the next.
     public List<string> Play(Evening play)
     {
         var doing = "";
@@ -83,7 +83,7 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     {
         if (!CanWalk(play))
             yield return $"The hero can't walk: {Tell(play)}";
-        // Who sneaks does not strike, and who works may have got a hero for it.
+        // A sneaking hero cannot attack, and a running job may prescribe another hero.
         var isWorking = play.Get<ISideQuestService>().HasAcceptedMission();
         if (!(isWorking && play.Hero.HasAttribute(UnitAttributesUtility.DisableSkills)) && !CanStrike(play))
             yield return $"The hero can't strike: {Tell(play)}";
@@ -128,7 +128,7 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     {
         for (var i = 0; i < 6 * Evening.Second; i++)
         {
-            // Who can't from the air comes down, which is the end of a race.
+            // A hero who cannot attack in the air lands, which ends a race.
             if (i % 90 == 89 && play.Courier.IsFlying)
                 play.Land();
             else if (i % 90 == 89)
@@ -142,7 +142,7 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         return false;
     }
 
-    /// Through a camera that goes with the hero; whoever else has the picture gives it back soon.
+    /// Whether the hero is visible through a camera that follows him. Any other camera must end soon.
     private static bool IsSeen(Evening play)
     {
         var rig = Scenes.Find<CameraRig>()!;

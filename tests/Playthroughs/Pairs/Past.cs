@@ -1,15 +1,15 @@
 namespace Korrin.Playthroughs.Pairs;
 
-/// What has been before an evening: so far the story has come, and what was done beside it. It is played once and saved.
+/// The state of the game before a test: how far the story has come, and what else was done. It is played once and saved.
 internal sealed record Past(string Mission, Action<Evening>? Deeds = null)
 {
-    /// Of that mission, from 0.
+    /// The stage of that mission, from 0.
     public int Stage { get; init; }
 
-    /// Late enough for nearly everything, and nothing in the way.
+    /// Late enough for nearly everything, without an urgent mission.
     public static readonly Past Late = new("SupperAtSeven");
 
-    /// The newt from the pond has been fed until it was grown, and was asked to come along.
+    /// The newt from the pond is fully grown and accompanies the hero.
     public static readonly Past WithGrownPet = new("SupperAtSeven", RaisePet);
 
     private static void RaisePet(Evening play)

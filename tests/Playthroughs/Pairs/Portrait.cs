@@ -4,19 +4,20 @@ using Korrin.UI;
 
 namespace Korrin.Playthroughs.Pairs;
 
-/// How hero, squad and city look and sound to the player, line by line. The same save started anew must look the same.
+/// Describes how hero, squad and city look and sound to the player, line by line. After a restart from the same saved game the result must
+/// be the same.
 internal static class Portrait
 {
-    /// Seconds after which music and sounds belong to the place, and not to a fight that is over.
+    /// Seconds after which music and sounds are those of the place, and not of a fight that is over.
     private const float Arrival = 7;
 
-    /// Empty frames, seen or not, until somebody needs them.
+    /// These windows of missions are empty until needed, so they are ignored, visible or not.
     private static readonly string[] OfMissions = ["DefendPopup", "TimerPopup", "DeliveryProgressPopup", "ArenaProgressPopup"];
 
-    /// What the next step ends.
+    /// States that end with the next step.
     private static readonly UnitAttribute[] Passing = [UnitAttributesUtility.Crouch, UnitAttributesUtility.BackflipStarted];
 
-    /// At noon, and the clock goes on from there.
+    /// Describes the game at noon. The clock continues from there.
     public static IReadOnlyList<string> Of(Evening evening)
     {
         evening.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(12)));
@@ -53,10 +54,10 @@ internal static class Portrait
     private static bool IsSeen(SceneComponent window) =>
         window.SceneObject.IsActiveInScene && window.FindAll<UiGroup>(In.Parents).All(group => group.Alpha > 0);
 
-    /// Neighbours help for a while.
+    /// Whether the friend stays. Neighbours help only for a while.
     private static bool IsLasting(string friend) => !friend.StartsWith("Neighbour");
 
-    /// Of the story or a job; scuffles and stars come and go by themselves.
+    /// Whether the mark belongs to the story or a job. Others come and go by themselves.
     private static bool IsOwn(MissionPointOfInterest mark) =>
         mark.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission or IndicatorType.BossFight;
 

@@ -1,4 +1,4 @@
 namespace Korrin.Playthroughs.Pairs;
 
-/// Something that can be owned, as `Belongings` names it, and how a player comes by it.
+/// A thing that can be owned, by its name in `Belongings`, and how a player wins it.
 internal sealed record Prize(string Thing, Action<Evening> Win);

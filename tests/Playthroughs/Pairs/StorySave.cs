@@ -1,6 +1,6 @@
 namespace Korrin.Playthroughs.Pairs;
 
-/// A saved game that can always be played from where it was kept.
+/// A saved game that can be reset to the moment at which it was kept.
 internal sealed class StorySave : IValueStore
 {
     private Dictionary<string, string> _values = [];

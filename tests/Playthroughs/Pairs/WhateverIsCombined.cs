@@ -13,7 +13,7 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
 {
     private const int Drawn = 100;
 
-    /// A slow machine plays fewer of them.
+    /// The time limit. A slow machine runs fewer pairs.
     private static readonly TimeSpan Enough = TimeSpan.FromMinutes(2);
 
     private static string? Wanted => Environment.GetEnvironmentVariable("PAIR");

@@ -1,17 +1,17 @@
 namespace Korrin.Playthroughs.Pairs;
 
-/// Everything that can be owned is won the player's way, used, and still there on another day.
+/// Everything that can be owned is won as a player would, used, and still there after a restart.
 public sealed class WonAndKept
 {
-    /// Chests that fill a page of the logbook.
+    /// The number of chests that fill a page of the logbook.
     private const int ChestsForPage = 14;
 
-    /// Trust comes with the story; the rest with cakes, of which there is one every half an hour.
+    /// The cakes that a pet needs in addition to the trust from the story. There is one cake every half an hour.
     private const int Cakes = 3;
     private static readonly TimeSpan BetweenCakes = TimeSpan.FromMinutes(31);
     private static readonly TimeSpan Night = TimeSpan.FromHours(12);
 
-    /// What the city gives beside the story.
+    /// The rewards in the city beside the story.
     private static readonly Prize[] Prizes =
     [
         new("hero Ruvizuri", WinTrust),
@@ -22,7 +22,7 @@ public sealed class WonAndKept
         new("gift 1", play => play.TakeGift()),
     ];
 
-    /// The last stage is played, and the reward taken.
+    /// Plays the last stage and takes the reward.
     [Theory]
     [InlineData("Catch", 7, "hero Vezi")]
     [InlineData("SoupOfTheDay", 12, "gadget ThreadShot")]
@@ -37,7 +37,7 @@ public sealed class WonAndKept
         using var play = Evening.After(new(mission) { Stage = stage });
         play.Courier.Fight("It is given", () => Things(play).Contains(thing));
         play.GoHome();
-        // Missions that win over nobody in particular win over whoever comes next, a little.
+        // Missions without a hero of their own add some progress towards the next hero.
         Assert.Equal(
             mission is "SoupOfTheDay" or "Heavy" ? 0 : 5,
             play.Game.State.Inventory.CharacterParts.Sum(parts => parts.Amount) % 20
@@ -59,7 +59,7 @@ public sealed class WonAndKept
         Keep(play, [.. Prizes.Select(prize => prize.Thing)]);
     }
 
-    /// Whoever has eaten enough grows overnight.
+    /// A pet that has eaten enough grows overnight.
     [Fact]
     public void A_pet_is_found_again_at_each_age()
     {
@@ -99,7 +99,7 @@ public sealed class WonAndKept
 
     private static IReadOnlyList<string> Things(Evening play) => Belongings.Of(play.Game.State).Things;
 
-    /// Pages and gifts have been taken; all else does what it is for.
+    /// Uses a reward for its purpose. Pages and gifts have already been taken.
     private static void Use(Evening play, string thing)
     {
         switch (thing.Split(' '))

@@ -4,14 +4,14 @@ using Korrin.World;
 
 namespace Korrin.Playthroughs.Threads;
 
-/// Through the whole city on threads, between low houses and towers, along the shore and up to the hills.
+/// A hero swings through the whole city, between low houses and towers, along the shore and up to the hills.
 public sealed class CityCrossing : IDisposable
 {
-    /// Between kerb and roofs.
+    /// The height in metres of a place in the street, between kerb and roofs.
     private const float StreetHeight = 2;
     private const float UpInTheAir = 3;
 
-    /// Along the streets of the city's plan.
+    /// Routes along the streets of the city's plan.
     private static readonly Dictionary<string, Vector3[]> Ways = new()
     {
         ["Long Avenue"] = [At(106, -250), At(106, 0), At(106, 250), At(106, 500)],
@@ -42,7 +42,7 @@ public sealed class CityCrossing : IDisposable
         Assert.True(expert <= beginner * 0.55f, $"{expert:0.0} s are not half of {beginner:0.0} s.");
     }
 
-    /// Seconds, and how often the street was touched after the first jump.
+    /// Returns the seconds that it took, and how often the hero touched the street after the first jump.
     private (float Seconds, int Touches) Cross(Vector3[] way, bool isExpert)
     {
         var hero = _lab.MakeHero("Zidavo", way[0] + Vector3.Up * 0.5f);

@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Playthroughs.Threads;
 
-/// Whatever ends a swing, the hero goes on.
+/// Whatever interrupts a swing, the hero can continue.
 public sealed class ThreadsBreak : IDisposable
 {
     private const float StreetWidth = 24;
@@ -105,7 +105,7 @@ public sealed class ThreadsBreak : IDisposable
 
     private void Hold(Func<bool> until, float within) => Go(until, within, () => _lab.Input.Press("WebSwing"));
 
-    /// Stops without an error where nothing was expected within that time.
+    /// Runs until the condition holds. Returns without an error after `within` seconds.
     private void Go(Func<bool> until, float within, Action press)
     {
         for (var i = 0; !until(); i++)

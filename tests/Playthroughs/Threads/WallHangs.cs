@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Playthroughs.Threads;
 
-/// A hero who can't run on walls catches them.
+/// A hero who can't run on walls holds on to them.
 public sealed class WallHangs : IDisposable
 {
     private const float WallAt = 4;

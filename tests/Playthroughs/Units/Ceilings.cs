@@ -7,10 +7,10 @@ public sealed class Ceilings
 {
     private const int Second = 60;
 
-    /// Metres above the bone of a head.
+    /// Metres that a skull extends above the bone of the head.
     private const float Skull = 0.25f;
 
-    /// Who climbs lies flat under a ceiling, and is taller as soon as he does anything else.
+    /// A climbing hero lies flat below a ceiling, and becomes taller with any other action.
     [Fact]
     public void Nobody_leaves_a_room_through_its_ceiling_and_whoever_falls_out_of_the_world_comes_back()
     {
@@ -52,7 +52,7 @@ public sealed class Ceilings
         Assert.True(player.Unit.State.IsOnGround);
     }
 
-    /// Some leaps move the figure alone, and a figure may be taller than its body.
+    /// Some leaps move only the figure and not its body, and a figure may be taller than its body.
     [Fact]
     public void No_leap_puts_a_head_into_the_lowest_ceiling()
     {

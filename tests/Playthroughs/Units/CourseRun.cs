@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Playthroughs.Units;
 
-/// Every kind of unit over one course, with nothing but the stick and a few skills.
+/// Every kind of unit on the same obstacle course, with only the stick and a few skills.
 public sealed class CourseRun : IDisposable
 {
     private const float RoofEnd = Course.HouseAt + 20;
@@ -118,7 +118,7 @@ public sealed class CourseRun : IDisposable
         Go(hero, () => hero.Movement.CurrentMoveTactic == nameof(GroundedMovementState), 8, stick: Vector2.Zero);
     }
 
-    /// Soft, running, hard, rolling.
+    /// Four kinds of landing: soft, running, hard, rolling.
     [Theory]
     [InlineData(2.5f, 0, "Land 0")]
     [InlineData(2.5f, 9, "Land 1")]
@@ -135,7 +135,7 @@ public sealed class CourseRun : IDisposable
         Assert.Equal(landing, Assert.Single(((LabAnimator)hero.Animator).Fired));
     }
 
-    /// A leap off a wall's edge says that he glides, which gives him a flyer's size.
+    /// A leap off a wall's edge counts as gliding, which changes the body's size to that of a flying hero.
     [Fact]
     public void Crouches_on_the_ground_after_a_fall_from_a_wall_and_not_in_it()
     {
@@ -197,7 +197,7 @@ public sealed class CourseRun : IDisposable
         Go(hero, () => hero.Body.Position.Z > Course.HurdleAt + 2 && hero.State.IsOnGround, 4);
     }
 
-    /// Until it is so; an error when the time runs out first.
+    /// Runs until the condition holds. Throws an error when the time is over.
     private void Go(IUnit hero, Func<bool> until, float within, Vector2? stick = null, LabSkillModel? button = null)
     {
         for (var i = 0; !until(); i++)

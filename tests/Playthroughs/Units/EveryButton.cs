@@ -4,8 +4,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Playthroughs.Units;
 
-/// Whatever a hero is doing, any button at any tenth of a second leaves him free again soon after.
-/// All there is, for one or for all: TRIALS=100000 HERO=Vezi dotnet test tests/Playthroughs --filter EveryButton; again: TRIAL=4711
+/// During any action, a press of any button at any tenth of a second leaves the hero free again soon after. For more trials, with one or
+/// all heroes: TRIALS=100000 HERO=Vezi dotnet test tests/Playthroughs --filter EveryButton. To repeat one: TRIAL=4711
 public sealed class EveryButton : IDisposable
 {
     private const int Second = 60;
@@ -148,7 +148,7 @@ public sealed class EveryButton : IDisposable
         _game.Player.Press(then, tenth % 2 == 1 ? 0.7f : 0.1f);
         _game.Update(Second);
         _game.Player.Move(Vector2.Zero);
-        // A long skill or a deep fall is not yet a hero who is stuck.
+        // A long skill or a deep fall does not mean that the hero is stuck.
         for (var (still, all) = (0, 0); still < 4 * Second && all < Longest * Second && !IsFree(); all++)
         {
             var from = Hero.Body.Position;
@@ -213,7 +213,7 @@ public sealed class EveryButton : IDisposable
             case "among foes":
                 SendFoes();
                 break;
-            // Whoever can; the others stand.
+            // Only for heroes who can ride; the others just stand.
             case "rides":
                 Hero.State.SetSelectedMount(new("Gullhare"));
                 _game.Update(Second / 2);
@@ -221,7 +221,7 @@ public sealed class EveryButton : IDisposable
         }
     }
 
-    /// They stand and take it.
+    /// Adds enemies who only stand there and are hit.
     private void SendFoes()
     {
         var services = _game.Services;

@@ -7,8 +7,9 @@ public sealed class FoesFindTheirWay
     private const int LongestWay = 15 * 60;
     private const float Beside = 4;
 
-    /// From behind a planter and from its top, over the low wall between promenade and beach, both ways, out of the sea on to a pier, over the
-    /// quay's railing into the green, over the water from one quay to the other, up on a quay, and up a hill.
+    /// Places of hero and enemy: from behind a planter and from its top, over the low wall between promenade and beach in both directions,
+    /// from the sea onto a pier, over the quay's railing into the green, over the water from one quay to the other, up onto a quay, and up
+    /// a hill.
     private static readonly (Vector3 Hero, Vector3 Foe)[] Places =
     [
         (new(52, 0.3f, 118), new(22, 0.2f, 111)),
@@ -69,7 +70,7 @@ public sealed class FoesFindTheirWay
         game.Player.Move(default);
         game.Update(60);
         hero.Body.Transform.Position = new(-29.7f, 0.2f, 219.4f);
-        // Neither seen nor heard, he is forgotten after a while.
+        // The enemies forget a hero whom they neither see nor hear for a while.
         foreach (var foe in foes.AliveEnemies)
             foe.EnemyController!.Data?.ForgetTargets();
         for (var frame = 0; frame < 2 * LongestWay && !foes.AliveEnemies.Any(IsBesideHero); frame++)

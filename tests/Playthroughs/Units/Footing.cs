@@ -4,7 +4,7 @@ using Korrin.World;
 
 namespace Korrin.Playthroughs.Units;
 
-/// Nobody floats, sinks or jitters, whatever the ground is and does.
+/// Units don't float, sink or tremble, on any ground.
 public sealed class Footing : IDisposable
 {
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
@@ -33,7 +33,7 @@ public sealed class Footing : IDisposable
             Assert.True(i < 15 * 60, $"Stays at {unit.Body.Position}");
             Step(unit, new(0, 1));
             var height = unit.Body.Position.Y;
-            // Not more than a step above what is below it, and never a whole step at once.
+            // The height is at most a step above the ground below, and never changes by a whole step at once.
             Assert.InRange(height - GroundBelow(unit), -0.04f, 0.25f);
             Assert.InRange(height - last, -0.17f, 0.17f);
             if (unit.Body.Position.Z is > Course.SlopeAt + 1 and < Course.SlopeAt + 4)
@@ -43,7 +43,7 @@ public sealed class Footing : IDisposable
         }
     }
 
-    /// A slow that takes half of its running leaves its walk alone.
+    /// An effect that halves the running speed does not change the walking speed.
     [Theory]
     [InlineData(1)]
     [InlineData(0.5f)]
@@ -65,7 +65,7 @@ public sealed class Footing : IDisposable
         }
     }
 
-    /// A run up a grating ends there at once, and the jump off it too.
+    /// Below the low roof a run up the grating ends at once, and so does the jump off it.
     [Fact]
     public void Gets_away_from_a_wall_under_a_low_roof()
     {
@@ -155,7 +155,7 @@ public sealed class Footing : IDisposable
             Assert.True(i < 10 * 60, $"Stays at {hero.Body.Position}");
             Step(hero, new(0, 1));
             var reached = (last - hero.Body.Position.Y) * 60;
-            // Its foot rolls over the edge first.
+            // The round foot of the capsule rolls over the edge first.
             if (hero.Body.Position.Y < Course.RoofHeight - 0.2f)
                 Assert.InRange(reached - speed, -0.1f, 0.7f);
             last = hero.Body.Position.Y;
@@ -181,7 +181,7 @@ public sealed class Footing : IDisposable
         Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.6f); // bulls sprint by now
     }
 
-    /// A counter under an awning cannot be jumped over, and is no wall to run up.
+    /// A counter under an awning cannot be jumped over, and cannot be run up like a wall.
     [Theory]
     [InlineData("Zidavo", 0.6f, false)]
     [InlineData("Vezi", 1.3f, false)]
@@ -213,7 +213,7 @@ public sealed class Footing : IDisposable
             Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
     }
 
-    /// From behind, from ahead and from the side, in the middle and where only a shoulder meets the windows.
+    /// From behind, from the front and from the side; in the middle, and where only a shoulder touches the windows.
     [Theory]
     [InlineData("WizardGirl")]
     [InlineData("Vezi")]
@@ -240,7 +240,7 @@ public sealed class Footing : IDisposable
         Assert.NoErrors(faults);
     }
 
-    /// The edge of a pier hangs above the beach; a barrel stands before a house, and a lamp alone.
+    /// The edge of a pier above the beach; a barrel in front of a house; a single lamp.
     [Theory]
     [InlineData("Zidavo", 0, 1.2f, 10, 0.6f, 6)]
     [InlineData("Vezi", 20, 1, 0.8f, 2, 0.8f)]
@@ -258,7 +258,7 @@ public sealed class Footing : IDisposable
         Assert.True(hero.Body.Position.Z > 2, $"Stays at {hero.Body.Position}");
     }
 
-    /// A jump comes at once and is as high as any, stepping aside waits for the end of the leap.
+    /// A jump starts at once and is as high as any other. Evading waits for the end of the leap.
     [Theory]
     [InlineData("Jump", 3, 7)]
     [InlineData("Evade", 1, 1.6f)]
@@ -315,7 +315,7 @@ public sealed class Footing : IDisposable
 
         Assert.Equal(nameof(FloatInAirMovementState), hero.Movement.CurrentMoveTactic);
         Assert.InRange(hero.Body.Position.Y, 5, 7);
-        // Who leans forward has his head before the wall, not in it.
+        // The hero leans forwards, so his head must be in front of the wall, not inside it.
         Assert.InRange(hero.Body.Position.Z, Course.HouseAt - 2, Course.HouseAt - 1);
     }
 

@@ -3,7 +3,7 @@ using Korrin.World;
 
 namespace Korrin.Playthroughs.Units;
 
-/// Houses on the hills: one storey stands out over the other, and between them is a joint that is no roof. The eaves stand out over all.
+/// Houses on the hills. Each storey juts out over the one below, with a joint between them that is not a roof. The eaves jut out farthest.
 public sealed class HouseFronts : IDisposable
 {
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
@@ -41,7 +41,7 @@ public sealed class HouseFronts : IDisposable
         Assert.True(top > y + 8, $"It rose from {y} to {top:0.0} m and is now at {hero.Body.Position}.");
     }
 
-    /// The roof there is steeper than any that he stands on.
+    /// The roof there is too steep for the hero to stand on.
     [Theory]
     [InlineData("Zidavo", -441.3f, 0.9f, 447.1f, 165)]
     [InlineData("HackerGirl", -280.3f, 2.8f, 267.5f, 113)]
@@ -63,7 +63,7 @@ public sealed class HouseFronts : IDisposable
         Assert.True(Vector3.Dot(off, way) > 8, $"It has come {off:0.0} m.");
     }
 
-    /// He may catch the wall close under its eaves, or what juts out above it, or come down on the edge of a steep roof.
+    /// The hero may catch the wall close below its eaves or below a part that juts out, or land on the edge of a steep roof.
     [Theory]
     [InlineData("Vezi", -397.4f, 22.5f, 232.9f, 84, null, 20)]
     [InlineData("Vezi", -302.9f, 6.4f, 338.1f, 16, 24, 12)]

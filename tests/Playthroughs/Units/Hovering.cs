@@ -112,7 +112,7 @@ public sealed class Hovering
         game.Update(2 * Second);
         Assert.Equal((true, true), (Hero.State.InBattle.CurrentValue, LooksDown));
 
-        // They lose sight of him for a moment, and find him again.
+        // The enemies lose sight of him for a moment, and find him again.
         for (var i = 0; i < 2 * Second; i++)
         {
             foreach (var enemy in game.Services.Get<IActiveEnemyProvider>().AliveEnemies)

@@ -4,14 +4,15 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Units;
 
-/// The low walls round roofs stop nobody, and nobody stands in them.
+/// The low walls around roofs stop nobody, and no figure stands inside them.
 public sealed class OnParapets
 {
     private const int Second = 60;
 
     private static readonly Layers Things = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
-    /// Metres that ankles are above the ground, at least, and that a figure may rise in a frame, or sink beside its body.
+    /// The least height of the ankles above the ground, and the most that a figure may rise in one frame or sink beside its body, in
+    /// metres.
     private const float Ankle = 0.03f;
     private const float Jerk = 0.06f;
 
@@ -60,7 +61,7 @@ public sealed class OnParapets
         float Ahead() => Vector3.Dot(unit.Body.Position - wall.Wall.Origin, wall.Wall.Z);
     }
 
-    /// Whether there is room on both sides of its middle, and a street below.
+    /// Whether there is room on both sides of the wall's middle, and a street below.
     private static bool IsFree(Parapet wall)
     {
         var above = wall.Wall.Point(wall.Length / 2, 1, 0);

@@ -7,7 +7,7 @@ public sealed class StillOnWalls
     private const int Walls = 40;
     private static readonly Layers Houses = Layers.Of("Environment");
 
-    /// A body that stands still on a house of the city trembles, which is no run.
+    /// A hero who stands still on the wall of a house trembles slightly, which must not count as running.
     [Fact]
     public void Nobody_hangs_on_a_house_or_climbs_it_who_lets_go_of_the_stick()
     {

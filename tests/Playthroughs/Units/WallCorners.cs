@@ -2,13 +2,13 @@ using Korrin.ProvingGround;
 
 namespace Korrin.Playthroughs.Units;
 
-/// Runs along and up walls that meet other walls, wherever the stick points.
+/// Heroes run along and up walls that meet other walls, with the stick in any direction.
 public sealed class WallCorners : IDisposable
 {
     private const float Height = 60;
     private const float Size = 20;
 
-    /// Metres a frame, frames, degrees.
+    /// The speed in metres a frame below which the hero stands, the most frames of standing, and the least angle of a turn in degrees.
     private const float Standing = 0.04f;
     private const float LongestStand = 6;
     private const float Turn = 30;
@@ -27,7 +27,7 @@ public sealed class WallCorners : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    /// The other wall stands to the right, square or at a blunt angle.
+    /// The other wall is on the right, at a right or an obtuse angle.
     [Theory]
     [InlineData("Zidavo", 0)]
     [InlineData("HackerGirl", 0)]
@@ -47,7 +47,7 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// Round a tower's blunt corners, and beside a square one, wherever the way slants to.
+    /// Around the obtuse corners of a tower and beside a right-angled one, in any slanted direction.
     [Theory]
     [InlineData(-25, 1.5f, 25)]
     [InlineData(-25, 1.5f, -35)]
@@ -71,7 +71,7 @@ public sealed class WallCorners : IDisposable
         Assert.True(hero.Body.Position.Y >= Height, $"It is at {hero.Body.Position - Corner}.");
     }
 
-    /// Straight into it, or more towards one of its walls.
+    /// Straight into the corner, or more towards one of its walls.
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("Ruvizuri")]
@@ -94,7 +94,7 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// A run that is over at once doesn't begin again and again.
+    /// A wall run that ends at once must not begin again and again.
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("Ruvizuri")]
@@ -124,7 +124,7 @@ public sealed class WallCorners : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// A pilaster, at full speed.
+    /// A pilaster, which the hero passes at full speed.
     [Theory]
     [InlineData("Zidavo", 0.3f, 1)]
     [InlineData("Zidavo", 0.6f, 1)]
@@ -152,7 +152,7 @@ public sealed class WallCorners : IDisposable
         Assert.InRange(least, 0.1f, 1);
     }
 
-    /// A portico: the roof throws him from one wall to the other.
+    /// A portico: the roof would push the hero from one wall to the other.
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("HackerGirl")]
@@ -170,7 +170,7 @@ public sealed class WallCorners : IDisposable
         Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
     }
 
-    /// He leaps off any wall that the stick points at, and there is no way up.
+    /// He leaps off any wall that the stick points to, and there is no way up.
     [Fact]
     public void Whoever_hangs_close_under_a_ceiling_comes_down_though_the_stick_points_up()
     {
@@ -182,7 +182,7 @@ public sealed class WallCorners : IDisposable
         Assert.True(hero.State.IsOnGround, $"It is still at {hero.Body.Position - Corner}.");
     }
 
-    /// However far they hang over, he comes out from under them first.
+    /// However wide the eaves are, he moves out from below them first.
     [Theory]
     [InlineData(0.5f)]
     [InlineData(2)]

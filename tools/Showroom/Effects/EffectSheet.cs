@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
-/// Effects in rows, each in moments from left to right, on the body of the first figure.
+/// A sheet of effects in rows, each at several moments from left to right, on the body of the first figure.
 internal static class EffectSheet
 {
     private const float FieldOfView = 12;
@@ -39,7 +39,7 @@ internal static class EffectSheet
             }
         );
 
-        // The rightmost column shows the effect at its oldest.
+        // The rightmost column shows the latest moment.
         var step = (options.Time ?? 0.6f) / columns;
         for (var i = columns - 1; i >= 0; i--)
         {

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Korrin.Showroom;
 
-/// The first figure strikes the others, in the city, with the skins and effects that the game has.
+/// The first figure attacks the others in the city, with the game's real figures and effects.
 internal static class FightShot
 {
     private const float Gap = 1.5f;

@@ -4,12 +4,12 @@ using Korrin.World;
 
 namespace Korrin.Showroom;
 
-/// The city from a camera on its way, picture by picture: shows what jumps, flickers or stands in the way.
+/// Draws the city from a moving camera, picture by picture. Shows things that jump, flicker or block the view.
 internal static class CityFlight
 {
     private const int Settling = 60; // updates until everything has settled
 
-    /// Builds the city with its life, and answers a camera in it.
+    /// Builds the city with its traffic and people, and returns a camera in it.
     public static SceneCamera Begin(Options options)
     {
         Graphics.Air.Mood = options.Mood;
@@ -48,7 +48,7 @@ internal static class CityFlight
         }
     }
 
-    /// The place so many metres after the start. Beyond the end of the way it goes straight on.
+    /// The place so many metres after the start. Beyond the end the path continues straight on.
     private static Vector3 At(IReadOnlyList<Vector3> way, float gone)
     {
         for (var i = 0; ; i++)

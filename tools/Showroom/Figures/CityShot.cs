@@ -5,7 +5,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// Figures in their surroundings: what players see.
+/// Draws figures in the city, as players see them.
 internal static class CityShot
 {
     private const int Updates = 120;

@@ -6,7 +6,7 @@ using Korrin.World;
 
 namespace Korrin.Showroom;
 
-/// Writes down what pictures of the city cost, place by place and in eight directions, for the developers' panel.
+/// Measures the cost of drawing the city at each place in eight directions, and writes the results into a file for the developers' panel.
 internal static class CitySurvey
 {
     private const int Settling = 60; // updates until everything has settled

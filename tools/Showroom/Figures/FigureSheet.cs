@@ -4,7 +4,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// A picture of figures in rows: each clip in moments from left to right, or everybody once, side by side.
+/// A sheet of figures in rows: each clip at several moments from left to right, or all figures once, side by side.
 internal static class FigureSheet
 {
     private const float FieldOfView = 10;

@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// One figure on a floor, to be turned, looked at closely and moved through its clips.
+/// Shows one figure on a floor. It can be turned, viewed closely and moved through its clips.
 internal sealed class FigureView : SceneComponent
 {
     private const float DegreesPerPixel = 0.4f;
@@ -62,7 +62,7 @@ internal sealed class FigureView : SceneComponent
         _time += steps * Step + (_isStopped ? 0 : Clock.RealDelta);
 
         var clip = CastClips.Of(_costumes[_costume].Manner).Find(_clips[_clip])!;
-        // A clip that doesn't loop rests for a moment before it begins again.
+        // A clip that doesn't loop pauses for a moment before it begins again.
         _figure?.Strike(clip, clip.Loops ? _time % clip.Length : MathF.Min(_time % (clip.Length + 0.5f), clip.Length));
         Look();
     }

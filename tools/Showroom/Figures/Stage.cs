@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// A floor and somebody on it.
+/// A floor with a figure on it.
 internal static class Stage
 {
     private const int MostUpdates = 5000;

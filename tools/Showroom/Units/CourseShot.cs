@@ -4,7 +4,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// A hero on the obstacle course, moment by moment, as the player would see it or from the side.
+/// A hero on the obstacle course, at several moments, as the player would see it or from the side.
 internal static class CourseShot
 {
     private static readonly Vector3 Behind = new(1.2f, 2.6f, -6);

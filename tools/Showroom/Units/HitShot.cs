@@ -4,7 +4,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// The first figure strikes the second one, and we see what becomes of it, moment by moment.
+/// The first figure hits the second one. Shows the victim at several moments.
 internal static class HitShot
 {
     private const float Reach = 1.2f;
@@ -69,7 +69,7 @@ internal static class HitShot
         }
     }
 
-    /// Lets a victim fall: all strength leaves it, then it gets a push.
+    /// Makes a victim fall: it loses all tension, and then gets a push.
     private static void Topple(IUnit victim)
     {
         var doll = victim.RagdollController!;

@@ -4,12 +4,12 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// A hero among enemies that stand and take it, moment by moment. The buttons are pressed one after the other.
+/// A hero among enemies who only stand there and are hit, at several moments. The buttons are pressed one after the other.
 internal static class SparringShot
 {
     private const float SecondsBetweenPresses = 0.28f;
 
-    /// Poses are made meanwhile.
+    /// Updates before the first picture, because poses are made in the background.
     private const int UpdatesToWarmUp = 120;
     private static readonly Vector3 Offset = new(3.6f, 1.6f, -3.6f);
     private static readonly Vector3[] Places = [new(0, 0, 6), new(4, 0, 8), new(-4, 0, 9), new(1, 0, 12), new(-1, 0, 15)];

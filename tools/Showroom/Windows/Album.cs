@@ -5,7 +5,7 @@ using Korrin.UI;
 
 namespace Korrin.Showroom;
 
-/// The game's own windows one after the other, filled as a player has them, in each language that was asked for.
+/// Draws the game's own windows one after the other, with a player's data, in each requested language.
 internal static class Album
 {
     private const int Updates = 90; // updates after which a window has come in
@@ -52,7 +52,7 @@ internal static class Album
         }
     }
 
-    /// Closes windows as a player does: that of a gift keeps the next one waiting until it is closed.
+    /// Closes windows as a player does, because the window of a gift blocks the next one until it is closed.
     private static void Leave(EngineHost engine, ScriptedInput player)
     {
         var views = Scenes.Services.Get<IViewNavigationTrackingService>();
@@ -64,8 +64,8 @@ internal static class Album
         }
     }
 
-    /// Opens a window by the name of its model without the end; a page of
-    /// the heroes' window and a shelf of the shop stand behind a stroke.
+    /// Opens a window by the name of its model without the ending. A page of the heroes' window or a shelf of the shop is added after a
+    /// slash.
     private static void Open(string name)
     {
         var navigator = Scenes.Services.Get<IUINavigator>();
@@ -78,7 +78,7 @@ internal static class Album
         {
             var heroes = navigator.Show<HeroesScreenViewModel>();
             var tab = Enum.Parse<TabType>(page);
-            // Only heroes who are still to be won have that page.
+            // Only heroes who are not won yet have that page.
             if (tab != TabType.Details)
                 heroes.SelectTab.Execute(tab);
             else if (heroes.CharacterSelectViewModel.Characters.FirstOrDefault(card => card.ButtonType.Value != default) is { } wanted)
@@ -103,7 +103,7 @@ internal static class Album
         show.MakeGenericMethod(model).Invoke(navigator, isPopup ? [true, null] : [null]);
     }
 
-    /// Opens a window that is about somebody or something.
+    /// Opens a window that needs a subject, such as a hero or a thing.
     private static bool ShowAbout(Type model)
     {
         var services = Scenes.Services;

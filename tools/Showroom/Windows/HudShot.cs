@@ -5,12 +5,12 @@ using Korrin.UI.HealthBars;
 
 namespace Korrin.Showroom;
 
-/// The whole battle HUD in the middle of a fight that nobody fights: models filled by hand, over figures in the city or a plain ground.
+/// The whole battle HUD with models filled by hand, over figures in the city or on a plain ground, without a real fight.
 internal static class HudShot
 {
     private const int Settle = 70;
 
-    /// Portraits are painted on other threads.
+    /// Updates to wait for portraits, which are painted on other threads.
     private const int PortraitWait = 4000;
     private static readonly string[] Skills = ["Attack", "Web", "Evade", "Throw", "Gadget", "Jump"];
     private static readonly string[] Icons = ["attack", "thread", "dodge", "throw", "rocket", "jump"];

@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.Showroom;
 
-/// What each study shows, by its name.
+/// The function that builds each study, by its name.
 internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>

@@ -7,10 +7,10 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// A window or a piece of the HUD as it could be, filled by hand over the running game, in each language that was asked for.
+/// A design study of a window or a part of the HUD, filled by hand over the running game, in each requested language.
 internal static class StudyShot
 {
-    /// Updates until everything has come in.
+    /// Updates until all animations of appearing are over.
     private const int Updates = 50;
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
@@ -39,7 +39,7 @@ internal static class StudyShot
     }
 }
 
-/// A place in the city with somebody on it, a camera before them, and a window before the camera.
+/// A place in the city with a figure on it, a camera in front of it, and a window in front of the camera.
 internal sealed class StudySet(EngineHost engine)
 {
     private const int MostPaintings = 600;
@@ -54,7 +54,7 @@ internal sealed class StudySet(EngineHost engine)
 
     public SceneObject Window => _windows[^1];
 
-    /// Figures and camera stand in its frame: metres to the right, up and ahead.
+    /// Sets the place. Figures and camera are then placed in its frame: metres to the right, up and ahead.
     public void At(string place, float turn = 0)
     {
         var spot = Spots.Get(place);
@@ -109,7 +109,7 @@ internal sealed class StudySet(EngineHost engine)
         );
     }
 
-    /// Darkens what other cameras see behind this picture.
+    /// Darkens the pictures of all other cameras behind this one.
     public void DarkenOthers()
     {
         foreach (var other in Scenes.FindAll<SceneCamera>().Where(other => other.IsOn && other.SceneObject.Name != "Watcher"))
@@ -121,10 +121,10 @@ internal sealed class StudySet(EngineHost engine)
 
     public Vector3 Point(Vector3 at) => _ground.Position + _ground.Rotation * at;
 
-    /// Hides the game's own windows, unless the picture is about a piece among them.
+    /// Hides the game's own windows, unless the study shows a part of them.
     public void HideGame() => _ui.ScreensParent.IsActive = _ui.PopupsParent.IsActive = _ui.NotificationsParent.IsActive = false;
 
-    /// Keeps something to be undone when the picture is taken.
+    /// Adds an action that runs after the picture was taken, to undo changes.
     public void Afterwards(Action undo) => _undo += undo;
 
     public SceneObject Open(string template)
@@ -135,7 +135,7 @@ internal sealed class StudySet(EngineHost engine)
         return window;
     }
 
-    /// A copy of a part of a window, as often as it is needed.
+    /// Adds a copy of a part of a window. May be called several times.
     public SceneObject Add(string template, SceneObject window, string parent)
     {
         var part = Assets
@@ -156,14 +156,14 @@ internal sealed class StudySet(EngineHost engine)
 
     public void WaitForFigures() => Stage.WaitFor(engine, _figures);
 
-    /// The picture is taken so many updates after it was filled; a fight does not wait.
+    /// The number of updates between filling and the picture, for example during a fight. Null also waits for portraits.
     public int? Moment { get; set; }
 
     public void Settle(int updates)
     {
         WaitForFigures();
         Run(Moment ?? updates);
-        // The picture waits for portraits, which other threads paint.
+        // Waits for portraits, which are painted on other threads.
         for (
             var i = 0;
             Moment is null && i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0);

@@ -5,10 +5,10 @@ using Korrin.Visuals;
 
 namespace Korrin.Showroom;
 
-/// Draws one document of assets/UI alone, as it is written: no model fills it.
+/// Draws a single document of assets/UI as it is written, without a model.
 internal static class WindowShot
 {
-    /// Updates until everything has come in.
+    /// Updates until all animations of appearing are over.
     private const int Updates = 60;
     private const float RowHeight = 190;
     private const int MostWaits = 3000;

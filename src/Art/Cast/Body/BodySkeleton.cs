@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Art.Cast;
 
-/// The bones of one build as the engine moves them. All bodies of a build share them, and with them the poses worked out for it.
+/// The bones of one build, for the engine to move. All bodies of a build share them, and with them the prepared poses.
 public sealed class BodySkeleton : Skeleton
 {
     private static readonly ConcurrentDictionary<Build, BodySkeleton> Known = [];
@@ -20,7 +20,8 @@ public sealed class BodySkeleton : Skeleton
 
     public static BodySkeleton Of(Build build) => Known.GetOrAdd(build, static build => new(new(build)));
 
-    /// Makes bodies of another kind: the same bones, hung on each other in their own way. Only those on the right are named.
+    /// Makes the skeleton of another kind of body: the same bones, with other parents. Only the right-hand ones are listed; the left ones
+    /// follow from them.
     internal static BodySkeleton Of(params ReadOnlySpan<(Bone Bone, Bone Parent, Vector3 At)> bones)
     {
         var parents = new Dictionary<Bone, Bone>();
@@ -37,11 +38,11 @@ public sealed class BodySkeleton : Skeleton
 
     public Joints Joints { get; }
 
-    /// Room to work on one pose at a time.
+    /// Buffers for working on one pose at a time.
     internal PosedBody ScratchBody { get; }
     internal Posture ScratchPosture { get; }
 
-    /// Puts bones where a clip has them at a moment: for portraits and tools, which have no animator.
+    /// Poses bones as a clip does at a time. For portraits and tools, which have no animator.
     public void Strike(AnimationClip clip, float time, IReadOnlyList<Transform> bones)
     {
         var pose = new Pose(Bones.Count);

@@ -1,7 +1,7 @@
 namespace Art.Cast;
 
-/// Standard bones, then helpers that follow them at half the angle to keep joints full.
-/// Right and left stand side by side, so the other side is one bit away.
+/// Standard bones, then helpers that follow them at half the angle to keep joints full. The right and the left bone of a pair have
+/// neighbouring numbers.
 public enum Bone
 {
     Hips,
@@ -72,7 +72,7 @@ public static class Bones
     public const int Count = (int)Bone.LeftKnee + 1;
     public const Bone FirstHelper = Bone.RightArmpit;
 
-    /// Helpers that take a share of the turn of another bone.
+    /// Helpers that turn by a share of another bone's rotation.
     public static readonly (Bone Helper, Bone Follows, float Share)[] Halfway =
     [
         (Bone.RightArmpit, Bone.RightUpperArm, 0.55f),
@@ -85,7 +85,7 @@ public static class Bones
         (Bone.LeftKnee, Bone.LeftLowerLeg, 0.5f),
     ];
 
-    /// Takes a right bone to the wanted side.
+    /// Returns the bone for a side, given the right-hand one.
     public static Bone On(this Bone right, Side side) => side == Side.Left && right >= Bone.RightShoulder ? right + 1 : right;
 
     public static Bone Parent(this Bone bone) =>

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// How a body differs from the standard hero. All but the height are factors around 1.
+/// The differences between a body and the standard hero. All but the height are factors around 1.
 public sealed record Build
 {
     /// Metres from sole to crown.
@@ -22,10 +22,10 @@ public sealed record Build
     /// Width of jaw and chin, and how strong the brow is.
     public float Jaw { get; init; } = 1;
 
-    /// How young the head is: 0 is grown up; 1 has a child's short face and high brow.
+    /// How young the head is: 0 is grown up; 1 has a child's short face and high forehead.
     public float Youth { get; init; }
 
-    /// How far nose, lips and eye sockets stand out; 0 is a blank head.
+    /// How far nose, lips and eye sockets protrude; 0 is a blank head.
     public float Features { get; init; } = 1;
     public float Nose { get; init; } = 1;
 

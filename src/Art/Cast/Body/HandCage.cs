@@ -13,7 +13,7 @@ public static class HandCage
         new(Bone.RightLittle1, 3, 4, 1, 2, 0.0085f, 0.065f),
     ];
 
-    /// Where each point of a palm ring lies between the little finger's edge (-1) and the thumb's (1).
+    /// The place of each point of a palm ring between the little finger's edge (-1) and the thumb's (1).
     private static readonly float[] Across = [0, -0.52f, -1, -1, -0.52f, 0, 0.52f, 1, 1, 0.52f];
 
     public static void Add(Cage cage, Joints joints, Side side, int[] wrist)

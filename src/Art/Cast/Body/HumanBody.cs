@@ -6,10 +6,10 @@ public static class HumanBody
     private static readonly Cage StandardCage = BodyCage.Create(Joints.Standard);
     private static readonly Lazy<Table>[] Tables = [.. Enumerable.Range(0, 3).Select(detail => new Lazy<Table>(() => new(detail)))];
 
-    /// The surface on which costumes are drawn.
+    /// The standard body's surface, on which costumes are designed.
     public static Skin StandardSkin { get; } = new(Create(Joints.Standard, 0u, Finish.Cloth, 2), 1);
 
-    /// Makes a body. The detail is the rounds of smoothing: 2 for those who are looked at closely, 1 for crowds.
+    /// Makes a body. The detail is the number of smoothing rounds: 2 for figures that are seen close up, 1 for crowds.
     public static Piece Create(Joints joints, Pattern pattern, Finish finish, int detail)
     {
         var table = Tables[detail].Value;
@@ -25,7 +25,7 @@ public static class HumanBody
         };
     }
 
-    /// All that bodies of one detail have in common.
+    /// The data that all bodies of one detail share.
     private sealed class Table
     {
         public Table(int detail)

@@ -1,7 +1,7 @@
 namespace Art.Cast;
 
-/// Where the joints of a build rest: standing, arms 42° below the horizon, palms down, facing +z.
-/// Every bone rests unturned, so a pose is one rotation per bone and nothing else.
+/// The places of a build's joints at rest: standing, arms 42° below the horizon, palms down, facing +z. Every bone rests without rotation,
+/// so a pose is just one rotation per bone.
 public sealed class Joints
 {
     private const float ArmDrop = 42;
@@ -9,7 +9,7 @@ public sealed class Joints
     public const float UpperArmLength = 0.295f;
     public const float LowerArmLength = 0.262f;
 
-    /// The direction along the resting right arm, towards the fingers; and the one square to it, out of the back of the hand.
+    /// The direction along the resting right arm, towards the fingers; and the direction perpendicular to it, out of the back of the hand.
     public static Vector3 ArmDirection { get; } = new(MathF.Cos(ArmDrop * MathF.PI / 180), -MathF.Sin(ArmDrop * MathF.PI / 180), 0);
 
     public static Vector3 BackOfHand { get; } = new(-ArmDirection.Y, ArmDirection.X, 0);
@@ -40,7 +40,7 @@ public sealed class Joints
         Mirror();
     }
 
-    /// The joints of a body of another kind. Bones that it lacks rest where its hips are.
+    /// The joints of another kind of body. Bones that it lacks are placed at its hips.
     internal Joints(IEnumerable<(Bone Bone, Vector3 At)> places)
     {
         Build = Build.Standard;
@@ -59,7 +59,7 @@ public sealed class Joints
 
     public Build Build { get; }
 
-    /// Metres of this build for one metre of the standard one.
+    /// Metres of this build for each metre of the standard one.
     public float Scale { get; }
 
     public float LegScale { get; }
@@ -70,10 +70,10 @@ public sealed class Joints
 
     public float Length(Bone from, Bone to) => Vector3.Distance(this[from], this[to]);
 
-    /// Takes a place on the standard torso to this build's height.
+    /// Converts a height on the standard torso to this build.
     public float TorsoHeight(float standard) => TorsoBase + (standard - 0.955f) * Scale;
 
-    /// Takes something worn by a bone of the standard joints to this one.
+    /// Converts a place near a bone of the standard body to this build.
     public Vector3 Fit(Vector3 standard, Bone bone) => this[bone] + (standard - Standard[bone]) * Size(bone);
 
     public Vector3 Fit(Vector3 standard, SkinWeights weights) =>

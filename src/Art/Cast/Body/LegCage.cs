@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// Legs and feet: rings of ten points, the first in front of the inner thigh, the fifth outermost, the last innermost.
 public static class LegCage
 {
-    /// One ring: height and middle on the standard build, half the width, depth before and behind the middle, in metres.
+    /// One ring: height and centre on the standard build, half the width, depth in front of and behind the centre, in metres.
     private readonly record struct LegRing(float Y, float X, float Z, float Width, float Front, float Back, SkinWeights Weights);
 
     private static readonly LegRing[] Rings =
@@ -19,7 +19,7 @@ public static class LegCage
         new(0.140f, 0.124f, -0.018f, 0.034f, 0.036f, 0.036f, SkinWeights.Mix(Bone.RightLowerLeg, Bone.RightFoot, 0.15f)),
     ];
 
-    /// Rings that turn from the shin into the foot: upper and lower end, half the width.
+    /// Rings that lead from the shin into the foot: upper and lower end, half the width.
     private readonly record struct FootRing(
         float TopY,
         float TopZ,
@@ -92,7 +92,7 @@ public static class LegCage
 
     private static (float Sin, float Cos) Turn(int i) => MathF.SinCos((i + 1) * MathF.Tau / 10 - MathF.PI / 2);
 
-    /// How far wider or narrower hips move the leg sideways.
+    /// How far the leg is moved sideways by wider or narrower hips.
     private static float Aside(Joints joints) => joints[Bone.RightUpperLeg].X - 0.092f * joints.Scale;
 
     private static Vector3 OnLeg(Joints joints, LegRing ring, int i)

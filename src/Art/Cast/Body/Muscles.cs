@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// Soft bumps and dents pressed into the smooth body, placed on the standard build and shared by both sides.
 public static class Muscles
 {
-    /// A place and its reach along x, y and z, and how far the skin rises there, all in metres.
+    /// A place and its reach along x, y and z, and how far the skin is raised there, all in metres.
     private readonly record struct Bump(Vector3 At, Vector3 Reach, float Rise)
     {
         public float RiseAt(Vector3 place)
@@ -29,7 +29,7 @@ public static class Muscles
         new(new(0.000f, 1.690f, 0.103f), new(0.026f, 0.012f, 0.030f), 0.004f),
     ];
 
-    /// What makes a face hard: brow, hollow cheeks, chin, corners of the jaw.
+    /// The features of a hard face: brow, hollow cheeks, chin, corners of the jaw.
     private static readonly Bump[] HardFace =
     [
         new(new(0.027f, 1.782f, 0.095f), new(0.034f, 0.012f, 0.035f), 0.0045f),

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// The surface of one body with the standard one beside it. Finds where something put on the standard body sits on this one.
+/// The surface of one body, together with the standard one. Converts places on the standard body to this one.
 public sealed class Skin
 {
     private const float Cell = 0.03f;
@@ -26,7 +26,7 @@ public sealed class Skin
         }
     }
 
-    /// Metres of this build for one metre of the standard one.
+    /// Metres of this build for each metre of the standard one.
     public float Scale { get; }
 
     public IReadOnlyList<Vector3> Points => _body.Points;
@@ -34,7 +34,7 @@ public sealed class Skin
 
     public readonly record struct Touch(Vector3 Standard, Vector3 Normal, Vector3 OnBuild, Vector3 BuildNormal, SkinWeights Weights);
 
-    /// The nearest place on the skin, smooth between vertices.
+    /// The nearest place on the skin, interpolated between vertices.
     public Touch Nearest(Vector3 standard)
     {
         var nearest = NearestVertex(standard);

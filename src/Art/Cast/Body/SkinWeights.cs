@@ -12,7 +12,7 @@ public readonly record struct SkinWeights(
     float ShareD = 0
 )
 {
-    /// The most bones that a figure can have, with those of loose parts.
+    /// The most bones that a figure can have, including those of loose parts.
     public const int MaxBones = 256;
 
     public static implicit operator SkinWeights(Bone bone) => new(bone, 1);

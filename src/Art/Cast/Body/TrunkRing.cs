@@ -1,10 +1,11 @@
 namespace Art.Cast;
 
-/// One ring of the trunk or head, in metres on the standard build: heights in front, at the side and behind;
-/// half the width; depth before and behind the spine; 2 is an ellipse, more is squarer.
+/// One ring of the trunk or head, in metres on the standard build: heights in front, at the side and behind; half the width; depth in front
+/// of and behind the spine; squareness, where 2 is an ellipse and more is squarer.
 public readonly record struct TrunkRing(float FrontY, float SideY, float BackY, float Width, float Front, float Back, float Square)
 {
-    /// Degrees from the front towards the right. On the torso, columns 3 to 5 face the arm; the face has finer columns.
+    /// The angles of the columns, in degrees from the front towards the right. On the torso, columns 3 to 5 face the arm. The face has
+    /// finer columns.
     public static readonly float[] TorsoColumns = [0, 18, 38, 60, 90, 120, 142, 162, 180];
     public static readonly float[] HeadColumns = [0, 12, 26, 46, 74, 106, 134, 158, 180];
 

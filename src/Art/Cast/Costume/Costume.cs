@@ -1,38 +1,38 @@
 namespace Art.Cast;
 
-/// What somebody looks like: a build, and what is worn on it. Documents below assets/Cast fill in colours and lengths.
+/// The look of a figure: a build, and the things worn on it. Documents below assets/Cast set colours and lengths.
 public abstract class Costume : Asset
 {
-    /// The name under which the game asks for it: a unit, or an outfit.
+    /// The name by which the game requests it: a unit, or an outfit.
     public string Id { get; init; } = "";
     public Build Build { get; init; } = Build.Standard;
 
-    /// The bones. All costumes of one build share theirs.
+    /// The bones. All costumes of one build share them.
     public virtual BodySkeleton Skeleton => BodySkeleton.Of(Build);
 
-    /// The way of moving: that of a motion book, or of several with blanks between.
+    /// The style of movement: the name of a motion book, or several names with spaces between them.
     public string Manner
     {
         get => field ?? GetType().Name;
         init;
     }
 
-    /// Whether there is a body. Things have none: all of them hangs on one bone.
+    /// Whether it has a body. Things have none: all their parts follow a single bone.
     public virtual bool HasBody => true;
 
-    /// Texels along the edge of what is painted for it.
+    /// Pixels along the edge of its texture.
     public int TextureSize { get; init; } = 1024;
 
-    /// What is worn over the rest.
+    /// Further pieces, worn over the others.
     public IReadOnlyList<Worn> Extras { get; init; } = [];
 
-    /// Things that can leave their owner, such as a thrown shield: they are figures of their own.
+    /// Things that can leave their owner, such as a thrown shield. They are figures of their own.
     public virtual IReadOnlyList<Carried> Carries => [];
 
-    /// The same with a bare head, for whoever puts on another hat; itself when there is nothing to take off.
+    /// The same costume without a hat, for wearing another one. Returns itself if there is no hat to remove.
     public virtual Costume WithoutHat() => this;
 
-    /// Puts everything on a body, at rest.
+    /// Puts all pieces on a body, at rest.
     public Wardrobe Dress()
     {
         var wearer = Cut();

@@ -8,25 +8,25 @@ public sealed record Face
     public Paint Lips { get; init; } = 0x9C5548;
     public Paint Ink { get; init; } = 0x241A22;
 
-    /// The size of the eyes: 1 is a man's; larger is younger.
+    /// The size of the eyes: 1 is a man's; larger looks younger.
     public float EyeSize { get; init; } = 1;
     public float Lashes { get; init; }
     public float BrowWeight { get; init; } = 1;
 
-    /// The slope of the brows in degrees; positive is stern.
+    /// The slope of the brows in degrees; positive looks stern.
     public float Frown { get; init; } = 8;
 
-    /// Metres by which the corners of the mouth rise.
+    /// Metres by which the corners of the mouth are raised.
     public float Smile { get; init; } = 0.001f;
     public float FullLips { get; init; }
 
-    /// How deep the lines are: 0 is smooth; 1 has laughed and frowned for seventy years.
+    /// How deep the lines of the face are: 0 is smooth, 1 that of a very old person.
     public float Age { get; init; }
 
     /// How rosy the cheeks are.
     public float Blush { get; init; }
 
-    /// The eyes' drawn size: larger than life, so that they read at six metres.
+    /// The drawn size of the eyes. It is larger than life, so that they are visible from six metres.
     private float Eyes => EyeSize * 1.28f;
     private const float EyeHeight = 1.7555f;
     private const float EyeAside = 0.0315f;
@@ -59,10 +59,10 @@ public sealed record Face
 
     private static Vector2 Pupil => new(EyeAside - 0.0005f, EyeHeight + 0.0006f);
 
-    /// A shape on both halves of the face at once: x is the distance from the middle.
+    /// Draws a shape on both halves of the face: x is the distance from the middle.
     private static Region Flat(Func<Vector2, float> shape) => spot => shape(new Vector2(MathF.Abs(spot.At.X), spot.At.Y));
 
-    /// The shape of an eye: an almond between two arcs; the outer corner sits a little higher.
+    /// The shape of an eye: an almond between two arcs, with the outer corner a little higher.
     private Func<Vector2, float> Eye(float grow) =>
         point =>
         {
@@ -103,7 +103,7 @@ public sealed record Face
         );
     }
 
-    /// The lines of age: from the nose to the mouth, below and beside the eyes, across the brow.
+    /// The lines of age: from the nose to the mouth, below and beside the eyes, across the forehead.
     private float Creases(Vector2 point)
     {
         var width = 0.0007f * Age;
@@ -133,7 +133,7 @@ public sealed record Face
         return MathF.Max(MathF.Max(point.Y - middle - thick * 0.8f + dip, middle - thick - point.Y), point.X - half);
     }
 
-    /// A pen stroke whose width runs from one radius to another.
+    /// A pen stroke whose radius changes from one end to the other.
     private static float Stroke(Vector2 point, Vector2 from, Vector2 to, float fromRadius, float toRadius)
     {
         var line = to - from;

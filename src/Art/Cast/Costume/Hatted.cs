@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Somebody with another hat than the own, to be painted: in play it hangs on the head.
+/// A figure with another hat than its own, for portraits. In play the hat is a separate object on the head.
 public sealed class Hatted : Costume
 {
     public Hatted(Costume wearer, Costume hat, Vector3 place, float size)
@@ -12,7 +12,7 @@ public sealed class Hatted : Costume
     public Costume Wearer { get; }
     public Costume Hat { get; }
 
-    /// Metres from the head's joint.
+    /// Metres relative to the head's joint.
     public Vector3 Place { get; }
     public float Size { get; }
     public override BodySkeleton Skeleton => Wearer.Skeleton;

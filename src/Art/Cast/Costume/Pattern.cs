@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A ground colour and layers over it, painted in order.
+/// A base colour and layers over it, painted in order.
 public sealed class Pattern(Paint ground)
 {
     private readonly List<(Region Region, Func<Spot, Paint> Paint, float Softness)> _layers = [];

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// How far a spot lies outside a shape on the body, in metres; negative is inside.
+/// The distance from a spot to a shape on the body, in metres; negative inside.
 public delegate float Region(Spot spot);
 
 public static class Regions
@@ -33,12 +33,12 @@ public static class Regions
 
     public static Region Grow(this Region a, float metres) => spot => a(spot) - metres;
 
-    /// The border of a region.
+    /// The border of a region, with a width.
     public static Region Edge(this Region a, float width) => spot => MathF.Abs(a(spot)) - width / 2;
 
     public static Region Ball(Vector3 centre, float radius) => spot => Vector3.Distance(spot.At, centre) - radius;
 
-    /// Keeps what is on the right and repeats it on the left.
+    /// Mirrors a region on the right side to the left one.
     public static Region BothSides(this Region right) =>
         spot =>
             right(
@@ -54,7 +54,7 @@ public static class Regions
         spot =>
             spot.Part is BodyPart.Torso or BodyPart.Costume ? shape(new Vector2(MathF.Atan2(spot.At.X, spot.At.Z) * 0.17f, spot.At.Y)) : 1;
 
-    /// A flat drawing seen from the front, or from behind if so asked.
+    /// A flat drawing on the front, or on the back if `behind` is true.
     public static Region Flat(Func<Vector2, float> shape, Vector2 at, bool behind = false) =>
         spot => spot.Normal.Z > 0 == behind ? 1 : shape(new Vector2(spot.At.X, spot.At.Y) - at);
 }

@@ -6,7 +6,7 @@ public static class SkinLine
     private const float Step = 0.008f;
     private const int Stretch = 8;
 
-    /// Places near the skin of the standard build; the width runs from one end to the other, in metres.
+    /// Places near the skin of the standard build. The width changes from one end to the other, in metres.
     public static Region Through(IReadOnlyList<Vector3> places, float width, float endWidth = -1, bool closed = false)
     {
         var length = Enumerable.Range(0, places.Count - 1).Sum(i => Vector3.Distance(places[i], places[i + 1]));
@@ -14,7 +14,7 @@ public static class SkinLine
         var line = Line.Through(places, count, closed).Select(place => HumanBody.StandardSkin.Nearest(place).Standard).ToArray();
         var end = endWidth < 0 ? width : endWidth;
 
-        // The line is kept as short stretches in balls, so that most spots need few comparisons.
+        // The line is stored as short pieces, each with a ball around it, so that most spots need few comparisons.
         var stretches = Enumerable
             .Range(0, (count - 2) / Stretch + 1)
             .Select(i =>

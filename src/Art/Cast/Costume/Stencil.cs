@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Flat shapes to draw on cloth: metres outside the shape, negative inside.
+/// Flat shapes for drawing on cloth. They return metres to the shape, negative inside.
 public static class Stencil
 {
     public static float Line(Vector2 at, Vector2 from, Vector2 to, float width)

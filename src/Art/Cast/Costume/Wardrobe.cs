@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Dresses one body. Everything is cut for the standard build and taken in to fit the wearer.
+/// Puts clothes on one body. All pieces are designed for the standard build and adapted to the wearer's.
 public sealed class Wardrobe
 {
     private readonly List<Piece> _pieces = [];
@@ -17,7 +17,7 @@ public sealed class Wardrobe
         _pieces.Add(Bare);
     }
 
-    /// The wardrobe of a thing without a wearer: all of it hangs on the hips.
+    /// The wardrobe of a thing without a wearer: all its parts follow the hips.
     private Wardrobe()
     {
         Joints = Joints.Standard;
@@ -31,13 +31,13 @@ public sealed class Wardrobe
     public Piece Bare { get; }
     public Skin Skin { get; }
 
-    /// All pieces that are seen; skin well inside clothes is left out.
+    /// All visible pieces, without the skin that is hidden well inside clothes.
     public IEnumerable<Piece> Pieces => Bare is null ? _pieces : _pieces.Skip(1).Prepend(Bare.Without(_hidden));
     public IReadOnlyList<Chain> Chains => _chains;
 
     public void Add(Piece piece) => _pieces.Add(piece);
 
-    /// Leaves out the skin in a region.
+    /// Removes the skin in a region.
     public void Hide(Region region) => _hidden.Add(region);
 
     public void Add(Cage cage, Pattern pattern, Finish finish, int smoothing = 0)
@@ -58,7 +58,7 @@ public sealed class Wardrobe
         );
     }
 
-    /// Hangs loose bones from an anchor. The nodes are places on the standard build.
+    /// Adds a chain of loose bones to an anchor bone. The nodes are places on the standard build.
     public Chain Hang(
         Bone anchor,
         IReadOnlyList<Vector3> nodes,

@@ -1,15 +1,15 @@
 namespace Art.Cast;
 
-/// A body that isn't human. Front legs are called arms, and wings hang on the groin's helpers.
+/// A body that isn't human. Its front legs use the arm bones, and its wings the helper bones of the groin.
 public abstract class Creature : Costume
 {
     private protected const Bone Wing = Bone.RightGroin;
     private protected const Bone WingTip = Bone.RightKnee;
 
-    /// The size; young ones are smaller.
+    /// The size factor; young animals are smaller.
     public float Size { get; init; } = 1;
 
-    /// Adds a tube along the body whose bones change from point to point.
+    /// Adds a tube along the body. Its points follow different bones along the way.
     private protected static void AddTrunk(
         Wardrobe body,
         IReadOnlyList<(Vector3 At, float Width, float Height, Bone Bone)> rings,

@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// The ship's figurehead: carved oak, gilded scales, sails for wings. It left its bow long ago.
 public sealed class Dragon : Creature
 {
-    /// Brows that come down over the eyes.
+    /// Brows that can close over the eyes.
     private const Bone Lid = Bone.RightToes;
 
     private static readonly Vector3 Eye = new(0.27f, 4.56f, 3.24f);
@@ -26,7 +26,7 @@ public sealed class Dragon : Creature
         (WingTip, Wing, new(2.9f, 3.3f, 0.5f))
     );
 
-    /// Rings from the tail to the head: their middle, and how far they reach to the side and up.
+    /// Rings from the tail to the head: their centre, and their reach to the side and up.
     private static readonly (Vector3 At, float Side, float Up, Bone Bone)[] Trunk =
     [
         (new(0, 1.85f, -2.5f), 0.22f, 0.22f, Bone.Hips),
@@ -39,7 +39,7 @@ public sealed class Dragon : Creature
         (new(0, 4.25f, 2.95f), 0.26f, 0.26f, Bone.Head),
     ];
 
-    /// Metres by which the root of a spike is below the skin, so that it stays there when the neck bends.
+    /// Metres by which the root of a spike is below the skin, so that it stays hidden when the neck bends.
     private const float Rooted = 0.07f;
 
     public Paint Wood { get; init; } = 0x8A5230;
@@ -103,7 +103,7 @@ public sealed class Dragon : Creature
         return body;
     }
 
-    /// A row down the back, from the head to above the hind legs.
+    /// Adds a row of spikes down the back, from the head to above the hind legs.
     private void AddSpikes(Wardrobe body)
     {
         for (var i = 0; i < 13; i++)
@@ -241,7 +241,7 @@ public sealed class Dragon : Creature
             WingTip.On(side)
         );
 
-        // Both faces are one body: from afar the edges of two sheets would shrink apart.
+        // Both faces are one closed body. With two separate sheets the edges would drift apart when the mesh is simplified for a distance.
         void Panel(Vector3[] corners, Bone bone)
         {
             ReadOnlySpan<float> steps = [0, 0.03f, 0.25f, 0.5f, 0.75f, 0.97f, 1];

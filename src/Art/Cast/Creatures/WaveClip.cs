@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A clip of bones that swing: trotting, flying, shaking. One that doesn't loop begins and ends at rest.
+/// A clip of swinging bones: trotting, flying, shaking. A clip that doesn't loop begins and ends with the rest pose.
 public sealed class WaveClip : IMotion
 {
     public float Length { get; init; } = 1;

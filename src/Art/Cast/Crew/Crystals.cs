@@ -1,11 +1,11 @@
 namespace Art.Cast;
 
-/// Salt that has grown on somebody who stood still for too long.
+/// Salt crystals on the body.
 public sealed record Crystals(Paint Color) : Worn
 {
     public float Size { get; init; } = 0.12f;
 
-    /// Places near the skin of the standard body; both sides get theirs.
+    /// Places near the skin of the standard body. They are mirrored to the other side.
     public IReadOnlyList<Vector3> Places { get; init; } =
     [
         new(0.20f, 1.54f, -0.02f),
@@ -25,7 +25,7 @@ public sealed record Crystals(Paint Color) : Worn
         foreach (var side in new[] { Side.Right, Side.Left })
         {
             var touch = wearer.Skin.Nearest(place.On(side));
-            // Each crystal is turned anew: never two alike.
+            // Each crystal has another direction.
             var (sin, cos) = MathF.SinCos(++number * 2.4f);
             var way = Vector3.Normalize(touch.Normal + new Vector3(sin, 0.5f, cos) * 0.45f);
             var length = Size * (0.65f + 0.6f * MathF.Abs(MathF.Sin(number * 1.7f)));

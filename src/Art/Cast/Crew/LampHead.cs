@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A ship's lantern where others have a face.
+/// A ship's lantern in place of a head.
 public sealed record LampHead(Paint Light) : Worn
 {
     public Paint Frame { get; init; } = 0xD8A43A;

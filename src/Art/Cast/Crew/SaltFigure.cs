@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// A body of crusted salt, or of sand. Nobody breathes in it; somebody is polite in it.
+/// A body of crusted salt, or of sand.
 public sealed class SaltFigure : Costume
 {
     public SaltFigure() => Build = new() { Features = 0, Muscle = 0.6f };
@@ -14,7 +14,7 @@ public sealed class SaltFigure : Costume
     /// Two lights in a plain head.
     public Paint? Eyes { get; init; }
 
-    /// How coarse it is: fewer blocks are larger ones.
+    /// The number of blocks. With fewer they are larger.
     public int Blocks { get; init; } = 110;
     public Paint? Legs { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A drum of rope in place of a belly, with a hook that hangs from it.
+/// A drum of rope in place of the belly, with a hook that hangs from it.
 public sealed record Winch(Paint Metal) : Worn
 {
     public Paint Rope { get; init; } = 0xE6CC94;

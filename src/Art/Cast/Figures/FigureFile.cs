@@ -5,7 +5,8 @@ using System.Text;
 
 namespace Art.Cast;
 
-/// Writes and reads a made figure, behind a sum that tells damage. The same build of the game does both, so the file needs no version.
+/// Writes and reads a finished figure, with a checksum at the start. A file is only read by the build of the game that wrote it, so it
+/// needs no version.
 internal static unsafe class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);
@@ -19,7 +20,7 @@ internal static unsafe class FigureFile
         BinaryPrimitives.WriteUInt32LittleEndian(written, SumOf(written[sizeof(uint)..]));
     }
 
-    /// Levels and texels are packed already.
+    /// Levels and texels are already packed.
     private static void WriteParts(Stream stream, Chain[] chains, PackedLevel[] levels, PackedPixels texels)
     {
         using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
@@ -36,7 +37,7 @@ internal static unsafe class FigureFile
         texels.Write(writer);
     }
 
-    /// Levels and texels stay in their file, because most of them are never seen, and all together are a hundred megabytes.
+    /// Levels and texels stay in their file, because most are never used, and all together are a hundred megabytes.
     public static (Chain[] Chains, PackedLevel[] Levels, PackedPixels Texels) Read(Stream stream)
     {
         if (stream is FileStream { Length: > 0 } own)
@@ -59,7 +60,7 @@ internal static unsafe class FigureFile
 
     private static (Chain[], PackedLevel[], PackedPixels) Read(Stream stream, ReadOnlySpan<byte> all, MemoryMappedFile? file)
     {
-        // Of a damaged file nothing may be believed, least of all its lengths.
+        // Nothing in a damaged file can be trusted, least of all its lengths.
         if (all.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(all) != SumOf(all[sizeof(uint)..]))
             throw new InvalidDataException("The kept figure is damaged.");
         stream.Position = sizeof(uint);

@@ -1,9 +1,9 @@
 namespace Art.Cast;
 
-/// Turns a dressed body into meshes for all distances.
+/// Turns a dressed body into meshes for all levels of detail.
 internal static class FigureMaker
 {
-    /// Triangles at most; of far levels also how large a loose piece must be to be kept, in metres.
+    /// The most triangles of each level; for distant levels also the least size in metres of loose pieces that are kept.
     private const int NearTriangles = 9000;
     private const int MiddleTriangles = 2400;
     private static readonly (int Triangles, float Smallest)[] FarLevels = [(700, 0.10f), (200, 0.18f)];
@@ -45,7 +45,7 @@ internal static class FigureMaker
         );
     }
 
-    /// The place on the texture says how much it glows: see FigureLook.
+    /// A mesh with colours at its corners. The place on the texture stands for the strength of the glow: see FigureLook.
     private static MeshParts Colored(FigureMesh mesh, Vector4[] colors, SkinWeights[] skin, int[] triangles)
     {
         var shades = new CornerShade[mesh.Points.Length];
@@ -69,7 +69,7 @@ internal static class FigureMaker
         );
     }
 
-    /// The few bones that are enough from afar.
+    /// Reduces the weights to the few bones that distant levels need.
     private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains, bool isHuman, float[] sum)
     {
         Array.Clear(sum);

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Art.Cast;
 
-/// A whole figure as one mesh with one painted texture.
-/// Bones move the points; the corners are what is drawn, with a point each. Whoever has made one disposes of it.
+/// A whole figure as one mesh with one painted texture. Bones move the points. The corners are drawn, and each refers to a point. The
+/// caller must dispose of it.
 internal sealed class FigureMesh(Painting painting) : IDisposable
 {
     public required Vector3[] Points { get; init; }
@@ -78,7 +78,7 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
             firstChart += piece.Charts.Length;
         }
 
-        // Points of skin that clothes hide are left out: nothing shows them.
+        // Points of skin that are hidden below clothes are left out.
         var weights = pieces.SelectMany(piece => piece.Weights).ToArray();
         var (shown, places) = Numbers.Used(CollectionsMarshal.AsSpan(corners), points.Length);
         painting.Finish();
@@ -96,7 +96,7 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
         };
     }
 
-    /// The colour that the texture shows around each point, with its glow.
+    /// The texture's colour around each point, with its glow.
     public Vector4[] PointColors()
     {
         var texture = Texture;

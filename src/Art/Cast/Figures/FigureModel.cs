@@ -6,10 +6,10 @@ using System.Text;
 
 namespace Art.Cast;
 
-/// All that is needed to show a figure, made once from its costume and shared by all who look the same.
+/// The meshes, texture and bones of a figure. Made once from its costume, and shared by all figures of the same look.
 public sealed class FigureModel
 {
-    /// The costume's members that change nothing about the figure.
+    /// The costume's members that do not change the figure.
     private static readonly string[] Unseen =
     [
         nameof(Asset.Path),
@@ -33,10 +33,10 @@ public sealed class FigureModel
     public IReadOnlyList<FigureLevel> Levels { get; }
     public Texture Texture { get; }
 
-    /// Hair, coats and threads: their links are bones that follow the standard ones.
+    /// Hair, coats and threads. Their links are bones that follow the standard ones.
     public IReadOnlyList<Chain> Chains { get; }
 
-    /// Takes up to a second. What is written can be read again by the same build of the game.
+    /// Makes the model, which takes up to a second. With `keep`, also writes it there; only the same build of the game can read it again.
     public static FigureModel Make(Costume costume, MemoryStream? keep = null)
     {
         var wearer = costume.Dress();
@@ -55,7 +55,7 @@ public sealed class FigureModel
         return new(costume.Skeleton.Joints, chains, levels, texels);
     }
 
-    /// Differs whenever something in the costume differs, or the code that makes figures.
+    /// A key that changes with everything in the costume, and with the code that makes figures.
     public static string MarkOf(Costume costume)
     {
         var text = new StringBuilder($"{typeof(FigureModel).Module.ModuleVersionId}");
@@ -63,7 +63,7 @@ public sealed class FigureModel
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     }
 
-    /// Writes down all that is seen of a value, to the last number: what stands in a list, and what a hand holds, is seen too.
+    /// Writes all visible properties of a value as text, with full precision, including the items of lists and the things in a hand.
     private static void Tell(StringBuilder text, object? value)
     {
         if (value is IEnumerable list and not string)

@@ -1,11 +1,11 @@
 namespace Art.Cast;
 
-/// Corners and triangles of one level, before bones are counted.
+/// The corners and triangles of one level, before its bones are numbered.
 internal sealed record MeshParts(Vertex[] Vertices, CornerShade[] Shades, SkinWeights[] Skin, int[] Triangles, bool IsPainted)
 {
     private const int MostBones = 256;
 
-    /// The level without a place for its bones. Only bones that move something are sent to the graphics card.
+    /// Packs the level. Only bones that move something are kept, because these are sent to the graphics card.
     public PackedLevel Pack()
     {
         var isUsed = new bool[SkinWeights.MaxBones];

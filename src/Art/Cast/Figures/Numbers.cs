@@ -2,7 +2,7 @@ namespace Art.Cast;
 
 internal static class Numbers
 {
-    /// The numbers that are used, in order, and for each of the given ones its place among them. All are below the limit.
+    /// The different numbers in ascending order, and for each given number its index among them. All must be below the limit.
     public static (int[] Used, int[] Places) Used(ReadOnlySpan<int> numbers, int limit)
     {
         var place = new int[limit];

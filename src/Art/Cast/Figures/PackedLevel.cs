@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A level of a figure as it is kept, on disk and in memory.
+/// A level of a figure in its stored form, on disk and in memory.
 internal sealed record PackedLevel(PackedMesh Mesh, Bone[] Bones, bool IsPainted)
 {
     public FigureLevel Open(Func<Bone, Vector3> joint) =>

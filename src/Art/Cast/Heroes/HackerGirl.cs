@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// She rides a hoverboard, and a small drone follows. Jacket jacket with lit panels, short hair, big headphones.
+/// She rides a hoverboard, and a small drone follows her. A jacket with lit panels, short hair, big headphones.
 public sealed class HackerGirl : Costume
 {
     public Paint Jacket { get; init; } = 0xB7E52B;

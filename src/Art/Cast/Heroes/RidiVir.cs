@@ -100,7 +100,7 @@ public sealed class RidiVir : Costume
         var arm = Joints.ArmDirection;
         var back = Joints.BackOfHand;
 
-        // Shoulder kites stand out like sails, forearm kites run past the elbow.
+        // Kite-shaped shoulder plates stand out like sails; those on the forearms reach beyond the elbow.
         SkinWeights cap = new SkinWeights(Bone.RightArmpit, 0.5f, Bone.RightShoulder, 0.5f).On(side);
         Free(
             [new(0.105f, 1.585f, -0.005f), new(0.225f, 1.515f, 0.112f), new(0.440f, 1.535f, -0.050f), new(0.215f, 1.530f, -0.130f)],
@@ -151,7 +151,7 @@ public sealed class RidiVir : Costume
         }
     }
 
-    /// A smooth shell drawn back to a point, with one tall pane like a kite from brow to chin.
+    /// A smooth shell that ends in a point behind, with one tall, kite-shaped pane from forehead to chin.
     private void AddHelmet(Wardrobe wearer)
     {
         static Vector3 Sweep(Vector3 at)

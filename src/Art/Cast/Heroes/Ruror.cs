@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// Something from the deep harbour. Skin-blue with glowing stripes, four kelp-like arms from the back, no face but two lights.
+/// A being from the deep harbour: dark blue skin with glowing stripes, four kelp-like arms from the back, and two lights instead of a face.
 public sealed class Ruror : Costume
 {
     public Paint Skin { get; init; } = 0x1C2C66;
@@ -46,7 +46,7 @@ public sealed class Ruror : Costume
         );
         body.Add(Arm(0.38f).Or(Below(0.30f)), Dark, 0.10f);
 
-        // Ribs, then rings on the limbs that thin out towards hands and feet.
+        // Stripes like ribs, then rings on the limbs, which become thinner towards hands and feet.
         body.Add(
             spot =>
                 spot.Part == BodyPart.Torso && spot.At.Y is > 1.10f and < 1.47f

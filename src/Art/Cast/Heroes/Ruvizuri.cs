@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// A street dancer who fights in turns. Silk and black, long ribbon sashes, bare feet in wraps.
+/// A street dancer who fights in turns. Silk and black clothes, long ribbon sashes, wraps on the feet.
 public sealed class Ruvizuri : Costume
 {
     public Paint Silk { get; init; } = 0x8A3FD1;
@@ -69,7 +69,7 @@ public sealed class Ruvizuri : Costume
         body.Add(On(BodyPart.Torso).And(Below(1.085f)), Dark);
         body.Add(On(BodyPart.Leg), Dark);
 
-        // Wraps wraps on feet and forearms, toes and fingers bare.
+        // Wraps on feet and forearms; toes and fingers are bare.
         body.Add(spot => spot.Part is BodyPart.Foot or BodyPart.Leg ? MathF.Max(spot.At.Y - 0.24f, spot.At.Z - 0.135f) : 1, Wraps);
         body.Add(
             spot =>

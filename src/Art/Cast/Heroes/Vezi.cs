@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// A dock giant who throws what he finds. Skin-blue skin like split stone, rope harness, orange chalk on the hands.
+/// A dock giant who throws whatever he finds. Blue skin like split stone, a rope harness, orange chalk on the hands.
 public sealed class Vezi : Costume
 {
     public Paint Skin { get; init; } = 0x6C8CB0;

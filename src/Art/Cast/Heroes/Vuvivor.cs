@@ -31,7 +31,7 @@ public sealed class Vuvivor : Costume
 
     public Paint Shield { get; init; } = 0x2A2730;
 
-    /// Strapped to the outside of the left forearm, so that it faces whoever he blocks.
+    /// The shield is strapped to the outside of the left forearm, so that it faces the attacker when he blocks.
     public override IReadOnlyList<Carried> Carries =>
         [
             new(

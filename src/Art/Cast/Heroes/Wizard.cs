@@ -2,8 +2,8 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// Pupils of the floating clock tower: knee-length coats with stitched constellations, each in one colour,
-/// hats with a bent brim, and brooms like long oars.
+/// Pupils of the floating clock tower: knee-length coats with stitched constellations, each in another colour, hats with a bent brim, and
+/// brooms like long oars.
 public abstract class Wizard : Costume
 {
     private protected static readonly Build Young = new()
@@ -31,7 +31,7 @@ public abstract class Wizard : Costume
     public Paint Boots { get; init; } = 0x4A2F2A;
     public Face Face { get; init; } = new();
 
-    /// How the hat leans and how high it stands.
+    /// The hat's lean and the factor for its height.
     public float HatLean { get; init; } = 0.35f;
     public float HatHeight { get; init; } = 1;
 

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Small and green; the hat is his older self's.
+/// Small, in green. The hat is too large: it is that of his older self.
 public sealed class WizardBoy : Wizard
 {
     public WizardBoy()

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Old gold, broad in the middle.
+/// Dressed in old gold, broad in the middle.
 public sealed class WizardCompanion : Wizard
 {
     public WizardCompanion()

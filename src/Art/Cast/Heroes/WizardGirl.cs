@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Raspberry, with two orange plaits.
+/// Dressed in raspberry, with two orange plaits.
 public sealed class WizardGirl : Wizard
 {
     public WizardGirl()

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Blue, a lock in the face, the hat over one ear.
+/// Dressed in blue, with a lock of hair in his face and the hat over one ear.
 public sealed class WizardMain : Wizard
 {
     public WizardMain()

@@ -73,7 +73,7 @@ public sealed class Zarirovid : Costume
         return wearer;
     }
 
-    /// It stands up to the ears and is open in front.
+    /// A collar that reaches up to the ears and is open in front.
     private void AddCollar(Wardrobe wearer)
     {
         var columns = Enumerable
@@ -157,7 +157,7 @@ public sealed class Zarirovid : Costume
             );
     }
 
-    /// It covers brow and nose and runs up into a crest of three swept blades.
+    /// A mask that covers brow and nose and rises to a crest of three swept blades.
     private void AddMask(Wardrobe wearer)
     {
         Region mask = spot =>

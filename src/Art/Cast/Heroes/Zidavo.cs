@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// A courier who travels on spun threads. Thread seams run out from one shoulder; two thread ends trail from the belt.
+/// A courier who travels on spun threads. Seams run from one shoulder over the suit, and two loose thread ends hang from the belt.
 public sealed class Zidavo : Costume
 {
     public Paint Suit { get; init; } = 0x157A82;
@@ -102,7 +102,7 @@ public sealed class Zidavo : Costume
         return wearer;
     }
 
-    /// The long seams before and behind divide the suit: everything towards the left arm is darker.
+    /// The long seams in front and behind divide the suit: the side towards the left arm is darker.
     private static readonly Region BeyondSeam = spot =>
     {
         if (spot.Part is not (BodyPart.Torso or BodyPart.Arm) || spot.At.Y < 0.97f)
@@ -164,7 +164,7 @@ public sealed class Zidavo : Costume
         wearer.Add(Garment.Cut(wearer, collar, at => 0.010f + 0.10f * MathF.Max(0, at.Y - 1.54f), cloth, Finish.Cloth, 12));
     }
 
-    /// The reel on which all seams begin.
+    /// The reel from which all seams start.
     private void AddShoulderReel(Wardrobe wearer)
     {
         var axis = Vector3.Normalize(new Vector3(0.66f, 0.74f, 0.12f));

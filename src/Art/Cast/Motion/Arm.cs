@@ -1,25 +1,25 @@
 namespace Art.Cast;
 
-/// Where a hand goes, seen from its shoulder, in arm lengths: x outwards, y up, z forwards.
+/// The goal of a hand, relative to its shoulder, in arm lengths: x outwards, y up, z forwards.
 public sealed record Arm(float Out, float Up, float Forward)
 {
     public static readonly Arm Hanging = new(0.10f, -0.96f, 0.06f);
 
-    /// Where the elbow points, in the same axes.
+    /// The direction of the elbow, in the same axes.
     public Vector3 Elbow { get; init; } = new(0.5f, -0.5f, -0.8f);
 
-    /// What the palm faces; zero leaves the hand as the forearm carries it.
+    /// The direction that the palm faces. Zero leaves the hand as the forearm carries it.
     public Vector3 Palm { get; init; }
 
-    /// Where the fingers point; zero follows the forearm.
+    /// The direction of the fingers; zero follows the forearm.
     public Vector3 Fingers { get; init; }
 
-    /// Where the thumb's side points, and with it whatever pole the hand holds; overrules the palm.
+    /// The direction of the thumb's side, and so of a pole in the hand. Overrides the palm.
     public Vector3 Thumb { get; init; }
 
     public Grip Grip { get; init; } = Grip.Relaxed;
 
-    /// Degrees the shoulder lifts and comes forwards, on top of what the arm asks for.
+    /// Degrees that the shoulder is lifted and moved forwards, in addition to what the arm's goal needs.
     public float Shrug { get; init; }
     public float Push { get; init; }
 }

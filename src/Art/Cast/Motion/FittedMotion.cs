@@ -1,18 +1,19 @@
 namespace Art.Cast;
 
-/// A motion on one build.
+/// A motion, fitted to one build.
 internal sealed class FittedMotion : ISkeletonMotion
 {
-    /// A foot that moves less than this between two keys doesn't lift, in metres.
+    /// Metres. A foot that moves less than this between two keys isn't lifted.
     private const float SameSpot = 0.06f;
 
-    /// Share of the height at which hips rest; lower ones may take a foot into the ground.
+    /// A share of the hips' height at rest. Only with lower hips may a foot go into the ground.
     private const float LowHips = 0.85f;
 
-    /// How high a foot is lifted for each metre of a step.
+    /// Metres that a foot is lifted for each metre of a step.
     private const float StepHeight = 0.22f;
 
-    /// Bones that stand side by side, and the seconds by which they follow the hips: a body never moves in one piece.
+    /// Ranges of bones with neighbouring numbers, and the seconds by which they are later than the hips, because a body never moves all at
+    /// once.
     private static readonly (int First, int End, float Lag)[] Parts =
     [
         ((int)Bone.Hips, (int)Bone.Spine, 0),
@@ -108,7 +109,7 @@ internal sealed class FittedMotion : ISkeletonMotion
         return a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB);
     }
 
-    /// The shares of a curve between two points that leaves and arrives with a given slope.
+    /// The weights of a curve between two points with given slopes at both.
     private static (float A, float B, float FromA, float FromB) Weights(float t)
     {
         var t2 = t * t;
@@ -124,7 +125,8 @@ internal sealed class FittedMotion : ISkeletonMotion
         return _motion.Loops ? _postures[next < 0 ? ^2 : 1] : _postures[key];
     }
 
-    /// Keeps feet on the ground where they are between two keys. In a loop the ground runs away below them; elsewhere they take a step.
+    /// Keeps feet on the ground between two keys where they stand in both. In a loop the ground moves below them; otherwise they take a
+    /// step.
     private void KeepFeet(Posture posture, Span span)
     {
         var body = _skeleton.ScratchBody;
@@ -154,7 +156,7 @@ internal sealed class FittedMotion : ISkeletonMotion
         }
     }
 
-    /// Lifts a foot out of the ground, on the way between two poses near it.
+    /// Keeps a foot above the ground between two poses close to it.
     private void LiftFoot(Posture posture, Side side)
     {
         var foot = Bone.RightFoot.On(side);

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Degrees each finger joint closes, from the thumb to the little finger, and how far the fingers spread.
+/// Degrees by which each finger joint is closed, from the thumb to the little finger, and how far the fingers are spread.
 public sealed record Grip(float[] Near, float[] Far, float Spread = 0, float ThumbAcross = 0)
 {
     public static readonly Grip Relaxed = new([8, 18, 24, 30, 36], [18, 24, 28, 32, 34]);

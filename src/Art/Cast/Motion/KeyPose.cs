@@ -3,13 +3,13 @@ namespace Art.Cast;
 /// A key pose: the trunk as joint angles, the limbs as goals. Shared by all builds.
 public sealed record KeyPose
 {
-    /// Metres of the standard build from where the hips stand.
+    /// Metres, on the standard build, from the hips' place when standing.
     public Vector3 Hips { get; init; }
 
-    /// Turns the whole figure about its hips.
+    /// The rotation of the whole figure around its hips.
     public Turn Body { get; init; }
 
-    /// The turn about the body's long axis, in degrees towards its right: for bodies that lie in the air.
+    /// The rotation around the body's long axis, in degrees towards its right. For bodies that lie in the air.
     public float Roll { get; init; }
 
     public Turn Pelvis { get; init; }

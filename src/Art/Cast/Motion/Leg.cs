@@ -1,20 +1,20 @@
 namespace Art.Cast;
 
-/// Where a foot goes. Axes as for arms: x outwards, y up, z forwards.
+/// The goal of a foot. The axes are as for arms: x outwards, y up, z forwards.
 public sealed record Leg
 {
     public static readonly Leg Standing = Stand(0.13f, 0);
 
-    /// The ball of the foot on the ground, in metres of the standard build from the spot below the hips;
-    /// otherwise the ankle seen from the hip, in leg lengths.
+    /// For a foot on the ground: the ball of the foot, in metres of the standard build, relative to the spot below the hips. Otherwise the
+    /// ankle relative to the hip, in leg lengths.
     public required Vector3 Foot { get; init; }
 
     public bool Planted { get; init; }
 
-    /// Where the knee points.
+    /// The direction of the knee.
     public Vector3 Knee { get; init; } = new(0.15f, 0, 1);
 
-    /// The foot's turns in degrees: toes outwards; heel raised (on the ground) or toes pointed (free).
+    /// The rotations of the foot in degrees: toes outwards; and the heel raised (on the ground) or the toes pointed (in the air).
     public float Outwards { get; init; } = 8;
     public float Point { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Two bones and a goal make a triangle; a hint says which way its corner points.
+/// Bends two bones so that they reach a goal. Bones and goal make a triangle, and a hint gives the direction of its corner.
 public static class LimbSolver
 {
     public static void Bend(
@@ -36,7 +36,7 @@ public static class LimbSolver
         Face(body, posture, lower, Between(restLower, restHinge, Vector3.Normalize(tip - corner), hinge));
     }
 
-    /// Gives a bone a turn in the world.
+    /// Sets a bone's rotation in world space.
     public static void Face(PosedBody body, Posture posture, Bone bone, Quaternion turn) =>
         Set(body, posture, bone, Quaternion.Normalize(Quaternion.Conjugate(body.TurnOf(bone.Parent())) * turn));
 
@@ -46,7 +46,7 @@ public static class LimbSolver
         body.Follow(bone, turn);
     }
 
-    /// The turn that takes one pair of directions to another; the first of each pair is met exactly.
+    /// The rotation from one pair of directions to another. The first direction of each pair is matched exactly.
     public static Quaternion Between(Vector3 restAlong, Vector3 restAside, Vector3 along, Vector3 aside) =>
         Quaternion.Normalize(Frame(along, aside) * Quaternion.Conjugate(Frame(restAlong, restAside)));
 

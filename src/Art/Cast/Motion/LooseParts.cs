@@ -1,20 +1,20 @@
 namespace Art.Cast;
 
-/// Moves the chains of a figure: each link keeps its length, leans towards its resting shape and stays out of the body.
+/// Moves the chains of a figure. Each link keeps its length, tends towards its shape at rest and stays out of the body.
 public sealed class LooseParts
 {
     private const float Step = 1 / 120f;
     private const float Gravity = 9.8f;
     private const int Rounds = 4;
 
-    /// Metres a second: a part that moves faster has been put somewhere else.
+    /// Metres a second. A part that moves faster was set elsewhere.
     private const float Fastest = 150;
 
-    /// Shares of an arm's length: where a part that goes with the hand begins to reach out, and where it is wholly straight.
+    /// Shares of an arm's length at which a chain of the hand begins to straighten, and at which it is completely straight.
     private const float Bent = 0.8f;
     private const float Thrown = 0.92f;
 
-    /// How steeply cloth that the air lifts still falls off from the neck.
+    /// The least slope of lifted cloth below the neck.
     private const float Slope = 0.3f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
 
@@ -66,28 +66,28 @@ public sealed class LooseParts
         ];
     }
 
-    /// A leg, or the trunk, as something that cloth can't enter.
+    /// A leg or the trunk, as a body that cloth can't enter.
     private readonly record struct Limb(Vector3 From, Vector3 Way, float PerLength, float Start, float End);
 
-    /// The bones whose places it must know.
+    /// The bones whose places must be passed to `Set`.
     public IReadOnlyList<Bone> Follows { get; }
 
-    /// The wind, in metres a second squared. It makes loose ends wave.
+    /// The wind, in metres a second squared. It moves loose ends.
     public Vector3 Wind { get; set; }
 
-    /// The height in the world below which nothing hangs.
+    /// The height in the world that chains stay above.
     public float Floor { get; set; } = float.MinValue;
 
-    /// Where the links rest, seen from the bone that they hang on.
+    /// The places of the links at rest, relative to their parent bones.
     public Place[] Rests { get; }
 
-    /// Where the links are, in the order of their bones.
+    /// The present places of the links, in the order of their bones.
     public Place[] Links { get; }
 
-    /// Tells where a bone is now.
+    /// Sets the present place of a bone.
     public void Set(Bone bone, Place place) => _body[(int)bone] = place;
 
-    /// Puts everything where it would rest.
+    /// Returns everything to its place at rest.
     public void Reset() => _isPlaced = false;
 
     public void Advance(float seconds)
@@ -168,7 +168,7 @@ public sealed class LooseParts
 
     private static Bone ShoulderOf(Bone hand) => hand - Bone.RightHand + Bone.RightUpperArm;
 
-    /// How far the hand is thrown out, from 0 to 1, and where to.
+    /// How far the hand is stretched out, from 0 to 1, and the direction.
     private (float Share, Vector3 Way) ThrowOf(Chain chain)
     {
         if (chain.Hand is not { } hand)
@@ -189,7 +189,7 @@ public sealed class LooseParts
             if (clears)
                 now[node] = ClearOfBody(chain.IsWornLow ? BelowNeck(now[node]) : now[node], chain.Radius);
 
-            // The fixed end of a link gives nothing; elsewhere both ends meet halfway.
+            // The fixed end of a link does not move. Otherwise both ends are corrected by half.
             var length = Vector3.Distance(chain.Nodes[node], chain.Nodes[node - 1]);
             var link = now[node] - now[node - 1];
             var pull = link * (1 - length / MathF.Max(link.Length(), 1e-4f));
@@ -208,7 +208,7 @@ public sealed class LooseParts
         other[node] -= pull;
     }
 
-    /// However one falls or hangs, the head stays to be seen.
+    /// Keeps lifted cloth below the neck, so that the head stays visible when the figure falls or hangs.
     private Vector3 BelowNeck(Vector3 at)
     {
         ref readonly var trunk = ref _limbs[^1];

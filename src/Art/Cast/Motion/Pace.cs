@@ -3,16 +3,16 @@ namespace Art.Cast;
 /// How a figure arrives at a key pose.
 public enum Pace
 {
-    /// Flows through without a stop.
+    /// Moves through the pose without a stop.
     Flow,
 
-    /// The figure is slow at both ends.
+    /// Slow at the start and at the end.
     Soft,
 
-    /// Starts at full speed and settles: strikes, throws.
+    /// Starts at full speed and slows down: strikes, throws.
     Snap,
 
-    /// Gathers speed: falls, wind-ups that let go.
+    /// Speeds up: falls, swings after a wind-up.
     Rush,
 }
 

@@ -1,19 +1,20 @@
 namespace Art.Cast;
 
-/// A key pose, when it is reached in seconds, and how.
+/// A key pose, its time in seconds, and its pace.
 public sealed record PoseKey(float Time, KeyPose Pose, Pace Pace = Pace.Flow);
 
-/// Key poses in time. They are solved once for each build, then only blended. The last key of a loop is its first pose.
+/// Key poses over time. They are solved once for each build, and then only blended. The last key of a loop must be its first pose.
 public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
 {
-    /// Metres a second: a foot that is slower only shifts its weight.
+    /// Metres a second. A slower foot only shifts its weight and takes no step.
     private const float SlowestStep = 0.3f;
 
     public bool Loops => loops;
     public IReadOnlyList<PoseKey> Keys => keys;
     public float Length => keys[^1].Time;
 
-    /// Metres that a round of steps covers on the standard build: as fast as feet on the ground go back, all the time. 0 without steps.
+    /// Metres that one cycle of steps covers on the standard build, at the speed with which the feet on the ground move back. 0 without
+    /// steps.
     public float Stride
     {
         get

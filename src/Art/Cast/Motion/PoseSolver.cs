@@ -1,12 +1,12 @@
 namespace Art.Cast;
 
-/// Bends a build into a pose: trunk first, then each limb to its goal.
+/// Solves a pose for a build: the trunk first, then each limb towards its goal.
 public sealed class PoseSolver
 {
     /// Metres from heel to ball.
     private const float FootLength = 0.20f;
 
-    /// A foot goes into the ground only with the whole body: those who dig have their hips below this.
+    /// Metres. A foot may go into the ground only if the hips are below `LowestHips`, as when a figure digs itself in.
     internal const float LowestAnkle = 0.07f;
     internal const float LowestHips = 0.09f;
 
@@ -50,7 +50,7 @@ public sealed class PoseSolver
         var hand = Bone.RightHand.On(side);
         var reach = new Vector3(arm.Out, arm.Up, arm.Forward);
 
-        // The shoulder goes along with a raised or outstretched arm.
+        // The shoulder follows a raised or outstretched arm.
         var raise = Math.Clamp(MathF.Asin(Math.Clamp(arm.Up / Math.Max(reach.Length(), 0.1f), -1, 1)) * 180 / MathF.PI + 40, 0, 130);
         var lift = Turn.Radians(raise * 0.22f + arm.Shrug);
         var forward = Turn.Radians(Math.Clamp(arm.Forward, -0.6f, 1) * 12 + arm.Push);

@@ -1,9 +1,9 @@
 namespace Art.Cast;
 
-/// Where every bone of a posture is, seen from the figure's feet.
+/// The places of all bones in a posture, relative to the figure's feet.
 public sealed class PosedBody(Joints joints)
 {
-    /// The share of the hand's roll that the lower forearm takes over, as the two bones inside it do.
+    /// The share of the hand's roll that the lower forearm follows, as its two real bones do.
     private const float Roll = 0.85f;
 
     private readonly Vector3[] _places = new Vector3[Bones.Count];
@@ -13,10 +13,10 @@ public sealed class PosedBody(Joints joints)
 
     public Quaternion TurnOf(Bone bone) => _turns[(int)bone];
 
-    /// Places all bones but the helpers, which nothing follows.
+    /// Works out the places of all bones except the helpers, which have no children.
     public void Apply(Posture posture) => Apply(posture, Bone.Spine, Bones.FirstHelper);
 
-    /// Places the hips and what hangs on them down to the feet.
+    /// Works out the places of the bones from the hips down to the feet.
     public void ApplyLegs(Posture posture) => Apply(posture, Bone.RightUpperLeg, Bone.RightToes);
 
     private void Apply(Posture posture, Bone first, Bone end)
@@ -34,7 +34,7 @@ public sealed class PosedBody(Joints joints)
         _turns[(int)bone] = Quaternion.Normalize(TurnOf(parent) * turn);
     }
 
-    /// The part of the hand's turn that the wrist takes over.
+    /// The part of the hand's rotation that the wrist's helper bone follows.
     public static Quaternion RollOf(Quaternion hand, Side side)
     {
         var axis = Joints.ArmDirection.On(side);

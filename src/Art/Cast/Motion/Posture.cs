@@ -1,11 +1,11 @@
 namespace Art.Cast;
 
-/// A solved pose: one turn per bone against its parent. Postures blend; key poses do not.
+/// A solved pose: one rotation per bone, relative to its parent. Postures can be blended; key poses cannot.
 public sealed class Posture
 {
     public Vector3 Hips { get; set; }
     public Quaternion[] Turns { get; } = [.. Enumerable.Repeat(Quaternion.Identity, Bones.Count)];
 
-    /// Where the right and the left ankle stand, and how the foot lies, if it is on the ground.
+    /// The place of the right and the left ankle, with the foot's rotation, if it is on the ground.
     public Place?[] Planted { get; } = new Place?[2];
 }

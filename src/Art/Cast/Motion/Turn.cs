@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A turn of the trunk or head, in degrees: to the right, forwards, and leaning over to the right.
+/// A rotation of the trunk or head, in degrees: to the right, forwards, and leaning to the right.
 public readonly record struct Turn(float Right, float Forward = 0, float Lean = 0)
 {
     public Quaternion Rotation => Quaternion.CreateFromYawPitchRoll(Radians(Right), Radians(Forward), -Radians(Lean));

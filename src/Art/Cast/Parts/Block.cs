@@ -18,7 +18,7 @@ public static class Block
         return cage;
     }
 
-    /// Wants one round of smoothing: the inner lines hold the flat sides flat.
+    /// Use one round of smoothing: the inner lines keep the flat sides flat.
     public static void AddTo(
         Cage cage,
         Vector3 centre,

@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// Everyday clothes, cut from the body by a few lengths.
+/// Everyday clothes, cut from the body's surface by a few lengths.
 public static class Clothes
 {
     /// Heights in metres on the standard build.
@@ -24,7 +24,7 @@ public static class Clothes
             )
         );
 
-    /// A shirt or jacket; sleeves in metres from the shoulder, none below zero.
+    /// A shirt or jacket. Sleeves are in metres from the shoulder; negative means none.
     public static void AddTop(
         Wardrobe wearer,
         Pattern cloth,

@@ -2,16 +2,16 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// A coat: a close upper part cut from the body, and loose skirts from the belt down.
+/// A coat: a close upper part cut from the body's surface, and loose skirts from the belt down.
 public sealed record Coat
 {
     /// Height of the hem on the standard build, in metres.
     public float Hem { get; init; } = 0.45f;
 
-    /// How far the hem swings out from the hips.
+    /// How far the hem stands out from the hips.
     public float Flare { get; init; } = 0.10f;
 
-    /// Degrees left open in front, at the belt and at the hem.
+    /// Degrees that are left open in front, at the belt and at the hem.
     public float Gap { get; init; } = 16;
     public float HemGap { get; init; } = 40;
 
@@ -22,7 +22,7 @@ public sealed record Coat
     public float Sleeve { get; init; } = 0.53f;
     public float Belt { get; init; } = 1.055f;
 
-    /// Metres the front is cut shorter than the back.
+    /// Metres by which the front is shorter than the back.
     public float Cutaway { get; init; }
     public Finish Finish { get; init; } = Finish.Cloth;
 

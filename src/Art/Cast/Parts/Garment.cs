@@ -1,17 +1,17 @@
 namespace Art.Cast;
 
-/// Cloth cut from the body's own surface and lifted off it, so it bends as the body does and never lets it through.
+/// Cloth that is cut from the body's own surface and moved outwards. It bends with the body, and the body never shows through.
 public static class Garment
 {
     private const float Snap = 0.014f;
 
-    /// Metres inside the cloth from which on skin is never seen.
+    /// Skin that is at least so many metres inside the cloth is never visible.
     private const float Margin = 0.030f;
 
-    /// Cloth never comes nearer to the skin than this, in metres.
+    /// The least distance between cloth and skin, in metres.
     private const float Clearance = 0.005f;
 
-    /// Cuts a garment: where it covers, and how far it stands off the skin at each place. Smoothing hides the muscles below.
+    /// Cuts a garment: the region that it covers, and its distance from the skin at each place. Smoothing hides the muscles below.
     public static Piece Cut(
         Wardrobe wearer,
         Region region,
@@ -52,7 +52,7 @@ public static class Garment
         for (var i = 0; i < points.Length; i++)
             outerBuilt[i] += normals[points[i]] * MathF.Max(0, Clearance - Vector3.Dot(outerBuilt[i] - built[i], normals[points[i]]));
 
-        // The hem turns in towards the skin.
+        // The hem is folded inwards, towards the skin.
         var hemOrder = onBorder.ToArray();
         var weights = points.Select(point => body.Weights[point]).ToArray();
         var hemQuads = border.Select(edge =>
@@ -84,7 +84,7 @@ public static class Garment
     private static Vector3[] Lift(Vector3[] points, Func<int, Vector3> normal, float[] lifts, float scale) =>
         points.Select((point, i) => point + normal(i) * lifts[i] * scale).ToArray();
 
-    /// Pulls a border point sideways onto the exact line of the cut.
+    /// Moves a border point sideways onto the exact line of the cut.
     private static Vector3 ToEdge(Region region, BodyPart part, Vector3 at, Vector3 normal)
     {
         const float step = 0.002f;
@@ -102,7 +102,7 @@ public static class Garment
         float Measure(Vector3 place) => region(new Spot(part, place, normal, 0.001f));
     }
 
-    /// Evens out the cloth; a border only along itself.
+    /// Smooths the cloth. Border points are smoothed only along the border.
     private static void Relax(
         Vector3[] points,
         CageQuad[] quads,

@@ -25,7 +25,8 @@ public static class HeadKit
         }
     }
 
-    /// Adds a curved band in front of the face: a visor or goggles. Degrees run from the nose to the right; half heights at both ends.
+    /// Adds a curved band in front of the face: a visor or goggles. The angles are in degrees from the nose to the right; the half heights
+    /// are for both ends.
     public static void AddVisor(
         Wardrobe wearer,
         Pattern glass,
@@ -58,7 +59,7 @@ public static class HeadKit
         );
     }
 
-    /// Adds a full head of hair: a cap down to the given line, and locks over it.
+    /// Adds hair as a cap, down to the given line. Locks are added separately.
     public static void AddCap(Wardrobe wearer, Region hairline, Pattern pattern, float thickness = 0.014f, int smoothing = 6) =>
         wearer.Add(
             Garment.Cut(
@@ -71,7 +72,7 @@ public static class HeadKit
             )
         );
 
-    /// The line of the hair: above the brow in front, down to the nape behind; `low` lets it grow further down the neck.
+    /// The edge of the hair: above the brow in front, down to the nape behind.
     public static Region Hairline(float forehead = 1.822f, float nape = 1.690f, float sideburn = 1.735f) =>
         spot =>
         {
@@ -81,7 +82,7 @@ public static class HeadKit
             return float.Lerp(line, MathF.Min(line, sideburn), side) - spot.At.Y;
         };
 
-    /// Adds thick tapered locks, each through its own places.
+    /// Adds thick, tapered locks, each along its own line of places.
     public static void AddLocks(Wardrobe wearer, Pattern pattern, float width, float thickness, params Vector3[][] locks)
     {
         var cage = new Cage();

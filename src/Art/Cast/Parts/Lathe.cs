@@ -3,7 +3,8 @@ namespace Art.Cast;
 /// A shape turned around an axis: hats, spools, thrusters, cups.
 public static class Lathe
 {
-    /// Places along the outline: distance from the axis and height along it, in metres, from one end to the other.
+    /// Rotates an outline around the axis. Its points are the distance from the axis and the height along it, in metres, from one end to
+    /// the other.
     public static Cage Turn(
         Vector3 centre,
         Vector3 axis,

@@ -3,10 +3,10 @@ namespace Art.Cast;
 /// A tube along a line in space: locks of hair, hooks, poles, tentacles.
 public static class Loft
 {
-    /// Half the width and half the thickness at a place from 0 to 1 along the line.
+    /// Half the width and half the thickness, for a place from 0 to 1 along the line.
     public delegate (float Width, float Thickness) Profile(float place);
 
-    /// A tube along a line. `up` is where the thin side faces at the start; `flat` makes the tube a band with square edges.
+    /// A tube along a line. `up` is the direction of the thin side at the start. `flat` makes a band with square edges.
     public static Cage Along(
         IReadOnlyList<Vector3> line,
         Profile profile,
@@ -82,7 +82,7 @@ public static class Loft
 
     public static Profile Even(float radius) => _ => (radius, radius);
 
-    /// The profile of a lock: full in the first half, then down to a point.
+    /// The profile of a lock: full in the first half, then narrowing to a point.
     public static Profile Lock(float width, float thickness) =>
         place =>
         {

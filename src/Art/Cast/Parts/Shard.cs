@@ -1,9 +1,9 @@
 namespace Art.Cast;
 
-/// A free-standing plate with a ridge, like a cut stone or a kite: flat faces, thin edge.
+/// A free-standing plate with a ridge, like a cut stone or a kite: flat faces, a thin edge.
 public static class Shard
 {
-    /// Corners run round the plate; the crown stands out from their middle, on the side of the hint.
+    /// The corners run around the plate, in either direction. The crown is the highest point, in front of their middle.
     public static Cage Cut(IReadOnlyList<Vector3> corners, Vector3 crown, float thickness, SkinWeights weights, float detail = 1)
     {
         var cage = new Cage();
@@ -27,7 +27,7 @@ public static class Shard
         var order = Vector3.Dot(facing, crown - middle) < 0 ? corners.Reverse().ToArray() : corners.ToArray();
         var outwards = Vector3.Normalize(crown - middle);
 
-        // The front has a narrow bevel, then faces that rise to the crown; the back is flat.
+        // The front has a narrow bevel, and then faces that rise to the crown. The back is flat.
         var edge = cage.AddRing(order, weights);
         var bevel = cage.AddRing(order.Select(corner => Vector3.Lerp(corner, middle, 0.06f) + outwards * thickness), weights);
         var back = cage.AddRing(order.Select(corner => Vector3.Lerp(corner, middle, 0.05f) - outwards * thickness * 0.4f), weights);

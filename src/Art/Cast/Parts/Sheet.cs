@@ -1,9 +1,10 @@
 namespace Art.Cast;
 
-/// Loose cloth: folds side by side, each a chain of bones, sewn into one sheet with two faces.
+/// Loose cloth: chains of bones side by side, joined to one sheet with two faces.
 public static class Sheet
 {
-    /// Columns of places on the standard build, each from its fixed end down. Closed sheets join the last column to the first.
+    /// Adds a sheet. Each column lists places on the standard build, from its fixed end down. In closed sheets the last column is joined to
+    /// the first.
     public static void Hang(
         Wardrobe wearer,
         Bone anchor,
@@ -29,7 +30,7 @@ public static class Sheet
         cage.AddTube(BodyPart.Costume, outside, closed);
         cage.AddTube(BodyPart.Costume, inside, closed, flip: true);
 
-        // Top and bottom edges, and the sides of an open sheet.
+        // Adds the top and bottom edges, and the sides of an open sheet.
         cage.AddTube(BodyPart.Costume, [inside[^1], outside[^1]], closed, flip: true);
         cage.AddTube(BodyPart.Costume, [inside[0], outside[0]], closed);
         if (!closed)
@@ -49,7 +50,7 @@ public static class Sheet
 
         wearer.Add(cage, pattern, finish ?? Finish.Cloth, smoothing);
 
-        // Rows run from the hem up, so that the outer face looks out.
+        // The rows run from the hem up, so that the outer face points outwards.
         int[][] Layer(float offset) =>
             Enumerable
                 .Range(0, columns[0].Length)

@@ -19,7 +19,7 @@ public sealed class SplitStone
         var points = skin.Points;
         var normals = skin.Normals;
 
-        // Each new block starts at the point furthest from all others.
+        // Each new block starts at the point farthest from all others.
         var distance = Enumerable.Repeat(float.MaxValue, points.Count).ToArray();
         var chosen = new List<int> { points.Count / 3 };
         while (chosen.Count < blocks)
@@ -42,7 +42,7 @@ public sealed class SplitStone
 
     public Region Cracks => spot => Nearest(spot.At, spot.Normal) is var (block, gap) && _soft[block] ? 1 : gap - 0.0045f;
 
-    /// Each block has its own shade of the stone.
+    /// The shade of the stone at a spot. Each block has its own.
     public float Shade(Spot spot) => Nearest(spot.At, spot.Normal).Block * 0.618f % 1;
 
     public void Carve(Piece body)
@@ -64,7 +64,7 @@ public sealed class SplitStone
         );
     }
 
-    /// Blocks on the far side of a limb are no neighbours.
+    /// The block at a place. Blocks on the far side of a limb don't count as neighbours.
     private (int Block, float Gap) Nearest(Vector3 at, Vector3 facing)
     {
         var block = 0;

@@ -3,8 +3,8 @@ namespace Art.Cast;
 /// A band or rope that runs over the skin.
 public static class Strap
 {
-    /// A strap along a line. Its width lies on the skin, its thickness
-    /// stands on it, the lift keeps it clear of cloth below; all in metres.
+    /// A strap along a line. Its width lies on the skin, its thickness is perpendicular to it, and the lift keeps it above the cloth below.
+    /// All in metres.
     public static Cage Along(
         Skin skin,
         IReadOnlyList<Vector3> line,
@@ -56,7 +56,7 @@ public static class Strap
         return cage;
     }
 
-    /// A line once around the trunk at a height, a little lower in front.
+    /// A line around the trunk at a height, a little lower in front.
     public static Vector3[] Waist(float height, float drop = 0.01f) =>
         Enumerable
             .Range(0, 12)

@@ -2,13 +2,13 @@ using System.Buffers;
 
 namespace Art.Cast;
 
-/// Paints a posed figure as a comic would: flat light with one shade, a bright edge, an ink outline.
+/// Paints a posed figure in the style of a comic: flat light with one shade, a bright edge, an ink outline.
 public sealed class PortraitPainter
 {
-    /// Points in each direction for one pixel of the picture.
+    /// Painted points per pixel of the picture, in each direction.
     private const int Fineness = 2;
 
-    /// Metres between two parts from which on there is a line between them.
+    /// Between parts that are at least so many metres apart in depth, a line is drawn.
     private const float StepDepth = 0.05f;
     private const float InnerLine = 0.6f;
 
@@ -24,11 +24,11 @@ public sealed class PortraitPainter
     private readonly Vector3 _up;
     private readonly Vector3 _forward;
 
-    /// Red, green, blue and cover of each point, a byte each.
+    /// Red, green, blue and opacity of each point, a byte each.
     private readonly uint[] _colors;
 
-    /// The depth of each point. This array and the one before may be longer than needed: they are lent, because large ones would stay for
-    /// long when nobody needs them any more.
+    /// The depth of each point. This array and the one before may be longer than needed. They are rented from a pool, because large arrays
+    /// would stay in memory long after use.
     private readonly float[] _depths;
 
     public PortraitPainter(Sitting sitting)
@@ -51,7 +51,7 @@ public sealed class PortraitPainter
 
     private readonly record struct Texels(byte[] Bytes, int Edge);
 
-    /// Paints a figure: red, green, blue and cover, the lowest row first. A painter paints once.
+    /// Paints a figure. Returns red, green, blue and opacity, the lowest row first. Use a painter only once.
     public byte[] Paint(FigureModel model, Place[] bones)
     {
         var level = model.Levels[0];
@@ -142,7 +142,7 @@ public sealed class PortraitPainter
         var lit = Vector3.Lerp(color * Shade, color, light);
         var edge = Step(0.5f, 0.62f, (1 + Vector3.Dot(normal, _forward)) * (0.4f + 0.6f * MathF.Max(0, Vector3.Dot(normal, BackLight))));
         lit = Vector3.Lerp(lit, new(_sitting.Rim.R, _sitting.Rim.G, _sitting.Rim.B), edge * 0.75f * open);
-        // A part that glows takes no shade.
+        // A glowing part is not shaded.
         return Vector3.Lerp(lit, color * 1.1f, paint.W);
     }
 
@@ -176,7 +176,7 @@ public sealed class PortraitPainter
         return pixels;
     }
 
-    /// The places around a point where lines are looked for.
+    /// The offsets around a point at which lines are searched.
     private (int X, int Y, float Reach)[] Ring()
     {
         var radius = MathF.Max(1, _sitting.Outline * _size);
@@ -190,7 +190,7 @@ public sealed class PortraitPainter
         return ring;
     }
 
-    /// Lines around the figure, and thinner ones where one part stands before another.
+    /// Whether a point is on a line: around the figure, or a thinner one where one part is in front of another.
     private bool IsLine(int x, int y, (int X, int Y, float Reach)[] ring)
     {
         var depth = _depths[y * _size + x];
@@ -211,7 +211,7 @@ public sealed class PortraitPainter
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | 0xff000000;
     }
 
-    /// The colour of a point; clear where nothing is.
+    /// The colour of a point; transparent where there is nothing.
     private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;
 
     private static Vector4 Sample(Texels texels, Vector2 uv)

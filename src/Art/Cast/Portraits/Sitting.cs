@@ -1,9 +1,9 @@
 namespace Art.Cast;
 
-/// How a figure sits for its portrait: a moment of a clip, seen from somewhere. Metres; the figure stands at the origin and looks along z.
+/// The view for a figure's portrait: a moment of a clip, seen from a place. In metres; the figure stands at the origin and looks along z.
 public sealed record Sitting
 {
-    /// The clip; without one the figure stands as it was made.
+    /// The clip; without one the figure is in its rest pose.
     public string? Clip { get; init; } = "Idle";
 
     /// Seconds into the clip.
@@ -11,28 +11,28 @@ public sealed record Sitting
     public Vector3 Eye { get; init; } = new(-0.9f, 1.5f, 6);
     public Vector3 Target { get; init; } = new(0, 0.95f, 0);
 
-    /// How much the picture shows, in degrees from edge to edge.
+    /// The field of view, in degrees from edge to edge.
     public float FieldOfView { get; init; } = 20;
 
-    /// Whether left and right change places.
+    /// Whether right and left are exchanged.
     public bool IsMirrored { get; init; }
 
     /// Pixels of the square picture.
     public int Size { get; init; } = 512;
 
-    /// The colour of the bright edge towards the light behind.
+    /// The colour of the bright edge on the side of the back light.
     public Color Rim { get; init; } = Color.Hex("#FFE6C4");
 
     /// The width of the outline, as a share of the picture's size.
     public float Outline { get; init; } = 0.0055f;
 
-    /// Whether the picture is kept: once painted it is there at once, before anything else is made.
+    /// Whether the picture is saved. A saved picture is available at once, before its figure is made.
     public bool IsKept { get; init; }
 
-    /// Whether the eye goes along with the head of whoever stoops or leans.
+    /// Whether the view moves with the head of a figure that stoops or leans.
     public bool FollowsHead { get; init; }
 
-    /// The same for a body that stands elsewhere.
+    /// The same view, moved to a body at another place.
     public Sitting Moved(Vector3 way) => this with { Eye = Eye + way, Target = Target + way };
 
     /// Head and shoulders.
@@ -55,7 +55,7 @@ public sealed record Sitting
         };
     }
 
-    /// A sitting in front of the body. The middle of the picture and its height are told in parts of the body's.
+    /// A view from the front. The middle of the picture and its height are shares of the body's height.
     private static Sitting Near(Build build, float middle, float height)
     {
         const float degrees = 16;

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Lays the charts of a figure side by side on one square texture.
+/// Arranges the charts of a figure on one square texture.
 public sealed class Atlas
 {
     private const int Margin = 2;
@@ -18,14 +18,14 @@ public sealed class Atlas
     public int Size { get; }
     public float TexelsPerMetre { get; }
 
-    /// Takes a place on a chart, in metres, to texels.
+    /// Converts a place on a chart, in metres, to texels.
     public Vector2 Texel(int chart, Vector2 uv)
     {
         var place = _places[chart];
         return new Vector2(place.X, place.Y) + (uv - place.Origin) * place.Scale;
     }
 
-    /// Finds the finest density at which everything fits.
+    /// Finds the highest density at which all charts fit.
     public static Atlas Pack(IReadOnlyList<(Vector2 Min, Vector2 Max, float Detail)> charts, int size)
     {
         var low = 1f;

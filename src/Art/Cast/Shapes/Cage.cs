@@ -6,7 +6,7 @@ public sealed class Cage
     public List<Vector3> Points { get; } = [];
     public List<SkinWeights> Weights { get; } = [];
 
-    /// The points on the wearer's build, where a part follows the skin; elsewhere the bones decide.
+    /// The points on the wearer's build, for parts that follow the skin. Null means that the place follows from the bones.
     public List<Vector3?> OnBuild { get; } = [];
 
     public List<CageQuad> Quads { get; } = [];
@@ -22,7 +22,7 @@ public sealed class Cage
 
     public int[] AddRing(IEnumerable<Vector3> points, SkinWeights weights) => points.Select(point => Add(point, weights)).ToArray();
 
-    /// Joins rings into a tube. Both run the same way round; `outward` flips the faces of mirrored limbs.
+    /// Joins rings into a tube. Both must run in the same direction; `flip` reverses the faces for mirrored limbs.
     public void AddTube(BodyPart part, IReadOnlyList<int[]> rings, bool closed = true, bool flip = false, float detail = 1)
     {
         var columns = closed ? rings[0].Length : rings[0].Length - 1;
@@ -88,7 +88,7 @@ public sealed class Cage
     private static float Average(IReadOnlyList<int[]> rings, Func<int[], float> measure) => rings.Average(measure);
 }
 
-/// A quad with its corners' places on the chart, in metres.
+/// A quad with its corners' places on its chart, in metres.
 public readonly record struct CageQuad(
     int Chart,
     (int Point, Vector2 Uv) A,
@@ -97,5 +97,5 @@ public readonly record struct CageQuad(
     (int Point, Vector2 Uv) D
 );
 
-/// A flat piece of the painted skin. Detail multiplies its share of texels.
+/// A flat piece of the painted skin. `Detail` multiplies its share of the texels.
 public readonly record struct Chart(BodyPart Part, float Detail);

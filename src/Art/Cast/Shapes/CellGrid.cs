@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Art.Cast;
 
-/// Which cells of a box of space hold something, a bit each. Beyond the box there is nothing.
+/// The occupied cells in a box of space, one bit each. Outside the box all are empty.
 internal sealed class CellGrid : IDisposable
 {
     private const int Bits = 64;
@@ -39,7 +39,7 @@ internal sealed class CellGrid : IDisposable
 
     public void Dispose() => ArrayPool<ulong>.Shared.Return(_filled);
 
-    /// The number of the cell at a place; below 0 outside of the box.
+    /// The number of the cell at a place; negative outside the box.
     private int NumberOf(Vector3 at)
     {
         var (x, y, z) = CellOf(at);

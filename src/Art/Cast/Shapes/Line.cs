@@ -9,7 +9,7 @@ public static class Line
         return Enumerable.Range(0, count).Select(i => At(points, (float)i / (closed ? count : count - 1) * spans, closed)).ToArray();
     }
 
-    /// The place after so many spans of the line.
+    /// The place after so many segments of the line.
     public static Vector3 At(IReadOnlyList<Vector3> points, float place, bool closed = false)
     {
         var last = closed ? points.Count - 1 : points.Count - 2;

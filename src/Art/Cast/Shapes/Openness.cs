@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// How much of its surroundings each point of a resting figure sees: dark armpits, a shade under a hat.
+/// Works out how much of its surroundings is visible from each point of a resting figure. It makes armpits and the area below a hat darker.
 public static class Openness
 {
     private const int Rays = 28;
@@ -17,7 +17,7 @@ public static class Openness
         })
         .ToArray();
 
-    /// Rays walk through a grid of cells and stop at the first that holds skin or cloth.
+    /// Rays run through a grid of cells and stop at the first one that contains skin or cloth.
     public static byte[] Measure(Vector3[] points, Vector3[] normals, IReadOnlyList<Piece> pieces)
     {
         var low = new Vector3(float.MaxValue);

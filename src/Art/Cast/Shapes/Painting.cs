@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Art.Cast;
 
-/// Asks the patterns for the colour of every texel that a figure shows.
+/// Paints the texture of a figure. The patterns give the colour of every visible texel.
 public sealed class Painting : IDisposable
 {
-    /// Texels painted beyond the edge of a chart, so that nothing foreign seeps in.
+    /// Texels that are painted beyond the edge of a chart, so that no other colour shows at its seams.
     private const float Overlap = 1.6f;
 
     private readonly Atlas _atlas;
@@ -24,7 +24,7 @@ public sealed class Painting : IDisposable
         Array.Clear(_texels);
     }
 
-    /// Red, green, blue and glow of each texel, until the painting is disposed of.
+    /// Red, green, blue and glow of each texel. Valid until the painting is disposed of.
     public ReadOnlySpan<byte> Texels => _texels.AsSpan(0, _atlas.Size * _atlas.Size * 4);
 
     public void Add(Piece piece, int firstChart) => _pieces.Add((piece, Piece.Normals(piece.Standard, piece.Quads), firstChart));
@@ -41,7 +41,7 @@ public sealed class Painting : IDisposable
         ArrayPool<byte>.Shared.Return(_texels);
     }
 
-    /// The covered texels come first, so that no overlap goes there.
+    /// Visits the texels of all faces. The covered ones come first, so that the overlap of others cannot replace them.
     private void Visit(bool isPainted)
     {
         foreach (var (piece, normals, firstChart) in _pieces)

@@ -5,7 +5,7 @@ public sealed class Piece
 {
     public required Vector3[] Points { get; init; }
 
-    /// The piece's points on the standard build, where all paint is placed.
+    /// The piece's points on the standard build. All patterns use these places.
     public required Vector3[] Standard { get; init; }
 
     public required SkinWeights[] Weights { get; init; }
@@ -41,7 +41,7 @@ public sealed class Piece
         }
     }
 
-    /// The middle of a face as a pattern sees it.
+    /// The middle of a face, in the form that patterns need.
     public Spot Middle(CageQuad quad, Vector3[] standardNormals) =>
         new(
             Charts[quad.Chart].Part,
@@ -52,7 +52,7 @@ public sealed class Piece
 
     public Vector3[] Normals() => Normals(Points, Quads);
 
-    /// The direction out of each point. Large faces count for more, so bevelled shapes keep flat sides.
+    /// The normal of each point. Large faces have more weight, so that bevelled shapes keep flat sides.
     public static Vector3[] Normals(Vector3[] points, CageQuad[] quads)
     {
         var normals = new Vector3[points.Length];

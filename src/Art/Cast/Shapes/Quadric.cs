@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// The sum of squared distances to planes, each with a weight.
+/// The sum of squared distances to several planes, each with a weight.
 internal struct Quadric
 {
     private double _xx;

@@ -1,10 +1,10 @@
 namespace Art.Cast;
 
-/// Takes points out of a surface, the least noticed first. What is left keeps its own place, weights and paint,
-/// so that one texture serves fine and coarse meshes. Cuts in the texture stay where they are.
+/// Removes points from a surface, the least noticeable first. The remaining ones keep their place, weights and paint, so that fine and
+/// coarse meshes can share a texture. Seams of the texture stay where they are.
 internal sealed class Simplifier
 {
-    /// How much a change of colour, or of the bones that move it, counts beside a change of shape: square metres.
+    /// The weight of a change of colour, or of the bones that move a point, compared with a change of shape, in square metres.
     private const float ColorWeight = 0.0006f;
     private const float SkinWeight = 0.0004f;
     private const float EdgeWeight = 2;
@@ -25,7 +25,7 @@ internal sealed class Simplifier
     private readonly HashSet<int> _neighbours = [];
     private readonly HashSet<int> _others = [];
 
-    /// Corners of the triangles stand for points; a point has several where the texture is cut.
+    /// The triangles' corners refer to points. A point has several corners on a seam of the texture.
     public Simplifier(Vector3[] points, Vector4[] colors, SkinWeights[] skin, int[] pointOf, IReadOnlyList<int> corners)
     {
         _points = points;
@@ -46,10 +46,10 @@ internal sealed class Simplifier
         AddEdges();
     }
 
-    /// Triangles that are left.
+    /// The number of remaining triangles.
     public int Count { get; private set; }
 
-    /// The colours that are left: each stands for its surroundings.
+    /// The remaining points' colours, each averaged over its surroundings.
     public Vector4[] Colors => _colors;
 
     public int[] Corners
@@ -76,7 +76,7 @@ internal sealed class Simplifier
                 Move(move.From, move.To);
     }
 
-    /// Drops loose pieces smaller than this, in metres: nobody sees a button from across the street.
+    /// Removes loose pieces smaller than this, in metres, such as buttons.
     public void DropSmall(float size)
     {
         var known = new bool[_points.Length];
@@ -170,7 +170,7 @@ internal sealed class Simplifier
         }
     }
 
-    /// Borders and cuts in the texture keep their line.
+    /// Keeps borders and seams of the texture in their line.
     private void HoldEdge(int from, int to, int triangle)
     {
         var along = _points[to] - _points[from];
@@ -186,7 +186,7 @@ internal sealed class Simplifier
         _errors[to] += error;
     }
 
-    /// Offers an edge to be removed: the cheaper of both directions waits for its turn.
+    /// Queues an edge for removal, in the cheaper of its two directions.
     private void Offer(int a, int b)
     {
         var there = Price(a, b);
@@ -232,7 +232,7 @@ internal sealed class Simplifier
             if (MovedTo(_corners[triangle * 3 + own]) < 0 || Turns(triangle, own, to))
                 return false;
         }
-        // Only the far corners of the shared triangles may touch both points: else the surface would grow together.
+        // Only the far corners of the shared triangles may be neighbours of both points. Otherwise parts of the surface would merge.
         foreach (var triangle in _around[to])
             for (var corner = 0; corner < 3; corner++)
                 _others.Add(PointAt(triangle, corner));

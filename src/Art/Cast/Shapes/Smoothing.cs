@@ -1,7 +1,7 @@
 namespace Art.Cast;
 
-/// Catmull-Clark smoothing kept as a table of weights: each fine vertex is a blend of cage points.
-/// The table depends only on how the cage is joined, so every build of body shares one.
+/// Catmull-Clark smoothing, stored as a table of weights: each fine vertex is a blend of cage points. The table depends only on the cage's
+/// connections, so all builds of body share one.
 public sealed class Smoothing
 {
     private readonly int _cagePoints;
@@ -41,8 +41,7 @@ public sealed class Smoothing
             .ToArray();
     }
 
-    /// Moves the cage outwards until the smooth surface passes through the given points:
-    /// a ring of 5 cm then gives a limb of 5 cm.
+    /// Moves the cage outwards until the smooth surface passes through the given points: a ring of 5 cm then makes a limb of 5 cm.
     public Vector3[] Fit(IReadOnlyList<Vector3> wanted, int rounds = 5, float strength = 0.85f)
     {
         var cage = wanted.ToArray();
@@ -121,7 +120,7 @@ public sealed class Smoothing
         {
             if (facesAt[i].Count == 0)
             {
-                // A point of the cage may belong to no face: the trunk has such points where limbs begin.
+                // A cage point without any face. The trunk has such points where limbs begin.
                 blends[i] = _blends[i];
                 continue;
             }
@@ -186,7 +185,7 @@ public sealed class Smoothing
         public int Other(int end) => end == from ? to : from;
     }
 
-    /// Sums blends of coarser points into one blend of cage points.
+    /// Converts blends of coarser points into blends of cage points.
     private sealed class Mixer((int Point, float Weight)[][] coarser, int cagePoints)
     {
         private readonly float[] _sum = new float[cagePoints];

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A long pole that ends in a flat blade of bound twigs. It lies along z with the blade behind.
+/// A long pole that ends in a flat blade of bound twigs. It lies along z, with the blade at the back.
 public sealed class Broom : Costume
 {
     public Paint Wood { get; init; } = 0x8A5A34;
@@ -8,10 +8,10 @@ public sealed class Broom : Costume
     public Paint Twigs { get; init; } = 0xD9A95C;
     public Paint Gaps { get; init; } = 0xB67F3A;
 
-    /// How wide the blade is, as a part of the usual one.
+    /// The width factor of the blade.
     public float Fullness { get; init; } = 1;
 
-    /// Things that its owner has added. Places are metres from its grip.
+    /// Things that the owner has attached. Places are in metres from the grip.
     public IReadOnlyList<Form> Forms { get; init; } = [];
 
     public override bool HasBody => false;

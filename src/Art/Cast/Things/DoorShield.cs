@@ -2,7 +2,7 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// A six-sided door plate. It comes back.
+/// A six-sided door plate that is thrown as a shield.
 public sealed class DoorShield : Costume
 {
     public DoorShield() => TextureSize = 512;

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Biscuit: one big eye between two rotors.
+/// A drone named Biscuit: one big eye between two rotors.
 public sealed class Drone : Costume
 {
     public Paint Shell { get; init; } = 0xB7E52B;

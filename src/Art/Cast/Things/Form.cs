@@ -1,9 +1,9 @@
 namespace Art.Cast;
 
-/// A solid of a thing. Places are metres from its grip.
+/// A solid part of a thing. Places are in metres from its grip.
 public abstract record Form(Paint Color)
 {
-    /// How it shines: 0 is cloth, 0.35 leather, 0.9 enamel.
+    /// The gloss: 0 is cloth, 0.35 leather, 0.9 enamel.
     public float Gloss { get; init; } = 0.35f;
 
     internal abstract void Add(Wardrobe thing, Vector3 grip);
@@ -11,14 +11,14 @@ public abstract record Form(Paint Color)
     private protected Finish Finish => new(Gloss);
 }
 
-/// A solid turned round an axis: an outline of radius and height along it, from one end to the other.
+/// A solid of revolution. The outline lists radius and height along the axis, from one end to the other.
 public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(Color)
 {
     public Vector3 At { get; init; }
     public Vector3 Axis { get; init; } = Vector3.UnitZ;
     public int Sides { get; init; } = 16;
 
-    /// A band of another colour: from and to along the axis.
+    /// The colour of a band, and where it begins and ends along the axis.
     public Paint? Band { get; init; }
     public Vector2 BandAt { get; init; }
 
@@ -36,12 +36,12 @@ public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(
     }
 }
 
-/// A rod along a line. Its half width and thickness may change from place to place.
+/// A rod along a line. Half its width and thickness may change from place to place.
 public sealed record Rod(Paint Color, IReadOnlyList<Vector3> Line) : Form(Color)
 {
     public IReadOnlyList<float> Width { get; init; } = [0.012f];
 
-    /// The same as the width when left out.
+    /// The same as the width by default.
     public IReadOnlyList<float> Thickness { get; init; } = [];
     public bool IsFlat { get; init; }
     public Vector3 Up { get; init; } = Vector3.UnitX;
@@ -82,20 +82,20 @@ public sealed record Box(Paint Color, Vector3 Size) : Form(Color)
         thing.Add(Block.Cut(grip + At, Size, Bone.Hips, Bevel, Quaternion.Angles(Angles)), Color, Finish, 1);
 }
 
-/// Letters and digits bent from rods, to be read from where z points.
+/// Letters and digits made of rods. They are readable from the side that z points to.
 public sealed record Inscription(Paint Color, string Text) : Form(Color)
 {
     public Vector3 At { get; init; }
     public float Height { get; init; } = 0.3f;
     public float Width { get; init; } = 0.03f;
 
-    /// It is read from behind.
+    /// Whether it is readable from behind instead.
     public bool IsTurned { get; init; }
 
     internal override void Add(Wardrobe thing, Vector3 grip)
     {
         var right = IsTurned ? 1 : -1;
-        // The reader stands in front: his right is the thing's left.
+        // The reader stands in front, so his right is the thing's left.
         foreach (var line in City.Script.Draw(Text, Height))
             new Rod(Color, [.. line.Select(corner => At + new Vector3(right * corner.X, corner.Y, 0))])
             {

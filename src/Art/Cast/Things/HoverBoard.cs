@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// It hovers with its deck at the height of the origin.
+/// A hovering board. Its deck is at the height of the origin.
 public sealed class HoverBoard : Costume
 {
     public Paint Deck { get; init; } = 0xB7E52B;

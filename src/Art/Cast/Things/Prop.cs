@@ -1,7 +1,6 @@
 namespace Art.Cast;
 
-/// Something made of simple solids, as a document lists them. In a hand, x
-/// comes out of the palm, y runs along the fingers, z towards the thumb.
+/// A thing made of simple solids, which a document lists. In a hand, x points out of the palm, y along the fingers, z towards the thumb.
 public sealed class Prop : Costume
 {
     public Prop()

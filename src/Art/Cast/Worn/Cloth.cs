@@ -2,16 +2,16 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// Cloth off the roll. A colour alone is plain cloth.
+/// The pattern of a cloth. A single colour makes plain cloth.
 public sealed record Cloth(Paint Color)
 {
     public Paint? Stripes { get; init; }
 
-    /// Metres from stripe to stripe, and how much of that is coloured.
+    /// Metres from stripe to stripe, and the share of it that is coloured.
     public float Every { get; init; } = 0.06f;
     public float Share { get; init; } = 0.5f;
 
-    /// Whether stripes run down the body instead of round it.
+    /// Whether stripes run down the body instead of around it.
     public bool Upright { get; init; }
 
     /// The colour of cuffs, collar edge and hem.
@@ -25,7 +25,7 @@ public sealed record Cloth(Paint Color)
 
     public static implicit operator Cloth(string color) => new((Paint)color);
 
-    /// The cloth as paint. Trim runs along the sleeve's end and the hem, if they are told.
+    /// The cloth as a pattern. Trim is painted along the sleeve's end and the hem, if these are given.
     public Pattern ToPattern(float hem = 0, float sleeve = 1)
     {
         var pattern = new Pattern(Color);

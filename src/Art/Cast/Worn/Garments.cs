@@ -27,7 +27,7 @@ public sealed record Trousers(Cloth Cloth) : Worn
     }
 }
 
-/// A shirt, jersey or jacket. Sleeves are metres along the arm; 0.05 is none.
+/// A shirt, jersey or jacket. Sleeves are in metres along the arm; 0.05 means none.
 public sealed record Top(Cloth Cloth) : Worn
 {
     public float Hem { get; init; } = 1.00f;
@@ -122,14 +122,14 @@ public sealed record Boots(Paint Color) : Worn
     }
 }
 
-/// The cuffs. Hands are painted with the body: see PaintHands.
+/// The cuffs of gloves. The hands are painted with the body: see PaintHands.
 public sealed record Gloves(Paint Color) : Worn
 {
     /// Metres along the arm where the glove begins.
     public float From { get; init; } = 0.50f;
     public float Thickness { get; init; } = 0.007f;
 
-    /// Paints the hands, because cloth of its own would hide the fingers.
+    /// Paints the hands. Separate cloth would hide the fingers.
     internal static void PaintHands(Pattern body, IEnumerable<Worn> wears)
     {
         foreach (var gloves in wears.OfType<Gloves>())
@@ -225,7 +225,7 @@ public sealed record Apron(Cloth Cloth) : Worn
     }
 }
 
-/// Hangs from the shoulders and flies behind.
+/// A cape that hangs from the shoulders and flies behind.
 public sealed record Cape(Cloth Cloth) : Worn
 {
     public float Hem { get; init; } = 0.45f;
@@ -268,7 +268,7 @@ public sealed record Cape(Cloth Cloth) : Worn
     }
 }
 
-/// A long one round the neck, with one loose end.
+/// A long scarf around the neck, with one loose end.
 public sealed record Scarf(Cloth Cloth) : Worn
 {
     public override void Put(Wardrobe wearer)

@@ -293,14 +293,14 @@ public sealed record Eyeshade(Paint Color) : Worn
     }
 }
 
-/// Round glasses on a thin band. On the brow they wait.
+/// Round glasses on a thin band, on the eyes or pushed up to the brow.
 public sealed record Glasses(Paint Rim) : Worn
 {
     public Paint Glass { get; init; } = Paint.Light(0xFFE08A, 0.4f);
     public float Size { get; init; } = 0.020f;
     public bool IsOnBrow { get; init; }
 
-    /// Whether there is only a glass on the right eye.
+    /// Whether there is only a monocle on the right eye.
     public bool IsSingle { get; init; }
 
     public override void Put(Wardrobe wearer)
@@ -323,7 +323,7 @@ public sealed record Glasses(Paint Rim) : Worn
     }
 }
 
-/// Covers brow and nose, as on a stage.
+/// A stage mask over brow and nose.
 public sealed record HalfMask(Paint Color) : Worn
 {
     public Paint Rim { get; init; } = 0xD8A43A;

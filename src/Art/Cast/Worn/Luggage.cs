@@ -1,6 +1,5 @@
 namespace Art.Cast;
 
-/// A backpack with straps.
 public sealed record Backpack(Paint Color) : Worn
 {
     public Paint Straps { get; init; } = 0x4A3226;
@@ -76,7 +75,7 @@ public sealed record Sieve(Paint Rim) : Worn
     }
 }
 
-/// Two tanks on the back that breathe fire.
+/// Two tanks on the back, with flames.
 public sealed record JetPack(Paint Color) : Worn
 {
     public Paint Metal { get; init; } = 0x8A93A3;

@@ -2,19 +2,19 @@ using static Art.Cast.Regions;
 
 namespace Art.Cast;
 
-/// Somebody whose clothes are off the peg: a document lists them.
+/// A person in ordinary clothes, which a document lists.
 public sealed class Person : Costume
 {
     public Paint Skin { get; init; } = 0xDAA078;
     public Face Face { get; init; } = new();
 
-    /// The colour that shows between the clothes, such as a shirt at the neck; skin when left out.
+    /// The colour between the clothes, such as a shirt at the neck; the skin's colour by default.
     public Paint? Shirt { get; init; }
     public Paint? Legs { get; init; }
 
     public IReadOnlyList<Worn> Wears { get; init; } = [];
 
-    /// The rounds of smoothing: 2 for those who are looked at closely, 1 for crowds.
+    /// The number of smoothing rounds: 2 for figures that are seen close up, 1 for crowds.
     public int Detail { get; init; } = 1;
 
     protected override Wardrobe Cut()

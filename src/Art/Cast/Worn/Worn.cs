@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// One piece of what somebody wears or holds, as a document lists it.
+/// One piece that a person wears or holds, as a document lists it.
 public abstract record Worn
 {
     public abstract void Put(Wardrobe wearer);

@@ -10,7 +10,7 @@ public static class ChinaHouse
     static readonly string[] Wishes = ["玉山", "大吉", "日月", "天火", "金山玉", "吉", "中天", "月", "火山"];
     static readonly string[] Meals = ["茶", "米", "面"];
 
-    /// What signs say, by the goods in the windows: see Parts.Trades.
+    /// The texts of signs, by the goods in the windows: see Parts.Trades.
     static readonly string[][] Trades =
     [
         ["HERBS", "SPICES", "RICE"],

@@ -17,7 +17,8 @@ public static class ConcreteBlock
         var storeys = Math.Max((int)((height - BaseHeight) / Storey), 3);
         var top = BaseHeight + storeys * Storey;
 
-        // The lobby stands back between pillars. Both are solid as one; the lobby's own body is for the camera, which may be before it.
+        // The lobby stands back between pillars. One solid block covers both. The lobby gets a body of its own for the camera, which may be
+        // in front of it.
         var lobby = Outline.Grow(outline, -1.2f);
         site.Solids.Add(Solid.Prism(Matter.House, lobby, -1, BaseHeight));
         mesh.Walls(lobby, 0, BaseHeight, new Cladding(Paint.Hex("5B666C"), Kind.Lobby, 4, BaseHeight), seed, lot.Blank);

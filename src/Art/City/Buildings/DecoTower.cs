@@ -6,7 +6,7 @@ public static class DecoTower
     const float BaseHeight = 7;
     const float Storey = 3.5f;
 
-    /// The edges of its cap: towers are known by them at night.
+    /// The edges of its cap, which identify the tower at night.
     static readonly Paint Crown = Paint.Light("FFC98A", 2.5f);
 
     public static void Build(Site site, Lot lot, float height)

@@ -1,6 +1,7 @@
 namespace Art.City;
 
-/// How the shader draws one bay of a wall. Shares are of the bay's width or the floor's height, lengths in metres.
+/// The parameters with which the shader draws one bay of a wall. Shares are of the bay's width or the storey's height, lengths are in
+/// metres.
 public sealed record FacadeStyle(Kind Kind)
 {
     public Vector2 Opening { get; init; } = new(0.5f, 0.55f); // share
@@ -159,7 +160,7 @@ public sealed record FacadeStyle(Kind Kind)
         new(Kind.Blank) { Opening = Vector2.Zero, Middle = 0.5f },
     ];
 
-    /// The table as the shader reads it: five rows for each style.
+    /// The table for the shader: five rows for each style.
     public static Vector4[] Table()
     {
         var rows = new Vector4[All.Length * 5];

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Ground for one building. Sides with a neighbour are bits of `Blank`; `Front` is the side of the entrance.
+/// Ground for one building. `Blank` has a bit for each side with a neighbour; `Front` is the side of the entrance.
 public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
 {
     public float Width => Outline.Side(Corners, Front);
@@ -12,7 +12,7 @@ public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
     static Vector2 Inside(Vector2[] block, float east, float north) =>
         Vector2.Lerp(Vector2.Lerp(block[0], block[3], east), Vector2.Lerp(block[1], block[2], east), north);
 
-    /// Lots in two rows, back to back, with a yard between. Pockets stay free, and the houses beside them look at them.
+    /// Lots in two rows, back to back, with a yard between them. Pockets stay free, and the houses beside them get windows on that side.
     public static IEnumerable<Lot> Rows(
         Vector2[] block,
         float narrowest,

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Lays flat shapes on a wall, one before the other. Everything is a share of the picture's width; y runs down from its upper edge.
+/// Draws flat shapes on a wall, one in front of the other. All sizes are shares of the picture's width; y runs down from its upper edge.
 public sealed class MuralBrush(MeshBuilder mesh, Frame sheet, float width, float height)
 {
     const float Layer = 0.009f; // metres
@@ -13,7 +13,7 @@ public sealed class MuralBrush(MeshBuilder mesh, Frame sheet, float width, float
         Shape(ground, 1, new(-0.485f, -height + 0.015f), new(-0.485f, -0.015f), new(0.485f, -0.015f), new(0.485f, -height + 0.015f));
     }
 
-    /// Corners run clockwise or not, but never inwards. Nothing leaves the picture.
+    /// The corners may run in either direction, but must not turn inwards. Shapes are cut off at the picture's edge.
     public void Shape(string ink, byte layer, params Vector2[] corners)
     {
         var area = 0f;

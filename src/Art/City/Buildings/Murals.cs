@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Pictures that the neighbours have asked for, as wide as a wall. A few hundred triangles each, drawn with their house.
+/// Murals as wide as a wall. Each has a few hundred triangles and is drawn with its house.
 public static class Murals
 {
     const float Tallest = 1.2f; // of its width
@@ -15,8 +15,8 @@ public static class Murals
         new("E98A6B", "B5483C", "FFE0A0", "FFF4DF", "1F6F78", "3A2230"),
     ];
 
-    /// Hangs one from the middle of an upper edge; x of the sheet is the reader's right, z runs up the wall. Neighbours
-    /// with following numbers differ.
+    /// Adds a mural below the middle of an upper edge. In the frame x is the reader's right, and z runs up the wall. Successive numbers
+    /// give different murals, so use them for neighbours.
     public static void Add(MeshBuilder mesh, Frame sheet, float width, float room, Luck luck, int number)
     {
         var brush = new MuralBrush(mesh, sheet, width, Math.Min(room / width, Tallest));
@@ -27,7 +27,7 @@ public static class Murals
             Bowl(brush, inks);
     }
 
-    /// Leaps out of the waves, past the sun.
+    /// A carp that leaps out of the waves, past the sun.
     static void Carp(MuralBrush brush, Inks inks)
     {
         const int Parts = 9;
@@ -63,7 +63,7 @@ public static class Murals
 
         static Vector2 Spine(float t) => new(-0.36f + 0.70f * t, -0.56f + 0.50f * MathF.Sin(t * 2.15f) - 0.10f * t);
 
-        // A point beside the spine: so many half thicknesses and so much more.
+        // A point beside the spine, at so many half thicknesses plus a fixed distance.
         static Vector2 On(float t, float halves, float more = 0)
         {
             var way = Vector2.Normalize(Spine(t + 0.01f) - Spine(t - 0.01f));
@@ -90,7 +90,7 @@ public static class Murals
         }
     }
 
-    /// What is for sale round the corner.
+    /// A bowl of food, as an advertisement.
     static void Bowl(MuralBrush brush, Inks inks)
     {
         const int Rays = 18;

@@ -17,7 +17,7 @@ public static class Parts
     ];
     static readonly string[] Awnings = ["E8604C", "2B8C94", "F2B544", "3E5C7A", "5E9C6B", "D9748B"];
 
-    /// What signs say, by the goods that the shader puts into the windows of a house: its seed chooses the row.
+    /// The texts of signs, by the goods that the shader draws in the windows of a house. The house's seed chooses the row.
     static readonly string[][] Trades =
     [
         ["BOOKS", "GROCER", "PAPER"],
@@ -33,7 +33,7 @@ public static class Parts
     static readonly string[] Treats = ["PIZZA", "BAR", "SOUP"];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
-    /// A flat roof behind a low wall, with what stands on roofs.
+    /// A flat roof behind a low wall, with the usual things on it.
     public static void Roof(Site site, Vector2[] outline, float height, Paint wall, Paint cap, bool tank = false, float low = -1)
     {
         FlatRoof(site, outline, height, wall, cap, low: low);
@@ -61,7 +61,7 @@ public static class Parts
         site.Parapet(outline, height, Parapet + Coping);
     }
 
-    /// Builds a floor whose pattern keeps to its edges.
+    /// Builds a floor whose pattern is aligned with its edges.
     public static void Terrace(MeshBuilder mesh, Vector2[] outline, float height, Paint floor) =>
         mesh.Floor(
             outline,
@@ -83,7 +83,7 @@ public static class Parts
             var p = Vector2.Lerp(Vector2.Lerp(area[0], area[3], east), Vector2.Lerp(area[1], area[2], east), north);
             return new Vector3(p.X, height, p.Y);
         }
-        // A stair house in one corner, the rest on a loose grid around it.
+        // A stair house in one corner, and the other things on a loose grid around it.
         var corner = luck.Below(4);
         float sx = corner % 2 == 0 ? 0.12f : 0.88f;
         float sz = corner / 2 == 0 ? 0.2f : 0.8f;
@@ -123,10 +123,10 @@ public static class Parts
         }
     }
 
-    /// Whether people eat behind the windows of a house.
+    /// Whether the shader draws guests behind the windows of a house.
     public static bool HasGuests(byte seed) => seed % Trades.Length == Cafe;
 
-    /// Shops along a wall: awnings, signs, a door step. The frame stands at the wall's foot.
+    /// Shops along a wall: awnings, signs, a door step. The frame is at the wall's foot.
     public static void Shops(Site site, Frame wall, float length, float height, byte seed, Paint fascia)
     {
         var mesh = site.Mesh;
@@ -165,7 +165,7 @@ public static class Parts
         mesh.At = Frame.World;
     }
 
-    /// Life in front of an office: flags, tables under parasols, green in boxes.
+    /// The area in front of an office: flags, tables under parasols, plants in boxes.
     public static void Forecourt(Site site, Frame wall, float length, float height)
     {
         var luck = site.Luck;
@@ -237,7 +237,7 @@ public static class Parts
         }
     }
 
-    /// Stands out from the wall and reads downwards on both sides.
+    /// A sign that stands out from the wall and is read downwards, on both sides.
     public static void BladeSign(Site site, Frame wall, string text, float size, string neon)
     {
         var mesh = site.Mesh;
@@ -259,7 +259,7 @@ public static class Parts
         mesh.At = before;
     }
 
-    /// Landings and stairs down a wall. x is the middle of the stair.
+    /// Adds landings and stairs down a wall. x is the middle of the stairs.
     public static void FireEscape(Site site, Frame wall, float x, float from, float storey, int storeys, Paint iron)
     {
         const float half = 2.1f;
@@ -315,7 +315,7 @@ public static class Parts
         mesh.Ring(Outline.Grow(outline, reach), outline, height - 0.25f, height + 0.1f, paint, under: true, inside: false);
     }
 
-    /// A narrow ledge round a house. Walls without windows have none: there are paintings on them.
+    /// Adds a narrow ledge around a house, but not on walls without windows, because those have paintings.
     public static void Belt(MeshBuilder mesh, Lot lot, float low, float high, float reach, Paint paint)
     {
         for (var side = 0; side < lot.Corners.Length; side++)

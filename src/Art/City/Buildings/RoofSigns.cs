@@ -18,13 +18,13 @@ public static class RoofSigns
     ];
     static readonly Paint Steel = Paint.Hex("39444E");
 
-    /// Metres of a poster's box: whoever runs up its front finds a top to leap on.
+    /// The depth of a poster's box in metres. A player who runs up its front finds a top to land on.
     const float Depth = 1.3f;
 
-    /// Metres that a poster stands higher than letters: the tallest hero passes below.
+    /// Metres by which posters stand higher than letters, so that the tallest hero can pass below.
     const float Lift = 0.7f;
 
-    /// Stands along a side of a roof and looks to the street.
+    /// Adds a sign along a side of a roof, facing the street.
     public static void Add(Site site, Vector2[] outline, int side, float roof)
     {
         var length = Outline.Side(outline, side);

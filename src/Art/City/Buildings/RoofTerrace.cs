@@ -1,9 +1,9 @@
 namespace Art.City;
 
-/// A roof that people have made their own: lights on strings, boards, chairs, green in boxes, a water tank.
+/// A roof that is used by the residents: strings of lights, boards, chairs, plants in boxes, a water tank.
 public static class RoofTerrace
 {
-    /// Builds a terrace. The frame stands in the middle of the roof; x and z are half the room there is.
+    /// Builds a terrace. The frame is in the middle of the roof; x and z are half the available size.
     public static void Build(Site site, Frame frame, float x, float z)
     {
         var mesh = site.Mesh;
@@ -56,7 +56,7 @@ public static class RoofTerrace
         mesh.At = Frame.World;
     }
 
-    /// Lit from inside; leaves press against the panes.
+    /// A greenhouse, lit from inside, with leaves against the panes.
     static void Greenhouse(Site site, Frame frame)
     {
         var mesh = site.Mesh;

@@ -12,7 +12,7 @@ public static class SandHouse
     const float Reach = 1.9f;
     const string Lime = "F6EEDC";
 
-    /// Parapets are limed or painted: they part a house from the sand, and of a buried one they are all that is seen.
+    /// Parapets are limed or painted, so that a house stands out against the sand. Of a buried house only the parapet is visible.
     static readonly (string Clay, string Trim)[] Coats =
     [
         ("D0935A", Lime),
@@ -26,7 +26,7 @@ public static class SandHouse
     public static readonly Paint Banded = Paint.Hex("F2EEE6").Laid(Pattern.Frieze);
     static readonly string[] Cloth = ["2D8C8A", "E2604A", "F0E3C6", "35618A"];
 
-    /// Builds a house. The frame stands in the middle of the floor, which may lie deep in the sand.
+    /// Builds a house. The frame is in the middle of the floor, which may be deep in the sand.
     public static void Build(Site site, Frame frame, int storeys)
     {
         var luck = site.Luck;
@@ -54,7 +54,7 @@ public static class SandHouse
         Top(site, frame.Move(0, y, 0), width, depth, clay);
     }
 
-    /// Builds the sand that the wind has piled up against the walls.
+    /// Builds the sand that the wind has blown against the walls.
     static void Drift(Site site, Frame frame, float width, float depth)
     {
         var luck = site.Luck;
@@ -115,14 +115,14 @@ public static class SandHouse
         mesh.At = site.Detail.At = Frame.World;
     }
 
-    /// Wherever the sand has come to, people have made that their ground floor: doors, lamps, rugs and jars between the windows.
-    /// The frame lies at the wall's upper edge.
+    /// Adds the details at the level of the sand, which is now the ground floor: doors, lamps, rugs and jars between the windows. The frame
+    /// is at the wall's upper edge.
     static void Dress(Site site, Frame wall, float length, float height)
     {
         var mesh = site.Detail;
         if (mesh.IsPlain && !mesh.IsSilent)
             return;
-        // It has a luck of its own: the town stands the same without all this.
+        // Uses random numbers of its own, so that the town's layout does not depend on these details.
         var luck = new Luck((uint)MathF.Abs(wall.Origin.X * 37 + wall.Origin.Z * 91));
         var bays = (int)MathF.Round((length - 2 * Corner) / Bay);
         var first = luck.Byte();
@@ -178,7 +178,7 @@ public static class SandHouse
         mesh.With(from).Block(0, 0, 0.04f, 1.5f, 0.06f, 0.06f, Palette.DarkWood, 0, Hidden.Back);
     }
 
-    /// Hangs a rug over the parapet to air.
+    /// Hangs a rug over the parapet.
     static void Rug(Site site, Frame frame, float width, float height, float depth)
     {
         var luck = site.Luck;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// The hut in which the stairs come out on a roof: a door with a lamp and a sign, and something to look at on every other side.
+/// The hut at the top of a roof's stairs: a door with a lamp and a sign, and some detail on every other side.
 public static class StairHouse
 {
     const float Width = 3;
@@ -10,10 +10,10 @@ public static class StairHouse
     static readonly string[] Doors = ["1F8A8C", "D9573F", "E0A33A", "3E5C9A"];
     static readonly Paint Bricks = Paint.Hex("A9604A").Laid(Pattern.Bricks);
 
-    /// The frame stands in the middle of its floor; the door looks along z.
+    /// The frame is in the middle of its floor; the door faces z.
     public static void Build(Site site, Frame at, Paint house)
     {
-        // It has a luck of its own: the city stands the same whatever hangs on it.
+        // Uses random numbers of its own, so that the city's layout does not depend on these details.
         var luck = new Luck((uint)MathF.Abs(at.Origin.X * 37 + at.Origin.Z * 91));
         luck.Next();
         var door = Paint.Hex(luck.Pick(Doors));

@@ -6,10 +6,10 @@ public static class TileRoof
     const int Across = 13;
     const int Up = 6;
 
-    /// The share of eaves and hip that a raised corner reaches over.
+    /// The share of eaves and hip that a raised corner takes up.
     const float Corner = 0.28f;
 
-    /// Builds a roof with four slopes. The frame stands in the middle of the wall top; the ridge runs along x.
+    /// Builds a roof with four slopes. The frame is in the middle of the wall's top; the ridge runs along x.
     public static void Hip(
         Site site,
         Frame frame,
@@ -99,7 +99,7 @@ public static class TileRoof
         }
     }
 
-    /// How high a tiled strip has risen after a share of its way to the wall, as a share of its rise.
+    /// The height of a tiled strip after a share of its way to the wall, as a share of its whole rise.
     public static float Hollow(float share) => MathF.Pow(share.Clamped01, 1.3f);
 
     /// Builds a tiled strip along a wall.
@@ -137,7 +137,8 @@ public static class TileRoof
             mesh.Quad(a + drop, a, b, b + drop, ridge);
             mesh.Quad(b + drop, b with { Z = 0, Y = height - 0.1f }, a with { Z = 0, Y = height - 0.1f }, a + drop, Palette.DarkWood);
         }
-        // A camera with the wall in its back looks out of the house and under the tiles: there whoever stands on them stands on these.
+        // A second surface below the tiles. A camera inside the house looks out from under them, and without it figures on the tiles would
+        // seem to stand in the air.
         mesh.Quad(
             new(length, height - 0.04f, reach - 0.06f),
             new(length, height + 0.25f, 0),

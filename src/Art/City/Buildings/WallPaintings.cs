@@ -1,13 +1,14 @@
 namespace Art.City;
 
-/// Paintings on walls without windows, high up where the next house ends: what was for sale once, and what Pim thinks is going on.
+/// Paintings on windowless walls, above the roof of the next house: old advertisements, and drawings by a child called Pim.
 public static class WallPaintings
 {
     const float Least = 8.5f;
     const float Most = 17;
     const float Below = 1.3f; // metres
 
-    /// Most of a wall stands behind the next house: a mural is as wide as it may be to be seen above it.
+    /// The greatest width of a mural in metres. Most of a wall is hidden by the next house, so a wider one would not be visible in full
+    /// height.
     const float WidestMural = 12.5f;
     static readonly (string Ground, string Disc, string Letters)[] Colors =
     [
@@ -34,7 +35,7 @@ public static class WallPaintings
             var length = Outline.Side(outline, side);
             if ((blank >> side & 1) == 0 || length < Least || top - low < Least)
                 continue;
-            // The paintings have a luck of their own: the city stands the same without them.
+            // Uses random numbers of its own, so that the city's layout does not depend on the paintings.
             var luck = new Luck((uint)(outline[side].X * 37 + outline[side].Y * 91 + 4000));
             luck.Next();
             if (luck.Chance(0.12f))
@@ -46,7 +47,7 @@ public static class WallPaintings
             }
             var width = Math.Min(length - 1.6f, Most);
             var wall = Outline.Wall(outline, side, 0).Move(length / 2, top - Below - width * 0.46f, 0.03f);
-            // The wall's frame is laid out as on the ground: x to the reader's right, z up the wall.
+            // The frame is rotated so that the wall can be painted like a floor: x is the reader's right, z runs up the wall.
             var sheet = new Frame(wall.Origin, -wall.X, wall.Z, wall.Y);
             if (luck.Chance(0.3f))
                 Boat(site.Mesh, sheet, width);
@@ -56,7 +57,7 @@ public static class WallPaintings
         site.Mesh.At = Frame.World;
     }
 
-    /// One mural, or several side by side where the wall is long.
+    /// Adds one mural, or several side by side on a long wall.
     static void Hang(MeshBuilder mesh, Frame wall, float length, float room, float top, Luck luck)
     {
         var many = Math.Max((int)MathF.Round((length - Below) / WidestMural), 1);
@@ -89,7 +90,7 @@ public static class WallPaintings
         }
     }
 
-    /// A town on a ship, by somebody who is nine. Nobody has asked.
+    /// A child's drawing of the town on a ship.
     static void Boat(MeshBuilder mesh, Frame sheet, float width)
     {
         var size = width / 14;

@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// What hangs on a wall where somebody stands before it. Most of it is flat, and none of it solid.
-/// Each frame lies on the wall, in the middle of the thing's lower edge, and its z comes out of the wall.
+/// Details on walls that players see close up. Most are flat, and none is solid. Each frame is on the wall, in the middle of the thing's
+/// lower edge, and its z points away from the wall.
 public static class WallThings
 {
     const float Layer = 0.006f; // metres
@@ -17,14 +17,14 @@ public static class WallThings
         ("34456E", "F28BA0", "FBF1DC", "LIVE"),
     ];
 
-    /// Paints a shape whose corners run clockwise; x is the reader's right.
+    /// Paints a shape. The corners run clockwise; x is the reader's right.
     public static void Shape(MeshBuilder mesh, Frame at, Paint paint, byte layer, params ReadOnlySpan<Vector2> corners) =>
         mesh.With(Sheet(at)).Floor(corners, layer * Layer, paint.On(layer));
 
     public static void Plate(MeshBuilder mesh, Frame at, float width, float height, Paint paint, byte layer = 1) =>
         Shape(mesh, at, paint, layer, new(-width / 2, 0), new(-width / 2, height), new(width / 2, height), new(width / 2, 0));
 
-    /// The frame lies in its middle.
+    /// The frame is in the disc's middle.
     public static void Disc(MeshBuilder mesh, Frame at, float radius, Paint paint, byte layer, int corners = 12) =>
         Shape(mesh, at, paint, layer, Outline.Circle(default, radius, corners));
 
@@ -54,7 +54,7 @@ public static class WallThings
     public static void Word(MeshBuilder mesh, Frame at, string text, float size, Paint paint, byte layer) =>
         Script.Paint(mesh, Sheet(at.Move(0, 0, layer * Layer)), text, size, paint.On(layer), 0.17f);
 
-    /// What the rain has washed down from an edge, on which the frame lies.
+    /// Stains that the rain has left below an edge. The frame is on that edge.
     public static void Stains(MeshBuilder mesh, Frame at, float width, Paint wall, Luck luck)
     {
         for (var x = -width / 2 + luck.Between(0.1f, 0.4f); x < width / 2 - 0.3f; x += luck.Between(0.25f, 0.8f))
@@ -64,7 +64,7 @@ public static class WallThings
         }
     }
 
-    /// A bill that was stuck up in a hurry.
+    /// A bill that is stuck on crookedly.
     public static void Bill(MeshBuilder mesh, Frame at, Luck luck)
     {
         var (ground, disc, ink, word) = luck.Pick(Bills);
@@ -75,7 +75,7 @@ public static class WallThings
         Word(mesh, at.Move(0, 0.12f, 0), word, 0.17f, Paint.Hex(ink), 4);
     }
 
-    /// A lamp under a little roof; `strength` is that of its light on what is around.
+    /// A lamp under a little roof. `strength` is that of its light on the surroundings.
     public static void Lamp(Site site, Frame at, float strength)
     {
         site.Detail.With(at).Block(0, 0, 0.11f, 0.18f, 0.22f, 0.18f, Glow, 0, Hidden.Back | Hidden.Above);
@@ -83,14 +83,14 @@ public static class WallThings
         site.Lamp(at.Point(0, -0.3f, 1.2f), Warm * strength, 6);
     }
 
-    /// A pipe for the rain, with a funnel and a shoe.
+    /// A rain pipe, with a funnel and a shoe.
     public static void Pipe(MeshBuilder mesh, Frame at, float height, Paint paint)
     {
         mesh.With(at).Tube([new(0, 0.08f, 0.24f), new(0, 0.26f, 0.08f), new(0, height - 0.2f, 0.08f)], 0.055f, 5, paint);
         mesh.Block(0, height - 0.24f, 0.1f, 0.24f, 0.24f, 0.2f, paint, 0, Hidden.Back | Hidden.Above);
     }
 
-    /// Slats that let the air out.
+    /// The slats of an air vent.
     public static void Louvre(MeshBuilder mesh, Frame at)
     {
         Plate(mesh, at, 0.9f, 0.56f, Palette.Cream, 2);
@@ -98,6 +98,6 @@ public static class WallThings
             Plate(mesh, at.Move(0, 0.06f + i * 0.12f, 0), 0.78f, 0.075f, Palette.Iron, 3);
     }
 
-    /// A wall's frame laid out as on the ground: x to the reader's right, z up the wall.
+    /// Rotates a wall's frame so that it can be painted like a floor: x is the reader's right, z runs up the wall.
     static Frame Sheet(Frame at) => new(at.Origin, -at.X, at.Z, at.Y);
 }

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Timber and plaster on a stone foot; each storey juts out and leans its own way; a steep bent slate roof.
+/// Timber and plaster on a stone base. Each storey juts out and leans in its own direction, below a steep, bent slate roof.
 public static class WizardHouse
 {
     const float StoneStorey = 2.9f;
@@ -10,13 +10,13 @@ public static class WizardHouse
     /// Metres by which a storey juts out over the one below.
     const float Jut = 0.35f;
 
-    /// Metres by which what closes a gap goes on behind it: however storeys lean, nobody sees through between them.
+    /// Metres by which the parts that close a gap overlap behind it, so that leaning storeys leave no openings.
     const float Lap = 0.3f;
 
-    /// How far ridges lean off the middle, in metres: all the same way, whichever way the house looks.
+    /// The ridges' shift off the middle, in metres. It has the same direction in the world for all houses.
     static readonly Vector3 Lean = new(1.74f, 0, 0.47f);
 
-    /// The sides that flat things such as leaves and panes don't need: they stand out too little for edges.
+    /// The sides that flat things such as leaves and panes don't need, because they protrude too little.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
     static readonly string[] Slates = ["666A98", "71679E", "58748F", "7C6C90"];
@@ -24,7 +24,7 @@ public static class WizardHouse
     static readonly Paint Stone = Paint.Hex("948CA0");
     static readonly Paint Glow = Paint.Light("FFB765", 6);
 
-    /// Builds a house whose z looks to the lane.
+    /// Builds a house. Its z faces the lane.
     public static void Build(Site site, Frame frame, float width, float depth, int? height = null)
     {
         var mesh = site.Mesh;
@@ -43,7 +43,7 @@ public static class WizardHouse
         mesh.At = frame;
         Walls(mesh, width, depth, -3.5f, StoneStorey + Lap, Stone.As(Kind.Cobble), Kind.Plain, seed);
         site.Box(Matter.House, new(-width / 2, -3.5f, -depth / 2), new(width / 2, StoneStorey, depth / 2));
-        // However the storeys lean, each juts out over this.
+        // This box is inside the house however the storeys lean, since each juts out over it.
         site.Hide(
             new(-width / 2, -3.5f, -depth / 2),
             new(width / 2, StoneStorey + storeys * Storey, depth / 2),
@@ -129,7 +129,7 @@ public static class WizardHouse
         }
     }
 
-    /// Closes a storey from below where it juts out. Over the room there is no ceiling: a camera that stands in it looks out.
+    /// Closes a storey from below where it juts out. There is no ceiling over the room, so that a camera inside can look out.
     static void Underside(MeshBuilder mesh, float width, float depth)
     {
         const float seam = 0.03f; // metres that it goes on under the sill, or the wall would glint between them
@@ -191,7 +191,7 @@ public static class WizardHouse
         }
     }
 
-    /// Sills and plates run round the house, posts stand between the windows, and braces lean in the corners.
+    /// Sills and plates run around the house, posts stand between the windows, and braces lean in the corners.
     static void Frames(Site site, Frame frame, float width, float depth)
     {
         for (var turn = 0; turn < 4; turn++)
@@ -218,7 +218,8 @@ public static class WizardHouse
         }
     }
 
-    /// Fixes something to a wall. It has no back: a camera may stand in the house and look out, because walls are seen from outside alone.
+    /// Fixes a part to a wall. It has no back, because walls are drawn from outside only, and a camera inside the house must be able to
+    /// look out.
     static void OnWall(
         MeshBuilder mesh,
         float x,
@@ -331,7 +332,7 @@ public static class WizardHouse
             mesh.Block(0, 0.1f, 0, 1.1f, 0.16f, 0.07f, Timber, 0);
             mesh.At = frame;
         }
-        // A chimney that changed its mind.
+        // A crooked chimney.
         var foot = At(luck.Chance(0.5f) ? 1 : -1, luck.Between(0.25f, 0.75f), 0.5f);
         mesh.At = frame.Move(foot.X, foot.Y - 0.6f, foot.Z).Tilt(luck.Between(-0.12f, 0.12f));
         site.Block(Matter.House, 0, 0, 0, 1.0f, 2.6f, 1.0f, Stone.Laid(Pattern.Bricks), 0.08f);

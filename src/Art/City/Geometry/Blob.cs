@@ -2,17 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// Balls melted into one soft shape: tree crowns, clouds, bushes.
+/// Balls that merge into one soft shape: tree crowns, clouds, bushes.
 public static class Blob
 {
     public readonly record struct Ball(Vector3 Centre, float Radius);
 
-    /// How much finer a ball alone is built than its size asks for: it shows each of its corners.
+    /// How much finer a single ball is built than its size requires, because all its corners are visible.
     const float Roundness = 4;
 
     static readonly (Vector3[] Points, int[] Triangles)[] Spheres = [.. Enumerable.Range(0, 6).Select(Icosphere)];
 
-    /// Adds a shape. Its skin is found along rays from the middle; `flat` cuts it off below that height, softly.
+    /// Adds a shape. Its surface is found along rays from the middle. `flat` cuts it off softly below that height.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Add(
         MeshBuilder mesh,
@@ -192,7 +192,7 @@ public static class Blob
 
 public sealed partial class MeshBuilder
 {
-    /// How often a ball's faces are split at this grain; none if it is too small to be seen.
+    /// How often a ball's faces are split at this grain; null if it is too small to be visible.
     public int? Detail(float radius, int most, float roundness = 1)
     {
         if (_grain == 0)
@@ -202,7 +202,7 @@ public sealed partial class MeshBuilder
         return Math.Clamp((int)MathF.Log2(radius * roundness / _grain * 0.5f), 0, most);
     }
 
-    /// Adds a pointed leaf, shaded as part of the crown that it grows from.
+    /// Adds a pointed leaf, shaded as part of its tree's crown.
     public void Leaf(Frame frame, float size, Vector3 normal, in Paint paint)
     {
         if (size < _grain * 2)
@@ -216,7 +216,7 @@ public sealed partial class MeshBuilder
         Quad(d, c, b, a);
     }
 
-    /// Adds a blade of grass, lit like the ground that it grows from.
+    /// Adds a blade of grass, lit like the ground below it.
     public void Blade(Vector3 left, Vector3 right, Vector3 tip, in Paint low, in Paint high)
     {
         if (tip.Y - left.Y < _grain * 1.5f)
@@ -251,7 +251,7 @@ public sealed partial class MeshBuilder
         var paint = low.Kind == Kind.Leaf ? low.Laid(Pattern.Foliage) : low;
         for (var i = 0; i < points.Length; i++)
         {
-            // A pattern goes round both ways from the front, so that it has no seam.
+            // A pattern runs around the shape in both directions from the front, so that it has no visible seam there.
             var away = points[i] - middle;
             var rise = MathF.Atan2(away.Y, (away with { Y = 0 }).Length());
             Vector2 around = new(MathF.Abs(MathF.Atan2(away.X, away.Z)) * wide, (away.Y + rise * radius) * 0.6f);

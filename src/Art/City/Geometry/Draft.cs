@@ -1,9 +1,9 @@
 namespace Art.City;
 
-/// Triangles in the making. Their room is lent: it grows as needed and is used again for the next place.
+/// Triangles that are being built. The arrays are rented: they grow as needed and are reused for the next place.
 public sealed class Draft(Vector2? anchor) : IDisposable
 {
-    /// The middle of a thing that stands for itself and is drawn as a whole; a draft without one is cut into squares.
+    /// The centre of a thing that is drawn as a whole. A draft without one is cut into squares.
     public readonly Vector2? Anchor = anchor;
     public SceneryVertex[] Vertices = [];
     public ushort[] Indices = [];

@@ -30,24 +30,24 @@ public readonly record struct Frame(Vector3 Origin, Vector3 X, Vector3 Y, Vector
 
     public Frame Scale(float x, float y, float z) => new(Origin, X * x, Y * y, Z * z);
 
-    /// The frame turned by radians, clockwise seen from above.
+    /// The frame, rotated by radians, clockwise seen from above.
     public Frame Turn(float yaw)
     {
         var (sin, cos) = MathF.SinCos(yaw);
         return this with { X = X * cos - Z * sin, Z = Z * cos + X * sin };
     }
 
-    /// The frame tipped by radians, so that the front rises.
+    /// The frame, tilted by radians, so that the front rises.
     public Frame Pitch(float angle) => Lean(-angle);
 
-    /// The frame tipped by radians, so that the top leans forward.
+    /// The frame, tilted by radians, so that the top leans forward.
     public Frame Lean(float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch);
         return this with { Y = Y * cos + Z * sin, Z = Z * cos - Y * sin };
     }
 
-    /// The frame tipped by radians, so that the top leans to the right.
+    /// The frame, tilted by radians, so that the top leans to the right.
     public Frame Tilt(float roll)
     {
         var (sin, cos) = MathF.SinCos(roll);

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Faces of a box that nobody sees.
+/// Faces of a box that are not visible and need not be built.
 [Flags]
 public enum Hidden
 {

@@ -1,26 +1,26 @@
 namespace Art.City;
 
-/// Collects triangles. Front faces run clockwise as seen from outside.
-/// What is thinner than the grain, in metres, is left out, and round things get fewer sides: the same plan gives near and far shapes.
+/// Collects triangles. Front faces run clockwise, seen from outside. Parts thinner than the grain, in metres, are left out, and round
+/// things get fewer sides. So the same plan gives near and distant shapes.
 public sealed partial class MeshBuilder
 {
-    /// Leaves out everything.
+    /// A grain that leaves out everything.
     public const float Nothing = float.MaxValue;
 
     readonly float _grain;
     readonly List<Draft> _drafts = [];
     public Frame At = Frame.World;
 
-    /// The limb of a figure that bends: kept in place of a corner's first coordinate on
-    /// the surface. After a body's own six come a wheel that turns about z and wings.
+    /// The bending limb of a figure to which the next parts belong. It is stored in place of a corner's first coordinate on the surface.
+    /// After a body's own six limbs come a wheel, which rotates around z, and wings.
     public int? Limb;
     public const int Wheel = 6;
     public const int Wings = 7;
 
-    /// How far a thing goes with the wind: 2.5 means a centimetre for each metre from its origin.
+    /// How far a thing moves in the wind: 2.5 means a centimetre for each metre from its origin.
     public byte Give;
 
-    /// Whether thin shapes are kept at any distance: trunks, without which crowns would float.
+    /// Whether thin shapes are kept at any distance. For trunks, without which crowns would float.
     public bool KeepsThin;
 
     /// The coarsest grain at which somebody still sees that rails have posts.
@@ -29,11 +29,12 @@ public sealed partial class MeshBuilder
     /// Begins a shape that is there with all its thin parts or, from afar, without any. `KeepsThin = false` ends it.
     public void KeepWhole() => KeepsThin = Shows(Fitted);
 
-    /// Whether plain paint shows its plaster, as on all that is built. Things are smooth.
+    /// Whether plain paint looks like plaster, as on all buildings. Things are smooth.
     public bool IsPlastered { get; init; }
     Draft _chunk = null!;
 
-    /// The middle of what is built from now on, if it is to be drawn as a whole: a house, a block's streets. All levels must agree on it.
+    /// The centre of the following parts, if they are to be drawn as a whole: a house, a block's streets. It must be the same in all
+    /// levels.
     public Vector2? Anchor
     {
         get;
@@ -52,7 +53,7 @@ public sealed partial class MeshBuilder
         NextChunk();
     }
 
-    /// Packs what was built, each part for the square that it lies in, and begins anew.
+    /// Packs the built parts, each for the square that contains it, and starts afresh.
     public IEnumerable<Part> Finish(Func<Draft, IEnumerable<Part>> cut)
     {
         Part[] parts = [.. _drafts.Where(draft => draft.IndexCount > 0).SelectMany(cut)];
@@ -68,13 +69,13 @@ public sealed partial class MeshBuilder
         return this;
     }
 
-    /// Whether single parts of this size are worth drawing.
+    /// Whether parts of this size are large enough to be drawn.
     public bool Shows(float metres) => metres >= _grain;
 
     public bool IsSilent => _grain == Nothing;
     public bool IsPlain => _grain > 0;
 
-    /// Whether a shape with these edge lengths is too thin to be seen. Long ones are seen further.
+    /// Whether a shape with these edge lengths is too thin to be visible. Long shapes are visible from farther away.
     bool Skips(float a, float b, float c)
     {
         if (_grain == 0 || KeepsThin && !IsSilent)
@@ -84,7 +85,7 @@ public sealed partial class MeshBuilder
         return Math.Max(middle, 0.3f * MathF.Sqrt(middle * longest)) < _grain;
     }
 
-    /// Whether a face is too small to be seen. Faces may be parts of something larger, so more of them are kept.
+    /// Whether a face is too small to be visible. Faces may belong to something larger, so more of them are kept.
     bool Skips(Vector3 a, Vector3 b, Vector3 c)
     {
         if (_grain == 0)
@@ -93,13 +94,13 @@ public sealed partial class MeshBuilder
         return MathF.Sqrt(shortest) < _grain * 0.3f;
     }
 
-    /// The number of sides: as few as keep a circle round at this grain.
+    /// The number of sides: the fewest that still make a circle look round at this grain.
     int Sides(float radius, int most) =>
         _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
 
     void NextChunk() => _drafts.Add(_chunk = new Draft(Anchor));
 
-    /// Makes room for a shape, so that its vertices share a chunk. Call it before adding one.
+    /// Reserves memory for a shape, so that its vertices are in the same chunk. Call it before adding one.
     void Reserve(int vertices, int indices)
     {
         if (_chunk.VertexCount + vertices > SceneryChunk.MaxVertices)
@@ -138,7 +139,7 @@ public sealed partial class MeshBuilder
         Triangle(a, c, d);
     }
 
-    /// Adds a face. Its corners are lower left, upper left, upper right, lower right, as seen from outside.
+    /// Adds a face. Its corners are lower left, upper left, upper right, lower right, seen from outside.
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint, Vector2 uvA = default, Vector2 uvC = default)
     {
         if (Skips(a, b, c))
@@ -173,7 +174,7 @@ public sealed partial class MeshBuilder
         int Corner(Vector3 p, in Paint paint) => Add(p, n, new(Vector3.Dot(p - a, along), Vector3.Cross(p - a, along).Length()), paint);
     }
 
-    /// Adds a face that is seen from both sides.
+    /// Adds a face that is visible from both sides.
     public void Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint)
     {
         Quad(a, b, c, d, paint);

@@ -17,7 +17,7 @@ public static class Outline
         return true;
     }
 
-    /// Moves every side out by `distance` metres; in, if negative, but never past the middle.
+    /// Moves every side outwards by `distance` metres; inwards if negative, but never past the middle.
     public static Vector2[] Grow(ReadOnlySpan<Vector2> corners, float distance)
     {
         if (distance < 0)
@@ -50,7 +50,7 @@ public static class Outline
         return Math.Max(least, 0);
     }
 
-    /// The outline with round corners. A single step cuts them off.
+    /// The outline with rounded corners. With a single step they are cut off straight.
     public static Vector2[] Round(ReadOnlySpan<Vector2> corners, float radius, int steps = 4)
     {
         var result = new Vector2[corners.Length * (steps + 1)];
@@ -93,7 +93,7 @@ public static class Outline
         return [At(-width / 2, -depth / 2), At(-width / 2, depth / 2), At(width / 2, depth / 2), At(width / 2, -depth / 2)];
     }
 
-    /// Lays a grid between four corners so that a whole number of squares fits both ways. It answers in metres.
+    /// Fits a grid between four corners, so that a whole number of squares fits in both directions. The result is in metres.
     public static Func<Vector2, Vector2> Squares(Vector2[] corners, float size)
     {
         float columns = MathF.Max(MathF.Round(Side(corners, 1) / size), 1);

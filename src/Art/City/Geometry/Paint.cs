@@ -21,10 +21,11 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// The paint whose colour is given by each placed copy.
     public Paint Tinted => this with { Rgba = Rgba | 0xff000000 };
 
-    /// Lies flat on something else, as the first, second or next layer: from afar they would flicker.
+    /// The same paint for a flat part on another surface, as its first, second or a later layer. Without layers the surfaces would flicker
+    /// from a distance.
     public Paint On(byte layer = 1) => this with { Seed = layer };
 
-    /// Plain paint, or that of ground or leaves, laid with a pattern.
+    /// Adds a pattern. Only for plain paint, ground and leaves.
     public Paint Laid(Pattern pattern) => this with { CellWidth = (byte)pattern };
 
     /// Walls of large stones.
@@ -33,7 +34,7 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
     /// Walls of large plates.
     public Paint Panelled => As(Kind.Cobble).Laid(City.Pattern.Slabs);
 
-    /// The same colour on another kind of surface, which has its own pattern.
+    /// The same colour on another kind of surface, with that kind's own pattern.
     public Paint As(Kind kind) => this with { Kind = kind, CellWidth = 0 };
 
     public Paint Window(Kind style, float cellWidth, float cellHeight, byte seed) =>
@@ -55,10 +56,10 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
 
     public bool IsGround => Kind is >= Kind.Asphalt and <= Kind.RoofTiles;
 
-    /// Whether it may have a pattern: then places on a face are told in metres.
+    /// Whether it can have a pattern. Places on its faces are then given in metres.
     public bool IsLaid => IsGround || Kind is Kind.Plain or Kind.Leaf;
 
-    /// The pattern that it is laid with.
+    /// The number of its pattern.
     public byte Pattern => IsLaid && CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
 
     public uint Surface => (uint)((byte)Kind | Seed << 8 | (IsGround ? Pattern : CellWidth) << 16 | CellHeight << 24);

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What one draft has in one piece of a tile: walls with windows first, then the sea, then all else. It lives as long as its slab.
+/// The part of one draft in one tile: walls with windows first, then the sea, then everything else. Its memory belongs to the slab.
 public sealed unsafe class Part
 {
     public readonly Tile Tile;
@@ -43,7 +43,7 @@ public sealed unsafe class Part
         Bounds = new(min, max);
     }
 
-    /// Joins parts into one chunk of the store.
+    /// Joins parts to one chunk of the store.
     public static void Join(ReadOnlySpan<Part> parts, SceneryStore store, SceneryChunk chunk)
     {
         var vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount);

@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Art.City;
 
-/// Arrays that are lent while a city is built, used again and again, and forgotten when it stands.
+/// Arrays that are rented while a city is built. They are reused, and released when it is finished.
 static class Room<T>
 {
     const int Longest = 1 << 20;
@@ -10,7 +10,7 @@ static class Room<T>
 
     static ArrayPool<T> _pool = ArrayPool<T>.Create(Longest, MostOfASize);
 
-    /// Lends an array at least as long as asked for. It holds whatever was there before.
+    /// Rents an array of at least this length. It contains old data.
     public static T[] Rent(int length) => _pool.Rent(length);
 
     public static void Return(T[] room)

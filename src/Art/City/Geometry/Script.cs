@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Letters bent from one tube, for signs. Strokes are corners on a grid: two digits a point, a bar between strokes.
+/// Letters made of one tube, for signs. Strokes are corners on a grid: two digits for each point, a bar between strokes.
 public static class Script
 {
     const float Legible = 0.4f; // share of a letter's height that must be worth drawing
@@ -66,12 +66,12 @@ public static class Script
         : Wide(c) ? 1.15f
         : 0.98f;
 
-    /// Where the first stroke of a letter begins, in sixths of its height: so the narrow letter stands on the grid of the wide ones.
+    /// The start of a letter's first stroke, in sixths of its height. It centres the narrow letter I on the grid of the wide ones.
     static float Margin(char c) => c == 'I' ? 1.6f : 0;
 
     public static float Width(string text, float height) => text.Sum(c => Advance(c)) * height - 0.25f * height;
 
-    /// Writes a text centred on the origin of the frame; z comes towards the reader.
+    /// Writes a text centred on the frame's origin; z points to the reader.
     public static void Write(MeshBuilder mesh, Frame frame, string text, float height, in Paint paint, float stroke = 0.075f)
     {
         var pen = -Width(text, height) / 2;
@@ -82,7 +82,7 @@ public static class Script
         }
     }
 
-    /// The strokes of a text as its reader sees them, x to his right, centred on the origin.
+    /// The strokes of a text as its reader sees them: x is his right, and the text is centred on the origin.
     internal static IEnumerable<Vector2[]> Draw(string text, float height)
     {
         var pen = -Width(text, height) / 2;
@@ -101,7 +101,7 @@ public static class Script
         }
     }
 
-    /// Paints on the ground: x of the frame runs to the reader's right, z away from him. The lower edge is centred on its origin.
+    /// Paints a text on the ground. The frame's x is the reader's right, z points away from him. The lower edge is centred on the origin.
     public static void Paint(
         MeshBuilder mesh,
         Frame frame,
@@ -164,7 +164,7 @@ public static class Script
         {
             var corners = line.Split(' ');
             var path = new Vector3[corners.Length];
-            // The reader stands in front: his right is the frame's left.
+            // The reader stands in front, so his right is the frame's left.
             for (var i = 0; i < path.Length; i++)
                 path[i] = new Vector3(-(x + (corners[i][0] - '0' - Margin(c)) * unit), y + (corners[i][1] - '0') * unit, 0);
             mesh.Tube(path, height * stroke, 5, paint);

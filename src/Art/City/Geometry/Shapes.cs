@@ -9,8 +9,8 @@ public sealed partial class MeshBuilder
     /// Faces towards -x, x, -y, y, -z, z.
     static readonly ushort[][] BoxFaces = ConnectBox();
 
-    /// Adds a box whose edges are cut by `bevel` metres. The cut shares its
-    /// vertices with the faces: light rolls over the edge at no extra vertex.
+    /// Adds a box whose edges are bevelled by `bevel` metres. The bevel shares its vertices with the faces, so light changes softly over
+    /// the edge without further vertices.
     public void Box(Vector3 min, Vector3 max, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None)
     {
         var half = (max - min) / 2;
@@ -48,7 +48,7 @@ public sealed partial class MeshBuilder
         Vector2 Lay(Vector3 at, int u, int v) => hasGrain && half[v] > half[u] ? new(at[v], at[u]) : new(at[u], at[v]);
     }
 
-    /// Adds a box that stands centred on a point.
+    /// Adds a box that is centred on a point of the ground.
     public void Block(
         float x,
         float y,
@@ -135,7 +135,7 @@ public sealed partial class MeshBuilder
         At = keep;
     }
 
-    /// Turns a profile of (radius, height) about the vertical. Sharp: each step of the profile keeps its own normal.
+    /// Rotates a profile of (radius, height) around the vertical. Without `smooth`, each step of the profile has its own normal.
     public void Lathe(Vector3 centre, ReadOnlySpan<Vector2> profile, int sides, in Paint paint, bool smooth = false)
     {
         var radius = 0f;
@@ -146,7 +146,7 @@ public sealed partial class MeshBuilder
         sides = Sides(radius, sides);
         if (IsPlain)
             profile = Simplify(profile);
-        // A pattern goes round a whole number of times, and up along the profile.
+        // A pattern fits a whole number of times around the shape, and follows the profile upwards.
         var size = Patterns.SizeOf(paint.Pattern);
         var around = MathF.Tau * radius;
         var side = paint.IsLaid ? (around < size ? around : MathF.Round(around / size) * size) / sides : 1;
@@ -224,7 +224,7 @@ public sealed partial class MeshBuilder
         return length;
     }
 
-    /// Adds a rope along a path of many points: three strands laid round each other.
+    /// Adds a rope along a path of many points: three strands twisted around each other.
     public void Rope(ReadOnlySpan<Vector3> path, float radius, in Paint paint)
     {
         const int strands = 3;
@@ -279,7 +279,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// Adds a smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
+    /// Adds a smooth surface over rows of points, clockwise seen from outside.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
         // The mean distance between points in metres.
@@ -299,7 +299,7 @@ public sealed partial class MeshBuilder
         int m = rows.Length;
         Reserve(n * m, n * m * 6);
         var first = _chunk.VertexCount;
-        // Rows of what is no ground may lie at any distances.
+        // For surfaces that are not ground, the rows may have any distances.
         var (us, vs) = paint.Kind == Kind.Plain ? (Way(rows[m / 2]), Way([.. rows.Select(row => row[n / 2])])) : default;
         for (var j = 0; j < m; j++)
         for (var i = 0; i < n; i++)
@@ -329,7 +329,8 @@ public sealed partial class MeshBuilder
         return way;
     }
 
-    /// Drops rows and points as long as the skin keeps its shape. Answers how many old steps are one new one, or none if nothing is left.
+    /// Removes rows and points as long as the surface keeps its shape. Returns how many old steps make a new one, or zero if nothing is
+    /// left.
     Vector2 Thin(ref Vector3[][] rows, bool closed)
     {
         Vector3 min = new(float.MaxValue);
@@ -383,7 +384,7 @@ public sealed partial class MeshBuilder
         return new Vector2(across, along);
     }
 
-    /// The longest step that divides the way and on average strays less than a fifth of the grain.
+    /// The longest step that divides the length evenly and deviates on average by less than a fifth of the grain.
     int Step(int way, Func<int, int, int, float, float> strays)
     {
         var most = _grain * _grain * 0.04f * way;
@@ -409,7 +410,7 @@ public sealed partial class MeshBuilder
         return sum / points.Length;
     }
 
-    /// How wide an outline is along one axis of its first side.
+    /// The width of an outline along one axis of its first side.
     static float Span(ReadOnlySpan<Vector2> corners, int axis)
     {
         var along = Vector2.Normalize(corners[1] - corners[0]);
@@ -425,8 +426,8 @@ public sealed partial class MeshBuilder
         return high - low;
     }
 
-    /// Adds a flat polygon, convex, corners clockwise as seen from above. Its pattern may follow other lines than those of the frame:
-    /// `grid` tells where in it a corner lies, in metres.
+    /// Adds a flat, convex polygon, corners clockwise seen from above. Its pattern may follow other lines than the frame's: `grid` converts
+    /// a corner to its place in the pattern, in metres.
     public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint, Func<Vector2, Vector2>? grid = null)
     {
         if (_grain > 0 && (IsSilent || Skips(Span(corners, 0), Span(corners, 1), 0)))

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Art.City;
 
-/// Room for much that is given back all at once. Its blocks are so large that the system takes them back the same moment.
+/// Memory for much data that is released all at once. Its blocks are so large that the system takes them back immediately.
 public sealed unsafe class Slab : IDisposable
 {
     const int BlockSize = 40 << 20;
@@ -15,7 +15,7 @@ public sealed unsafe class Slab : IDisposable
 
     ~Slab() => Free();
 
-    /// Takes memory, up to a whole block, from any thread. It holds whatever was there before.
+    /// Allocates memory, up to a whole block, from any thread. It contains old data.
     public void* Take(int bytes)
     {
         bytes = (bytes + Line - 1) / Line * Line;

@@ -2,31 +2,31 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// Finds what is small among all that stands still: a stool, a tuba, a lantern. Shapes that were built one after the other and touch are one thing.
-/// Each corner is told where its thing is, so that before the hero it can go as a whole: see scene.vert.
-/// What is larger, or a board, gets only a number, by which `Hindrances` tell it from its neighbours.
+/// Finds small things in the fixed scenery: a stool, a tuba, a lantern. Shapes that were built one after the other and touch each other
+/// count as one thing. Each corner stores the place of its thing, so that the whole thing can be removed when it hides the hero: see
+/// scene.vert. Larger things and boards get only a number, by which `Hindrances` distinguishes them from their neighbours.
 public static class SmallThings
 {
-    /// Metres: the most that a thing measures, and the gap between its shapes.
+    /// Metres: the greatest size of a small thing, and the greatest gap between its shapes.
     const float Largest = 2.35f;
     const float Touch = 0.08f;
 
-    /// The most metres of a thing that gets a number. What is larger still is part of a house.
+    /// The greatest size in metres of a thing that gets a number. Anything larger is part of a house.
     const float LargestNumbered = 9;
 
-    /// What is longer than so many metres, and so many times its breadth, is a board or a window: it lies along the way more often than across.
+    /// A thing longer than `Board` metres and `Slender` times its breadth is a board or a window.
     const float Board = 0.8f;
     const float Slender = 3;
 
-    /// Places are told in so many steps a metre, and begin anew after so many.
+    /// Places are stored in so many steps a metre, and repeat after so many steps.
     const float Steps = 4;
     const int Round = 16;
 
-    /// Metres in which half its width and half its height are told.
+    /// The steps in metres in which half the width and half the height are stored.
     const float WidthStep = 0.3f;
     const float HeightStep = 0.4f;
 
-    /// What stands still has no tint and no wind moves it: the highest bytes of colour and surface are free.
+    /// Fixed scenery has no tint and does not move in the wind, so the highest bytes of colour and surface are free.
     const uint LowerBytes = 0xffffff;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -63,7 +63,7 @@ public static class SmallThings
             Tell(vertices[first..], last);
     }
 
-    /// The box around a shape, if it is neither ground nor a wall with windows.
+    /// The box around a shape; null for ground and for walls with windows.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Bounds? Measure(Span<SceneryVertex> shape)
     {
@@ -104,7 +104,7 @@ public static class SmallThings
         }
     }
 
-    /// Compares how far the corners spread over the ground along their two main axes.
+    /// Whether a thing is slender, by the spread of its corners over the ground along their two main axes.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static bool IsSlender(ReadOnlySpan<SceneryVertex> thing, Vector3 middle)
     {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// A skin round a distance field: one vertex in every cell that the surface crosses, moved to where it crosses.
+/// Builds a surface from a distance field: one vertex in every cell that the surface crosses, moved onto the surface.
 public static class SoftShape
 {
     static readonly (int X, int Y, int Z)[] Corners =
@@ -18,7 +18,7 @@ public static class SoftShape
     ];
     static readonly (int, int)[] Edges = [(0, 1), (2, 3), (4, 5), (6, 7), (0, 2), (1, 3), (4, 6), (5, 7), (0, 4), (1, 5), (2, 6), (3, 7)];
 
-    /// Balls melted together over `blend` metres, cut off flat below `floor`.
+    /// The distance to balls that merge over `blend` metres, cut off flat below `floor`.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Balls(Vector3 p, ReadOnlySpan<Blob.Ball> balls, float blend, float floor)
     {

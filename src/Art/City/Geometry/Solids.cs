@@ -1,9 +1,9 @@
 namespace Art.City;
 
-/// Shapes raised from a ground plan, in world coordinates.
+/// Shapes built up from a ground plan, in world coordinates.
 public sealed partial class MeshBuilder
 {
-    /// Adds a ring between two outlines of equal corners: ledges, parapets, kerbs. Its upper edges are softened.
+    /// Adds a ring between two outlines with equally many corners: ledges, parapets, kerbs. Its upper edges are softened.
     public void Ring(
         ReadOnlySpan<Vector2> outer,
         ReadOnlySpan<Vector2> inner,
@@ -78,7 +78,7 @@ public sealed partial class MeshBuilder
         Floor(outline, high, top);
     }
 
-    /// Walls of windows. Corners are cut by a hand's breadth, so that light rolls round them.
+    /// Adds walls of windows. The corners are bevelled by a hand's breadth, so that light changes softly around them.
     public void Walls(
         ReadOnlySpan<Vector2> outline,
         float low,
@@ -141,5 +141,5 @@ public sealed partial class MeshBuilder
     }
 }
 
-/// What a wall is made of; sizes in metres.
+/// The material of a wall; sizes in metres.
 public readonly record struct Cladding(Paint Wall, Kind Windows, float Bay, float Storey);

@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// One piece of the city that is drawn at one level: a square of the ground, or something whole, by where its middle is. It is made of
-/// parts, of which only those in view are drawn.
+/// One piece of the city at one level: a square of the ground, or a whole thing, by the place of its centre. It is made of parts, of which
+/// only those in view are drawn.
 public readonly record struct Tile(int X, int Z, float Width)
 {
     const float Usual = 100;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// A well of iron in which the anchor chain hangs, and where the five mooring lines are made fast.
+/// An iron shaft with the anchor chain, where the five mooring lines are fastened.
 public static class ChainLocker
 {
     const float Height = 13.5f;
@@ -56,7 +56,7 @@ public static class ChainLocker
         mesh.At = at;
     }
 
-    /// Daylight falls in where the chain goes out.
+    /// Adds daylight in the opening through which the chain leaves the ship.
     static void Shaft(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -76,7 +76,7 @@ public static class ChainLocker
         site.Lamp(0, 3, 0, new Vector3(0.72f, 1, 0.9f) * 2.7f, 15);
     }
 
-    /// Builds a link of the chain, upright in its frame; `size` is half its height.
+    /// Builds a link of the chain, upright in its frame. `size` is half its height.
     static void Link(MeshBuilder mesh, Frame at, float size, Paint paint)
     {
         mesh.At = at;
@@ -89,7 +89,7 @@ public static class ChainLocker
         mesh.Tube(path, size * 0.19f, 8, paint);
     }
 
-    /// Builds a pair of posts and a line as thick as an arm. If the crew unties all five, the city leaves.
+    /// Builds a pair of posts and a line as thick as an arm. These are the lines that hold the city in place.
     static void Mooring(Site site, Frame at, float angle, int number)
     {
         var mesh = site.Mesh;
@@ -119,7 +119,7 @@ public static class ChainLocker
         mesh.At = at;
     }
 
-    /// It could haul the whole city in. Somebody has oiled it.
+    /// The winch for the mooring lines. It is freshly oiled.
     static void Windlass(Site site, Frame at)
     {
         var mesh = site.Mesh;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// The ship's kitchen: fires that never went out on both sides, one very large pot, and everybody's tables, neatly stowed.
+/// The ship's kitchen: burning stoves on both sides, one very large pot, and neatly stored tables.
 public static class Galley
 {
     const float Height = 8.5f;
@@ -45,14 +45,15 @@ public static class Galley
         {
             mesh.At = at.Move(x, 0, z);
             mesh.Block(0, 0, 0, 2, 0.04f, 2, Hall.Brass, 0);
-            // The plate is dark, and embers shine through its slits: where those are too fine to be drawn it is still a grate.
+            // The plate is dark, with embers visible through its slits. Where the slits are too fine to be drawn, it still looks like a
+            // grate.
             mesh.Block(0, 0, 0, 1.8f, 0.07f, 1.8f, Iron, 0);
             for (var i = -4; i < 4; i++)
                 mesh.Block((i + 0.5f) * 0.2f, 0.02f, 0, 0.11f, 0.06f, 1.6f, Embers, 0);
         }
 
         mesh.At = at;
-        // A lens between two beams sees the next one, and nothing else: it stays below them all.
+        // A camera between two beams would see only the next beam, so this box keeps it below them.
         site.Box(Matter.Fitting, new(-Half, Height - 0.6f, -Deep), new(Half, Height, Deep));
         for (var i = 0; i < 6; i++)
         {
@@ -61,7 +62,7 @@ public static class Galley
             foreach (var side in new[] { -1, 1 })
                 site.Block(Matter.House, side * (Half - 0.2f), 0, z, 0.6f, Height, 0.7f, Beam, 0.03f);
         }
-        // Pans on a rail, over everybody's heads.
+        // Pans on a rail, above head height.
         for (var row = -1; row <= 1; row += 2)
         {
             mesh.Tube([new(row * 6.5f, 6.1f, -9), new(row * 6.5f, 6.1f, 11)], 0.07f, 6, Hall.Brass);
@@ -147,7 +148,7 @@ public static class Galley
         mesh.At = at;
     }
 
-    /// It has been simmering since the ship moored, and it has opinions.
+    /// A huge, simmering pot.
     static void Pot(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -173,7 +174,7 @@ public static class Galley
         );
         mesh.Lathe(new(0, 3.4f, -13), [new(2.35f, 0), new(0, 0.06f)], 24, Soup);
         mesh.Tube([new(1.2f, 3, -13), new(2.6f, 6.6f, -13.6f)], 0.13f, 8, Hall.Brass);
-        // Nobody stands on the coals, with his head in the copper.
+        // Solid, so that figures cannot stand on the coals with their head in the copper.
         site.Solids.Add(Solid.Round(Matter.House, at.Move(0, 0, -13), new(2.85f, 0), new(2.85f, 2.6f), new(2.75f, 3.8f), new(2.3f, 4)));
         site.Lamp(0, 3, -9.5f, Hall.Fire * 1.7f, 12);
         foreach (var side in new[] { -1, 1 })
@@ -198,7 +199,7 @@ public static class Galley
         Craft.Board(site, at.Move(0, 6.2f, -15.4f), "GALLEY", 1.1f, Iron, Paint.Light("FFC247", 9));
     }
 
-    /// Half of Chinatown's tables, upside down on each other and tied.
+    /// A stack of tables, upside down on each other and tied.
     static void Stack(Site site, Frame at, int count)
     {
         var mesh = site.Mesh;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What all halls below deck are built of. Their frame lies in the middle of the floor, and z looks at whoever comes in.
+/// The common parts of all halls below deck. Their frame is in the middle of the floor, and z points to the entrance.
 public static class Hall
 {
     public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
@@ -12,15 +12,14 @@ public static class Hall
     public static readonly Vector3 Amber = new(1, 0.68f, 0.32f);
     public static readonly Vector3 Sea = new(0.16f, 0.72f, 0.9f);
 
-    /// The walls' thickness in metres. They are drawn from one side alone: a camera
-    /// that looks at a hero with the wall in the back stands in it, and sees the hall.
+    /// The walls' thickness in metres. Walls are drawn from one side only, so a camera that is pushed into a wall still sees the hall.
     const float Thickness = 8;
 
-    /// Metres from the hall to where nothing is seen any more.
+    /// Metres from the hall beyond which nothing is visible.
     const float Around = 12;
 
-    /// Builds floor, walls and ceiling over an outline without dents whose corners
-    /// run clockwise. Walls with a sill are open above it: something is built there, which goes on like the walls.
+    /// Builds floor, walls and ceiling over a convex outline, whose corners run clockwise. Walls with a sill are open above it. The part
+    /// behind such an opening must be built to look like a continuation of the walls.
     public static void Shell(
         Site site,
         Frame at,
@@ -34,7 +33,7 @@ public static class Hall
     {
         var mesh = site.Mesh;
         var outline = corners.Length;
-        // The wall's paint is made opaque: plain paint thins out near the eye, and the city would show through.
+        // The paint is made opaque, because plain paint is thinned out near the eye and the city would be visible through it.
         wall = Opaque(wall);
         roof = Opaque(roof);
         mesh.At = at;
@@ -46,7 +45,7 @@ public static class Hall
             x = Math.Max(x, Math.Abs(corner.X));
             z = Math.Max(z, Math.Abs(corner.Y));
         }
-        // Floor and walls go on behind each other: a lens that stands in one wall looks along the next.
+        // Floor and walls continue behind each other, because a camera inside one wall looks along the next.
         mesh.Floor(
             [
                 new(-x - Thickness, -z - Thickness),
@@ -58,13 +57,13 @@ public static class Hall
             floor
         );
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
-        // The ceiling lies on the walls too, and keeps down a lens that stands in one.
+        // The ceiling also covers the walls, and keeps down a camera that is inside one.
         site.Box(Matter.House, new(-x - Thickness, height, -z - Thickness), new(x + Thickness, height + 1, z + Thickness));
-        // The hall reaches further than its walls: a lens that gets out through a window is still below deck.
+        // The hall extends beyond its walls, so that a camera that gets out through a window is still below deck.
         float wide = x + Around;
         float deepest = z + Around;
         mesh.Box(new(-wide, height, -deepest), new(wide, height + 0.4f, deepest), roof, 0);
-        // A lens that gets into the ceiling after a high jump sees another one, and not the city.
+        // A second ceiling above the first one. A camera that gets into the ceiling after a high jump sees this instead of the city.
         mesh.Box(new(-wide, height + 2, -deepest), new(wide, height + 2.4f, deepest), roof, 0);
         mesh.Box(new(-wide, -1.4f, -deepest), new(wide, -1, deepest), roof, 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -78,7 +77,7 @@ public static class Hall
             mesh.At = Side(at, corners, i);
             var top = Top(i);
             site.Block(Matter.House, 0, -1, -Thickness / 2, length + 1, height + 2, Thickness);
-            // Walls are painted on one side, so that a lens in them looks into the hall.
+            // Walls are drawn from one side only, so that a camera inside them looks into the hall.
             var half = length / 2 + Thickness;
             mesh.Quad(new(half, -0.2f, 0), new(half, top, 0), new(-half, top, 0), new(-half, -0.2f, 0), wall);
         }
@@ -89,7 +88,7 @@ public static class Hall
 
     static Paint Opaque(Paint paint) => paint.Kind == Kind.Plain ? paint.As(Kind.Mark) : paint;
 
-    /// The frame in the middle of a wall's foot, looking into the hall.
+    /// The frame in the middle of a wall's foot. It faces the hall.
     public static Frame Side(Frame at, ReadOnlySpan<Vector2> corners, int side)
     {
         Vector2 a = corners[side];
@@ -99,8 +98,8 @@ public static class Hall
         return at.Move(middle.X, 0, middle.Y).Turn(MathF.Atan2(inward.X, inward.Y));
     }
 
-    /// Fills the room between beams that hang so deep from the ceiling. A lens between two of them sees the next one, and nothing else:
-    /// it stays below them all, also where it stands in a wall.
+    /// Fills the space between ceiling beams with a solid box. A camera between two beams would see only the next beam, so it must stay
+    /// below them, also where it is inside a wall.
     public static void Beams(Site site, float height, float deep, float halfWidth, float halfLength) =>
         site.Box(
             Matter.House,
@@ -108,7 +107,7 @@ public static class Hall
             new(halfWidth + Thickness, height, halfLength + Thickness)
         );
 
-    /// Lays a ring into the floor, or a part of one: radians, clockwise.
+    /// Adds a ring on the floor, or a part of one, from one angle to another in radians, clockwise.
     public static void Inlay(
         MeshBuilder mesh,
         float inner,
@@ -147,7 +146,7 @@ public static class Hall
         site.Lamp(x, 3, z, color, reach);
     }
 
-    /// Crystals that have grown together, the highest in the middle and three metres tall. They thin out where they hide somebody.
+    /// A group of crystals, the highest in the middle and three metres tall. They are thinned out where they hide the hero.
     public static readonly Thing Crystals = new(
         200,
         mesh =>
@@ -165,7 +164,8 @@ public static class Hall
         Body.Round(new(0.8f, 0), new(0.8f, 1.1f), new(0.5f, 1.8f), new(0, 2.85f))
     );
 
-    /// A post against the wall in whose frame the mesh stands. Like the wall it is painted on the hall's side alone: a lens behind it looks in.
+    /// A post at the wall in whose frame the mesh is. Like the wall it is drawn only from the hall's side, so that a camera behind it sees
+    /// the hall.
     public static void Lath(MeshBuilder mesh, float x, float low, float width, float height, float depth, Paint paint)
     {
         var front = width / 2;

@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// The bow, deep under water. Above stands the bridge, out of reach; below
-/// it a neat little cabin; between them and the door lies the chart.
+/// The room at the bow, deep under water: the bridge above, out of reach; a cabin below it; and a chart on the floor between them and the
+/// door.
 public static class PilotHouse
 {
     public const float Bridge = 4.4f; // metres
@@ -58,7 +58,7 @@ public static class PilotHouse
             Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
     }
 
-    /// The sea, seen from below: light above, dark below.
+    /// The sea behind the windows, seen from below: light above, dark below.
     static void Windows(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -68,7 +68,8 @@ public static class PilotHouse
             mesh.At = Hall.Side(at, Outline_, side);
             var width = Outline.Side(Outline_, side);
             var rise = (Height - Bridge) / water.Length;
-            // The water is seen from inside alone: a lens out there still sees the hall, and before the next window more water.
+            // The water is drawn only from inside, so that a camera out there still sees the hall. In front of the next window it sees more
+            // water.
             var x = width / 2 + Outside;
             for (var i = 0; i < water.Length; i++)
             {
@@ -88,7 +89,8 @@ public static class PilotHouse
             Hall.Lath(mesh, 0, Bridge + 5.6f, width, 0.24f, 0.05f, Deep);
             Sill(mesh, x);
         }
-        // A shoal that has found the light. It too is seen from inside alone, or it would hang in the room before a lens out there.
+        // A shoal of fish near the light. It is also drawn only from inside. Otherwise it would seem to be in the room for a camera out
+        // there.
         for (var i = 0; i < 26; i++)
         {
             var way = Hall.Way(i * 2.4f) * MathF.Sqrt(i + 2);
@@ -101,7 +103,7 @@ public static class PilotHouse
             site.Lamp(i * 5.5f, 3, -13 + Math.Abs(i) * 2.5f, Hall.Sea * 0.75f, 16);
     }
 
-    /// Rises so steeply towards the glass that a lens behind it looks through, and sees the feet of whoever stands there.
+    /// The sill rises steeply towards the glass, so that a camera behind it looks through and sees the feet of figures in front.
     static void Sill(MeshBuilder mesh, float x)
     {
         const float front = Bridge + 0.2f;
@@ -110,7 +112,7 @@ public static class PilotHouse
         mesh.Quad(new(x, front, 0.25f), new(x, back, -0.45f), new(-x, back, -0.45f), new(-x, front, 0.25f), Rail);
     }
 
-    /// This bay, as it was when nobody lived here: a compass rose, rings for the miles and the stars to steer by.
+    /// A chart of the bay on the floor: a compass rose, rings for the miles, and the stars for navigation.
     static void StarChart(MeshBuilder mesh, Frame at)
     {
         mesh.At = at.Move(0, 0, 3);
@@ -166,7 +168,7 @@ public static class PilotHouse
         mesh.At = at;
     }
 
-    /// Two ways lead up. Nobody is welcome on them before he kneels.
+    /// The bridge, with two flights of stairs. They are closed until the pilot kneels.
     static void Gallery(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -243,20 +245,20 @@ public static class PilotHouse
             site.Place(Telegraph, side * 2.9f, Bridge, -6.2f);
             site.Lamp(side * 5, 3, Front + 1, Hall.Amber * 0.5f, 6);
         }
-        // Wheel and lamp stand behind the pilot like a sun: he is seen from everywhere, and so is what he is about to do.
-        // It is light alone: whoever steps back from him is not to bump into it.
+        // The wheel and the lamp are behind the pilot like a sun, so that he and his attacks are visible from everywhere. They are not
+        // solid, so that figures can step back through them.
         site.Place(Sun, 0, Bridge, -8.6f);
         site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
     }
 
-    // What stands in the hall for itself thins out as a whole where it hides the hero.
+    // Free-standing things in the hall are thinned out as a whole where they hide the hero.
     static readonly Thing Support = new(200, mesh => mesh.Cylinder(default, 0.3f, Bridge - 0.4f, 12, Rail));
     static readonly Thing Stairs = new(
         200,
         mesh =>
         {
             Craft.Steps(mesh, mesh.At.Move(0, 0, -StairsRun / 2), StairsWidth, Bridge, StairsRun, Tread);
-            // One can walk round behind them.
+            // The stairs have a back, because players can walk behind them.
             mesh.Box(new(-StairsWidth / 2, -0.1f, -0.04f), new(StairsWidth / 2, Bridge, 0), Tread, 0, ~Hidden.Back);
         }
     )
@@ -267,7 +269,7 @@ public static class PilotHouse
     static readonly Thing ShortRailing = Railing(MathF.Sqrt(2.4f * 2.4f + (Prow - Front) * (Prow - Front)), 0);
     static readonly Thing StairsRailing = Railing(StairsRun, Bridge);
 
-    /// Posts and what they hold up, from its origin forwards. It may go down, to the ground.
+    /// A railing with its posts, from its origin forwards. It may slope down to the ground.
     static Thing Railing(float length, float fall) =>
         new(
             200,
@@ -292,7 +294,7 @@ public static class PilotHouse
     static readonly Thing OwnChair = Chair(Palette.Wood);
     static readonly Thing GuestChair = Chair(Paint.Hex("B9B0A4"));
 
-    /// FULL AHEAD, for three hundred years.
+    /// The ship's telegraph, set to FULL AHEAD.
     static readonly Thing Telegraph = new(
         200,
         mesh =>
@@ -330,7 +332,7 @@ public static class PilotHouse
         mesh.At = at;
     }
 
-    /// It rises, and below it one sees through: whoever fights the pilot from the windows' side is to see him kneel.
+    /// The back of the sun. It is raised, so that the pilot is visible below it from the windows' side.
     static void SunBack(MeshBuilder mesh)
     {
         const float east = MathF.PI / 2;
@@ -351,7 +353,7 @@ public static class PilotHouse
 
     static Vector3 Round(float share) => new(Hall.Way(share * MathF.Tau).X, 0, Hall.Way(share * MathF.Tau).Y);
 
-    /// A made bed, never slept in, and a chair for guests.
+    /// A cabin with a made bed and a chair for guests.
     static void Cabin(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -398,7 +400,7 @@ public static class PilotHouse
             }
         );
 
-    /// Between the ribs the sea looks in: whoever stands with the bridge behind him sees more than a dark wall.
+    /// Portholes between the ribs, so that the wall opposite the bridge is not just dark.
     static void Portholes(Site site, Frame at)
     {
         for (var side = 1; side < 6; side++)

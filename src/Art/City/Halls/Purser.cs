@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Unclaimed luggage, three hundred years of it, what fell out of it, and one very large book. A wooden dragon sleeps here at times.
+/// The purser's hall: unclaimed luggage, its spilled contents, and one very large book. At times a wooden dragon sleeps here.
 public static class Purser
 {
     const float Height = 9;
@@ -43,7 +43,7 @@ public static class Purser
                 (13.5f, 1.6f, 2.9f, 2.6f),
                 (-13.2f, 8.4f, 2.7f, 1.8f),
                 (13.2f, 8.6f, 2.8f, 2.1f),
-                // Between them, where somebody broad would get wedged.
+                // The smaller heaps fill gaps in which a broad figure would get stuck.
                 (-8.4f, -8.4f, 2.6f, 3.2f),
                 (-12.5f, -2.1f, 1.7f, 2.1f),
                 (12.4f, -1.9f, 1.7f, 2.1f),
@@ -87,7 +87,7 @@ public static class Purser
         }
     }
 
-    /// As high as a house, and it does not close any more.
+    /// A vault as high as a house. Its door does not close.
     static void Vault(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -114,7 +114,7 @@ public static class Purser
         site.Lamp(0, 3, -9, Hall.Amber * 2.6f, 13);
     }
 
-    /// Pigeonholes for suitcases, three above each other.
+    /// A rack of suitcases, three above each other.
     static void Rack(Site site, Frame at, float wide, float deep)
     {
         const float high = 4;
@@ -134,7 +134,7 @@ public static class Purser
         }
     }
 
-    /// Coins, and what people packed for one night.
+    /// A heap of coins and luggage.
     static void Heap(Site site, Frame at, float x, float z, float radius, float high)
     {
         var mesh = site.Mesh;
@@ -161,7 +161,7 @@ public static class Purser
                 ]
             )
         );
-        // Coins lie on the slope and are painted on its side alone, as the heap is: a lens in there sees neither.
+        // The coins are drawn only from the outside of the slope, like the heap, so that a camera inside it sees neither.
         for (var i = 0; i < 90; i++)
         {
             var share = MathF.Sqrt((i + 0.5f) / 90);

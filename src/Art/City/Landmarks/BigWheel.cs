@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Summer: a pier with tents, and a wheel at its end.
+/// The Summer district: a pier with tents, and a big wheel at its end.
 public static class BigWheel
 {
     public const float Along = 150;
@@ -26,10 +26,10 @@ public static class BigWheel
     static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
     static readonly Paint Bulb = Paint.Light("FFD98F", 9);
 
-    /// The spokes with the axle as their origin, about whose z they turn.
+    /// The spokes. Their origin is the axle, and they rotate around its z.
     public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
 
-    /// Hangs from its origin.
+    /// A gondola. It hangs from its origin.
     public static readonly Thing Gondola = new(
         2500,
         GondolaShape,
@@ -44,7 +44,7 @@ public static class BigWheel
 
     public static Frame Axle => Pier.Move(0, Deck + Hub, PierLength - 24).Turn(0.5f);
 
-    /// The wheel's turn in radians, as somebody sees it who looks along z.
+    /// The wheel's rotation in radians, seen along z.
     public static float TurnAt(double seconds) => (float)(seconds * RimSpeed / Radius % MathF.Tau);
 
     public static Vector3 GondolaAt(int number, float turn)
@@ -125,7 +125,7 @@ public static class BigWheel
         mesh.KeepsThin = false;
     }
 
-    /// The frame and the rims, which look the same however the wheel is turned.
+    /// The frame and the rims, which look the same at every rotation of the wheel.
     static void Wheel(Site site, Frame frame)
     {
         var mesh = site.Mesh;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Floats a hand's breadth above its base; light comes out of the gap.
+/// A tower that floats a hand's breadth above its base, with light in the gap.
 public static class ClockTower
 {
     const float Gap = 0.45f;
@@ -39,7 +39,7 @@ public static class ClockTower
         for (var i = 0; i < 6; i++)
             site.Lamp(frame.Point(MathF.Sin(i) * 8, 1.2f, MathF.Cos(i) * 8), new Vector3(0.55f, 0.35f, 1) * 1.2f, 15);
 
-        // All that floats leans a little.
+        // The floating part leans a little.
         var tower = frame.Move(0, Foot + Gap, 0).Tilt(0.025f);
         var y = 0f;
         mesh.At = tower;
@@ -74,7 +74,7 @@ public static class ClockTower
             );
         }
 
-        // Stones that came along.
+        // Stones that float around the tower.
         for (var i = 0; i < 9; i++)
         {
             var turn = i * 2.4f;
@@ -152,7 +152,7 @@ public static class ClockTower
         site.Lamp(0, y, 9, new Vector3(1, 0.75f, 0.4f), 14);
     }
 
-    /// The corners of the spire at a share of its height.
+    /// The corners of the spire, at a share of its height.
     static IEnumerable<Vector3> SpireRing(float t) => Enumerable.Range(0, 8).Select(corner => SpireAt(corner, t));
 
     static Vector3 SpireAt(int corner, float t)
@@ -163,7 +163,7 @@ public static class ClockTower
         return new Vector3(sin * radius + bend, 21 * t - 2.6f * MathF.Pow(t, 6), cos * radius);
     }
 
-    /// Eight slopes that run up to a tip which has sunk to one side.
+    /// Eight slopes that lead to a tip, which leans to one side.
     static void Spire(MeshBuilder mesh, Frame frame)
     {
         mesh.At = frame;

@@ -1,12 +1,12 @@
 namespace Art.City;
 
-/// What grows and lies in the open sand of the island. It is seen only from near, and nobody stumbles over what grows.
+/// Plants and things in the open sand of the island. They are drawn only nearby, and the plants are not solid.
 public static class Dunes
 {
-    /// Metres from one place where something may be to the next.
+    /// The distance in metres between places for plants and things.
     const float Step = 6.5f;
 
-    /// Radians clockwise from north: everything leans that way.
+    /// The direction of the wind, in radians clockwise from north. Everything leans that way.
     const float Wind = 1.92f;
 
     static readonly string[] Glazes = ["2D8C8A", "C9583A", "35618A", "E8DCC0"];
@@ -97,7 +97,7 @@ public static class Dunes
         }
     }
 
-    /// Stakes across the wind, which were to hold the sand.
+    /// A fence of stakes across the wind, for holding the sand.
     static void Fence(MeshBuilder mesh, Vector2 from, Luck luck)
     {
         var (sin, cos) = MathF.SinCos(Wind + luck.Between(1.2f, 1.9f));

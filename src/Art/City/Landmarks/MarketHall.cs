@@ -129,7 +129,7 @@ public static class MarketHall
         }
     }
 
-    /// Paper windows with the light of the hall behind them, over a painting, and a row of jars on the board below.
+    /// Paper windows, lit from inside, above a painting, with a row of jars on the board below.
     static void Screen(MeshBuilder mesh, float x, float floor, float wall, float bay)
     {
         mesh.Block(x, floor + 4, wall + 0.06f, bay - 0.1f, 2.3f, 0.1f, Paint.Light("FFB95A", 2.6f), 0);

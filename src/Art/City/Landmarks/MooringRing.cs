@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// The ring where the bosun hauls: eight posts round the open boards, lines between
-/// them, and bulbs overhead that lead to the wheel. Whoever charges ends at a post.
+/// The bosun's arena: eight posts around open boards, lines between them, and a string of lamps that leads to the wheel. The posts stop a
+/// charging figure.
 public static class MooringRing
 {
     const float Radius = 10; // metres
@@ -87,7 +87,7 @@ public static class MooringRing
             );
     }
 
-    /// Painted on the boards, three hundred years after the last one was lifted.
+    /// An anchor, painted on the boards.
     static void Anchor(MeshBuilder mesh)
     {
         Hall.Inlay(mesh, 3.6f, 4.3f, White, 0.016f, 1.9f, MathF.Tau - 1.9f, new(0, 0.4f));

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Business: a white needle that stands astride the grand avenue; a steep ring circles its tip like an orbit.
+/// The landmark of the business district: a white needle over the grand avenue, with a tilted ring around its tip.
 public static class RingTower
 {
     const float Ring = 24;
@@ -70,7 +70,7 @@ public static class RingTower
         Round(3.4f, 146, 172);
         Round(1, 172, 200);
         Deck(site, frame.Move(0, DeckHeight, 0));
-        // Windows and lights have faces only to the outside: a lens in the shaft would have them before it.
+        // Windows and lights have only outer faces, so that a camera inside the shaft can see past them.
         for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 2 + MathF.PI / 4);
@@ -126,7 +126,7 @@ public static class RingTower
         return float.Lerp(low.X, high.X, (y - low.Y) / (high.Y - low.Y));
     }
 
-    /// A round terrace below the ring: the highest place with room for company.
+    /// A round terrace below the ring, the highest place on which a group of figures can stand.
     static void Deck(Site site, Frame frame)
     {
         var mesh = site.Mesh;
@@ -162,7 +162,7 @@ public static class RingTower
 
     static void Halo(MeshBuilder mesh)
     {
-        // The ring's cross-section: a band, taller than deep, glass outside and light inside.
+        // The ring's cross-section: a band, higher than deep, with glass outside and light inside.
         Band([new(2.3f, -1.4f), new(2.7f, -2.5f), new(0, -3.5f), new(-2.5f, -2.4f), new(-2.3f, -1.4f)], White);
         Band([new(-2.3f, 1.4f), new(-2.5f, 2.4f), new(0, 3.5f), new(2.7f, 2.5f), new(2.3f, 1.4f)], White);
         Band([new(2.25f, 1.5f), new(2.25f, -1.5f)], Glass);

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// An ochre town that the dunes have half taken, and a ship that will not sail again.
+/// An ochre town that is half buried by dunes, and a stranded ship.
 public static class SandIsland
 {
     const float Radius = Plan.IslandRadius;
@@ -15,7 +15,7 @@ public static class SandIsland
         var edge = Radius * (1 + 0.09f * MathF.Sin(around * 3 + 1) + 0.05f * MathF.Sin(around * 5 + 2.4f));
         var t = d.Length() / edge;
         var dome = 9.5f * (1 - t * t) - 1.2f;
-        // Dunes: long backs against the wind, short steep lee sides.
+        // Dunes: long slopes towards the wind, short steep ones behind.
         var wind = d.X * 0.055f + d.Y * 0.028f + 0.9f * MathF.Sin(d.Y * 0.031f + d.X * 0.012f);
         var phase = wind / MathF.Tau * 1.15f;
         phase -= MathF.Floor(phase);
@@ -27,7 +27,7 @@ public static class SandIsland
 
     public static Vector3 On(Vector2 p) => new(p.X, HeightAt(p), p.Y);
 
-    /// Whether there is nothing but sand: no house, no named place, no lane.
+    /// Whether there is only sand: no house, no named place, no lane.
     public static bool IsOpen(Site site, Vector2 p) =>
         ToLane(p) > 7 && !Spots.Covers(p) && !site.Footprints.Exists(house => Outline.Contains(house.Corners, p));
 
@@ -78,10 +78,10 @@ public static class SandIsland
         }
     }
 
-    /// Sand and lime give back twice what a street does: under a street's lamp they would be one flat yellow.
+    /// Adds a lamp. Sand and lime reflect twice as much light as a street, so with a street's lamp they would be one flat yellow.
     public static void Lamp(Site site, Vector3 at, Vector3 color, float reach) => site.Lamp(at, color * 0.36f, reach);
 
-    /// Lamps show the way to the ship, flags where the wind goes: always the same way, since spring.
+    /// Lamps along the way to the ship, and flags that show the wind's direction, which never changes.
     static void Waymarks(Site site)
     {
         const float wind = 1.92f; // the direction in radians, clockwise from north

@@ -58,7 +58,7 @@ public static class StrandedShip
             site.Block(Matter.House, 0, 8.3f, -17 + i * 10.5f, 9, 1.5f, 7.4f, Lower.Shade(0.9f), 0.2f);
             mesh.Block(0, 9.8f, -17 + i * 10.5f, 9.5f, 0.3f, 7.9f, Palette.Slate, 0.1f);
         }
-        // Rudder and propeller, high and dry.
+        // The rudder and the propeller, in the air.
         mesh.Box(new(-0.25f, -6.5f, -49.4f), new(0.25f, 2.4f, -46.6f), Lower.Shade(0.8f), 0.1f);
         mesh.At = new Frame(frame.Point(0, -4.1f, -44.6f), frame.X, -frame.Z, frame.Y);
         mesh.Lathe(default, [new(0.8f, -3.5f), new(0.9f, -0.4f), new(0.8f, 0.4f), new(0, 1.1f)], 14, Bronze, smooth: true);
@@ -103,7 +103,7 @@ public static class StrandedShip
         site.Footprints.Add((Outline.Box(frame, 15, 90), sand.Y + 9));
     }
 
-    /// A line of little flags from the ship down to a pole in the sand, so far away: she is moored, in case.
+    /// A line of little flags from the ship to a pole in the sand.
     static void Pennants(Site site, Vector3 from, Vector2 away)
     {
         const int flags = 18;
@@ -231,7 +231,7 @@ public static class StrandedShip
         }
         mesh.Tube([new(0, 2.6f, -50.1f), new(0, 6, -50.4f), new(0, 11.3f, -50.5f)], 0.22f, 6, Upper);
         mesh.Tube([new(0, -3, 48.9f), new(0, 4, 49), new(0, 13.9f, 49)], 0.2f, 6, Upper);
-        // What it says under the paint of a hundred years.
+        // An older name that shows through the paint.
         var hull = mesh.At;
         foreach (var side in new[] { -1, 1 })
             Script.Write(

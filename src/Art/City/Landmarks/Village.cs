@@ -83,7 +83,7 @@ public static class Village
         mesh.At = Frame.World;
     }
 
-    /// Laid into the square: the rings by which navigators measured heights, and the stars above a bay without a city.
+    /// A chart on the square's floor: the rings with which navigators measured heights, and the stars.
     static void StarChart(MeshBuilder mesh, Vector3 at)
     {
         Paint pale = Paint.Hex("E9E2D2", Kind.Mark);
@@ -166,7 +166,7 @@ public static class Village
             ramp[j] = [foot.Point(-2.1f, 0, 0), foot.Point(2.1f, 0, 0)];
         }
         site.Solids.Add(Solid.Land(Matter.Pavement, ramp));
-        // this skin is all that is seen from afar
+        // this surface is the only one that is visible from a distance
         mesh.Skin([.. ramp.Select(row => row.Select(p => p - new Vector3(0, 0.06f, 0)).ToArray())], Stone);
         for (var radius = Plaza; radius < 158; radius += 0.9f)
         {
@@ -188,7 +188,7 @@ public static class Village
         mesh.At = Frame.World;
     }
 
-    /// Builds the houses, each to be drawn by itself: most hide behind others.
+    /// Builds the houses. Each is drawn separately, because most are hidden behind others.
     static void Houses(Site site)
     {
         var luck = site.Luck;

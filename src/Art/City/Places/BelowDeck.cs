@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Under the city, where it still knows that it is a ship. No two halls have the same plan, floor or light.
+/// The halls below the city, inside the ship. Each has another plan, floor and light.
 public static class BelowDeck
 {
     public const float Floor = -24; // metres

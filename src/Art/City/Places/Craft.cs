@@ -1,16 +1,16 @@
 namespace Art.City;
 
-/// Things that the makers of several places need. All stand in a frame whose z looks at the visitor.
+/// Things that are used in several places. Each is built in a frame whose z faces the visitor.
 public static class Craft
 {
-    /// Metres of a fence that go before the camera together: a longer one would only get a hole.
+    /// The length in metres of a fence's sections. A section that hides the hero is removed as a whole; a longer one would only get a hole.
     const float FenceSection = 5.4f;
 
-    /// Metres from which on a round block is a house, and hides what stands behind it.
+    /// The height in metres from which on a round block counts as a house, which hides things behind it.
     const float TallDrum = 2;
 
-    /// Builds steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
-    /// A flank of so many metres on each side belongs to them.
+    /// Builds steps that rise away from the visitor. The frame is in the middle of their upper edge, at the height of their foot. With
+    /// `flank`, they get side walls of so many metres.
     public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint, float flank = 0)
     {
         Steps(site.Mesh, at, width, height, run, paint);
@@ -19,7 +19,7 @@ public static class Craft
         site.Hide(new(-width / 2, -0.1f, 0), new(width / 2, height, run), height / run);
     }
 
-    /// What is seen of stairs.
+    /// The visible part of stairs.
     public static void Steps(MeshBuilder mesh, Frame at, float width, float height, float run, Paint paint)
     {
         var steps = Math.Max((int)MathF.Round(height / 0.2f), 1);
@@ -34,7 +34,7 @@ public static class Craft
             mesh.Box(new(-width / 2, isNear ? low : -0.1f, back), new(width / 2, high, front), paint, 0, Hidden.Behind);
             if (isNear) // nothing but flanks below: a lens that gets into the stairs looks out of them
                 mesh.Box(new(-width / 2, -0.1f, back), new(width / 2, low, front), paint, 0, ~Hidden.Ends);
-            // A step is darker below its edge: white ones in the sun would melt into a slope.
+            // Each step has a darker edge below. Otherwise white steps would look like a slope in the sun.
             mesh.Box(
                 new(-width / 2 + 0.02f, low, front - 0.05f),
                 new(width / 2 - 0.02f, high - 0.05f, front + 0.01f),
@@ -45,7 +45,7 @@ public static class Craft
         }
     }
 
-    /// What one walks on.
+    /// The solid part of stairs, on which figures walk.
     public static void Ramp(Site site, Frame at, float width, float height, float run) =>
         site.Solids.Add(
             Solid.Hull(
@@ -64,8 +64,8 @@ public static class Craft
             )
         );
 
-    /// Builds round tops that one can run over: each is the middle of its
-    /// top, and the radius of the ball that looks out of the ground there.
+    /// Builds round hills that figures can run over. Each entry is the middle of the top, and the radius of the ball that protrudes from
+    /// the ground there.
     public static void Hills(Site site, Frame at, Paint low, Paint high, params Vector4[] tops)
     {
         site.Mesh.At = at;
@@ -119,7 +119,8 @@ public static class Craft
             site.Covers.Add(new(Outline.Circle(new(foot.X, foot.Z), radius, 12), foot.Y, top));
     }
 
-    /// Builds a small roof of two slopes that one can stand on. The frame lies in the middle of what it rests on, the ridge runs along z.
+    /// Builds a small roof with two slopes on which figures can stand. The frame is in the middle of its lower edge, the ridge runs along
+    /// z.
     public static void Gable(
         Site site,
         Frame at,
@@ -151,7 +152,7 @@ public static class Craft
         mesh.Triangle(new(-x, 0, -z), new(0, rise, -z), new(x, 0, -z), paint);
     }
 
-    /// Builds a round striped roof that one can stand on, as far out as the walls below it reach: its edge is cloth alone.
+    /// Builds a round striped roof. Figures can stand on it as far out as the walls below reach: beyond them it is only cloth.
     public static void Tent(Site site, Frame at, float top, float radius, float drop, float walls, Paint odd, Paint even)
     {
         site.Mesh.At = at;
@@ -162,7 +163,7 @@ public static class Craft
         );
     }
 
-    /// Letters on a board; the frame lies in the middle of its lower edge.
+    /// Letters on a board. The frame is in the middle of its lower edge.
     public static void Board(Site site, Frame at, string text, float size, Paint ground, Paint letters, float rim = 0.4f)
     {
         var half = Script.Width(text, size) / 2 + rim;
@@ -172,7 +173,7 @@ public static class Craft
         site.Mesh.At = at;
     }
 
-    /// Builds a ship's wheel, flat in the frame's x and y. The city is full of them.
+    /// Builds a ship's wheel, flat in the frame's x and y.
     public static void Wheel(MeshBuilder mesh, Frame at, float radius, Paint wood, Paint metal, int spokes = 8)
     {
         mesh.At = at;
@@ -193,11 +194,11 @@ public static class Craft
         mesh.KeepsThin = false;
     }
 
-    /// Builds a ball, smooth and solid enough to lean on.
+    /// Builds a smooth, solid ball.
     public static void Ball(MeshBuilder mesh, Vector3 centre, float radius, Paint low, Paint high, int detail = 2) =>
         Blob.Add(mesh, [new(centre, radius)], detail, low, high);
 
-    /// Puffs that rise and spread from a point of the mesh's frame.
+    /// Puffs of steam that rise and spread from a point in the mesh's frame.
     public static void Steam(Site site, Vector3 from, float size)
     {
         var balls = new Blob.Ball[5];
@@ -209,7 +210,7 @@ public static class Craft
         Blob.Add(site.Detail.With(site.Mesh.At), balls, 2, Paint.Hex("DDE4EE", Kind.Leaf), Paint.Hex("FFFFFF", Kind.Leaf), crease: 0.3f);
     }
 
-    /// Builds shelves full of goods before a warm light. They stand on a point of the mesh's frame; `first` tells which goods come first.
+    /// Builds shelves full of goods in front of a warm light, at a point in the mesh's frame. `first` selects the goods that come first.
     public static void Shelves(MeshBuilder mesh, Vector3 foot, float width, int rows = 3, int first = 0)
     {
         const float step = 0.95f;
@@ -253,7 +254,7 @@ public static class Craft
             mesh.Cylinder(foot + new Vector3(0, i * 0.22f, 0), radius, 0.2f, 12, Palette.Wood, 0.02f);
     }
 
-    /// Builds a fence between two points of the frame, with room for no more than a cat.
+    /// Builds a fence between two points of the frame.
     public static void Fence(Site site, Frame at, Vector3 from, Vector3 to, Paint paint, float height = 1.1f)
     {
         site.Mesh.At = at;
@@ -265,7 +266,7 @@ public static class Craft
 
         void Section(Vector3 here, Vector3 there)
         {
-            // The far post first: it joins the rails into one thing, which is not that of the section before.
+            // The far post is built first: it joins the rails to one thing, separate from the section before.
             Post(there);
             foreach (var y in new[] { height * 0.45f, height * 0.9f })
                 site.Mesh.Beam(here + new Vector3(0, y, 0), there + new Vector3(0, y, 0), 0.09f, 0.12f, paint, 0);
@@ -277,7 +278,7 @@ public static class Craft
         void Post(Vector3 p) => site.Mesh.Block(p.X, p.Y, p.Z, 0.14f, height, 0.14f, paint, 0.03f);
     }
 
-    /// Builds an open square with green in its corners: room for whatever moves in.
+    /// Builds an open square with plants in its corners, as a place for later additions.
     public static void Yard(Site site, Frame at)
     {
         site.Mesh.At = at;
@@ -291,7 +292,7 @@ public static class Craft
         }
     }
 
-    /// Builds a round lid in the ground that nobody has ever seen open.
+    /// Builds a closed round lid in the ground.
     public static void Hatch(Site site, Frame at)
     {
         var mesh = site.Mesh;

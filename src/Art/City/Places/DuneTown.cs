@@ -75,18 +75,18 @@ public static class DuneTown
         new("DiggingSite3", Here, On(40, 30)) { Hill = SandIsland.HeightAt, Room = 13 },
     ];
 
-    /// The frame moved along its floor and put on the sand there.
+    /// The frame, moved along its floor and placed on the sand there.
     static Frame Sit(Frame at, float x, float z, float sink = 0)
     {
         var p = at.Point(x, 0, z);
         return at with { Origin = p with { Y = SandIsland.HeightAt(new(p.X, p.Z)) - sink } };
     }
 
-    /// A flat floor of packed sand for what needs one.
+    /// A flat, round floor of packed sand.
     static void Floor(Site site, Frame at, float radius, Paint paint) =>
         Craft.Drum(site, at, 0, 0, radius, -1.5f, 0.12f, paint, Matter.Pavement, 32);
 
-    /// Old stone steps into the water, and a jetty that came later.
+    /// Old stone steps into the water, and a newer jetty.
     static void FerrySteps(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -130,7 +130,7 @@ public static class DuneTown
         SandIsland.Lamp(site, sea.Point(0, 3, 10), StreetThings.LampColor * 2, 13);
     }
 
-    /// Strings, squares, one brush. Dr. Sorrel has been in square seven since May.
+    /// An excavation, divided into squares by strings.
     static void DigSeven(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -146,7 +146,7 @@ public static class DuneTown
                 foreach (var p in new[] { from, to })
                     mesh.Beam(p with { Y = -0.1f }, p with { Y = 0.6f }, 0.1f, 0.1f, Coral, 0);
             }
-        // What has come up so far: a bell, a row of portholes, the edge of a deck.
+        // The finds so far: a bell, a row of portholes, the edge of a deck.
         mesh.At = pit.Move(-2, -0.1f, -2).Tilt(0.5f);
         mesh.Lathe(
             default,
@@ -198,7 +198,7 @@ public static class DuneTown
         SandIsland.Lamp(site, pit.Point(0, 2.5f, 0), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
     }
 
-    /// Sieves as large as cartwheels. Whatever falls through is dibs.
+    /// A yard with sieves as large as cartwheels.
     static void SieveYard(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -228,7 +228,7 @@ public static class DuneTown
             mesh.Lathe(new(0, -0.3f, 0), [new(2.1f, 0), new(1.3f, 0.7f), new(0.35f, 1.5f), new(0, 1.6f)], 18, Sand, smooth: true);
             site.Block(Matter.House, 0, 0, 0, 1.8f, 1.1f, 1.8f);
         }
-        // Everything found, with a little flag on it.
+        // The finds, each with a little flag.
         string[] finds = ["E2604A", "2D8C8A", "F2B544", "8A5A6C"];
         for (var i = 0; i < 9; i++)
         {
@@ -256,7 +256,7 @@ public static class DuneTown
     static void BlueDomes(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        // Walls of a house: before the camera none goes without its door.
+        // Painted as the walls of a house, so that a wall before the camera is not removed without its door.
         var wall = Pale.Masonry;
         var glazed = SandHouse.Glazed.As(Kind.Cobble).Laid(Pattern.Glaze);
         var banded = SandHouse.Banded.As(Kind.Cobble).Laid(Pattern.Frieze);
@@ -305,7 +305,7 @@ public static class DuneTown
         SandIsland.Lamp(site, at.Point(0, 3, 5), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
     }
 
-    /// A tower that drinks wind and lets it out at the bottom, cooled.
+    /// A tower that catches the wind and lets it out at the bottom, cooled.
     static void Windcatcher(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -323,7 +323,7 @@ public static class DuneTown
         }
         site.Block(Matter.House, 0, 0.6f, 0, 5.9f, 6, 5.9f);
         site.Block(Matter.House, 0, 6.6f, 0, 7, 0.7f, 7, Clay.Shade(1.1f), 0.15f);
-        // Four sails that turn towards the weather.
+        // Four sails that turn into the wind.
         for (var i = 0; i < 4; i++)
         {
             mesh.At = foot.Move(0, 19.3f, 0).Turn(i * MathF.PI / 2 + 0.4f);
@@ -351,7 +351,7 @@ public static class DuneTown
         SandIsland.Lamp(site, foot.Point(0, 4, 6), StreetThings.LampColor * 2, 12);
     }
 
-    /// A statue, most of it. It feels for what it has lost.
+    /// A headless statue whose hands feel for the lost head.
     static void LostHead(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -408,7 +408,7 @@ public static class DuneTown
             site.Beam(Matter.House, new(side * 2.2f, 2.5f, 0), new(side * 4.2f, 3.6f, 0.5f), 1.2f);
             site.Beam(Matter.House, new(side * 4.2f, 3.6f, 0.5f), new(side * 2.6f, 6.4f, 0.8f), 0.9f);
         }
-        // Low enough to walk over with a head in the air.
+        // Low enough for figures to walk over.
         mesh.At = bust.Move(0, 0.35f, 0).Scale(1, 0.5f, 1);
         Blob.Ball[] heaps = [new(new(-2.6f, 0, 1.4f), 1.5f), new(new(2.8f, 0, 1), 1.7f), new(new(0, -0.2f, 2), 1.6f)];
         Blob.Add(mesh, heaps, 3, Sand, Sand, crease: 0.5f);
@@ -420,7 +420,7 @@ public static class DuneTown
         SandIsland.Lamp(site, at.Point(0, 2, 6), new Vector3(1, 0.6f, 0.3f) * 2, 13);
     }
 
-    /// A doorway, and steps that go on below the sand.
+    /// A doorway, and steps that lead down into the sand.
     static void BuriedStairs(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -433,7 +433,7 @@ public static class DuneTown
         site.Block(Matter.House, 0, 6.4f, 0, 9.4f, 1.3f, 1.8f, Pale, 0.12f);
         Craft.Wheel(mesh, gate.Move(0, 8.9f, 0), 0.95f, Palette.Amber.Mix(Pale, 0.3f), Pale);
         mesh.At = gate;
-        // The way down ends after seven steps, in sand.
+        // The steps end after seven, in the sand.
         foreach (var x in new[] { -2.7f, 2.7f })
         {
             mesh.Box(new(x - 0.3f, -2, 0.5f), new(x + 0.3f, 0.75f, 7), Pale.Shade(0.95f), 0.08f);
@@ -461,7 +461,7 @@ public static class DuneTown
         SandIsland.Lamp(site, gate.Point(0, 3, 3), new Vector3(1, 0.6f, 0.3f) * 2, 12);
     }
 
-    /// A well with an anchor chain in place of a rope. Do not pull it.
+    /// A well with an anchor chain in place of a rope.
     static void AnchorWell(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -475,7 +475,7 @@ public static class DuneTown
             Pale
         );
         mesh.Cylinder(new(0, 0.3f, 0), 1.55f, 0.5f, 24, Palette.Water, 0);
-        // Ground, not a house: the camera looks over its rim instead of out of its water.
+        // Built as ground, not as a house, so that the camera looks over its rim instead of out of its water.
         site.Solids.Add(
             Solid.Prism(Matter.Pavement, Outline.Circle(new(at.Origin.X, at.Origin.Z), 2.2f, 10), at.Origin.Y, at.Origin.Y + 1.5f)
         );

@@ -12,7 +12,8 @@ public static class Hilltown
     static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
     static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
 
-    /// The frame of a place on the hill, so many degrees clockwise from north and metres from its top; z looks outwards.
+    /// The frame of a place on the hill, at so many degrees clockwise from north and metres from its top. z points outwards, or inwards
+    /// with `inward`.
     static Frame On(float degrees, float radius, bool inward = false)
     {
         var turn = degrees * MathF.PI / 180;
@@ -83,7 +84,7 @@ public static class Hilltown
         return at with { Origin = p with { Y = Village.HeightAt(new(p.X, p.Z)) + lift } };
     }
 
-    /// A house of the village with something of its own. Answers the frame of its door side at the ground.
+    /// The common house of the village, to which each place adds its own details. Returns the frame of its door side at the ground.
     static Frame House(Site site, Frame at)
     {
         var foot = Sit(at, 0, 0);
@@ -91,7 +92,7 @@ public static class Hilltown
         return foot;
     }
 
-    /// Hangs out over the lane and names the house.
+    /// A sign that hangs over the lane and names the house.
     static void Sign(Site site, Frame foot, string text, Action<MeshBuilder> picture)
     {
         var mesh = site.Mesh;
@@ -107,7 +108,7 @@ public static class Hilltown
         site.Lamp(board.Point(-1, 0, 1), new Vector3(1, 0.6f, 0.28f) * 1.8f, 8);
     }
 
-    /// All arrows point one way.
+    /// Signposts whose arrows all point in one direction.
     static void LeftLane(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -126,7 +127,7 @@ public static class Hilltown
         site.Lamp(at.Point(-4, 3.4f, 0), new Vector3(1, 0.58f, 0.24f) * 2, 10);
     }
 
-    /// It whistles when you are right.
+    /// A house with a whistling kettle.
     static void KettleHouse(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -161,13 +162,13 @@ public static class Hilltown
         }
     }
 
-    /// It stands in the lane and leans back, and goes as a whole where it is before the lens.
+    /// A ladder that stands in the lane and leans back. It is removed as a whole when it is right before the camera.
     static readonly Thing StandingLadder = new(150, mesh => Ladder(mesh, default, new(0, 8, -1.8f), Paint.Hex("FFFFFF").Tinted))
     {
         Plainest = 0,
     };
 
-    /// More ways up than floors.
+    /// A house with many ladders.
     static void LadderHouse(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -201,7 +202,7 @@ public static class Hilltown
         }
     }
 
-    /// Somebody has tucked it in.
+    /// A house under a patchwork blanket.
     static void BlanketHouse(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -242,7 +243,7 @@ public static class Hilltown
         Sign(site, foot, "BLANKET", picture => picture.Block(0, 0, 0, 0.8f, 0.5f, 0.06f, Paint.Hex("E8A0A8"), 0.02f));
     }
 
-    /// Wands. The largest one is not for sale; it is holding up the porch.
+    /// A shop for wands. The largest one supports the porch.
     static void PointTaken(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -290,7 +291,7 @@ public static class Hilltown
         site.Lamp(foot.Point(-5, 8, 6), new Vector3(0.6f, 0.4f, 1) * 2, 12);
     }
 
-    /// Brooms, trails, and the oars that they used to be.
+    /// A shop for brooms, with the oars from which they were developed.
     static void OarAndDaughter(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -353,7 +354,7 @@ public static class Hilltown
         }
     }
 
-    /// North is marked twice. They do not agree.
+    /// A lawn with a compass on which north is marked twice.
     static void CompassLawn(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -405,7 +406,7 @@ public static class Hilltown
             site.Lamp(at.Point(x, 2, 8), new Vector3(0.6f, 0.45f, 1) * 1.6f, 12);
     }
 
-    /// Still water, reeds, and lights that move when nobody counts them.
+    /// A pond with still water, reeds, and moving lights.
     static void FireflyPond(Site site, Frame at)
     {
         const float depth = 0.38f;
@@ -470,7 +471,7 @@ public static class Hilltown
             mesh.At = at.Move(sin * reach, 0.7f + 2.6f * (i * 0.37f % 1), cos * reach * 0.8f);
             mesh.Lathe(default, [new(0, -0.09f), new(0.075f, 0), new(0, 0.09f)], 5, Paint.Light(i % 4 == 0 ? "B8FF7A" : "FFE98A", 12));
         }
-        // Stones across, a bench for the shy.
+        // Stepping stones across the pond, and a bench away from the path.
         for (var i = 0; i < 7; i++)
         {
             mesh.At = at.Move(-5 + 0.8f * MathF.Sin(i * 2), depth - 0.18f, 9.6f - i * 3.1f);
@@ -485,7 +486,7 @@ public static class Hilltown
             site.Lamp(at.Point(MathF.Sin(i * 1.3f) * 9, 1.2f, MathF.Cos(i * 1.3f) * 7), new Vector3(0.75f, 0.9f, 0.4f) * 0.8f, 11);
     }
 
-    /// Pets: six stalls, a trough, a gate that only people find difficult.
+    /// An enclosure for pets: six stalls, a trough and a gate.
     static void ThePen(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -522,7 +523,7 @@ public static class Hilltown
         mesh.At = at.Move(7, 0, 5).Turn(0.3f);
         site.Block(Matter.Fitting, 0, 0, 0, 4, 0.75f, 1.2f, Paint.Hex("8A6A4E"), 0.05f);
         mesh.Block(0, 0.68f, 0, 3.7f, 0.1f, 0.9f, Palette.Water, 0);
-        // The trough has a roof: nobody stands in what others drink.
+        // The trough has a roof, so that figures cannot stand in it.
         foreach (var end in new[] { -1.9f, 1.9f })
             mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
         site.Block(Matter.House, 0, 0.75f, 0, 4.6f, 1.55f, 1.6f); // also keeps the lens from its posts
@@ -556,7 +557,7 @@ public static class Hilltown
         }
     }
 
-    /// Flowers as white as salt. At night they are.
+    /// A garden of white flowers, which glow at night.
     static void WhiteGarden(Site site, Frame at)
     {
         var mesh = site.Mesh;

@@ -14,7 +14,7 @@ public static class LanternQuarter
     static readonly Paint Soup = Paint.Hex("F0A63C");
     const float RoofHeight = 9;
 
-    /// The top of Lok Kitchen's counter: low enough that whoever stands before it is seen over it from head to foot.
+    /// The height of Lok Kitchen's counter in metres. It is low enough that a figure in front of it is visible over it from head to foot.
     const float Counter = 1.2f;
 
     public static readonly Spot[] Spots =
@@ -40,7 +40,7 @@ public static class LanternQuarter
     static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) =>
         City.Spots.Square(id, Here, build, column, row, north, share, width);
 
-    /// An open kitchen under one big roof, and on the roof the pot that the soup is in.
+    /// An open kitchen under one big roof, with a huge soup pot on the roof.
     static void LokKitchen(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -49,7 +49,7 @@ public static class LanternQuarter
         var house = at.Move(0, 0, -3);
         mesh.At = house;
         site.Block(Matter.Pavement, 0, -0.2f, 0, width + 1, 0.5f, depth + 1, Stone, 0.04f);
-        // None before the counter: whoever eats there is seen from the street.
+        // There are no columns in front of the counter, so that guests are visible from the street.
         foreach (var (x, z) in new[] { (-7.2f, -4.8f), (-2.4f, -4.8f), (2.4f, -4.8f), (7.2f, -4.8f), (-7.2f, 4.8f), (7.2f, 4.8f) })
         {
             mesh.Cylinder(new(x, 0.3f, z), 0.27f, 4.3f, 12, Red);
@@ -119,7 +119,7 @@ public static class LanternQuarter
             site.Place(StreetThings.Cafe, x, 0, 8.5f, x);
     }
 
-    /// What makes hungry: shelves at both ends, bulbs over the counter, pans and sausages on a rail.
+    /// Food at the kitchen: shelves at both ends, bulbs over the counter, pans and sausages on a rail.
     static void Larder(Site site, Frame house)
     {
         var mesh = site.Mesh;
@@ -146,7 +146,7 @@ public static class LanternQuarter
         }
     }
 
-    /// Looks north, where the sun never is. When it is, the whole wall shines.
+    /// A wall of paper that faces north. It shines when the sun reaches it.
     static void PaperWall(MeshBuilder mesh, float width)
     {
         const float low = 0.3f;
@@ -169,7 +169,7 @@ public static class LanternQuarter
         }
     }
 
-    /// Steps to a small shrine. Every step has its candles, and most of them are out.
+    /// Steps to a small shrine, with candles on every step. Most of them are out.
     static void CandleStairs(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -252,7 +252,7 @@ public static class LanternQuarter
             site.Place(Trees.Pink, x, 0, 3, x, 1.1f);
     }
 
-    /// Rung at ten past.
+    /// A gong that is rung at ten past twelve.
     static void NoonGong(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -268,7 +268,7 @@ public static class LanternQuarter
         site.Block(Matter.House, 0, 6.1f, 0, 9, 0.55f, 0.6f, Red, 0.06f);
         mesh.Block(0, 5.3f, 0, 7.4f, 0.3f, 0.4f, Jade);
         TileRoof.Hip(site, frame.Move(0, 6.7f, 0), 9.4f, 2.4f, 1.3f, 0.7f, Tiles, Gold, 0.7f);
-        // The gong hangs on two ropes and is a little late.
+        // The gong hangs on two ropes.
         var disc = frame.Move(0, 2.95f, 0).Lean(0.1f);
         mesh.At = new Frame(disc.Origin, disc.X, disc.Z, -disc.Y);
         mesh.Lathe(
@@ -294,7 +294,7 @@ public static class LanternQuarter
         mesh.Beam(new(3.2f, 1.4f, 1.6f), new(0.8f, 2.6f, 1.9f), 0.2f, 0.2f, Palette.Wood);
         Craft.Ball(mesh, new(0.6f, 2.7f, 1.9f), 0.42f, Paint.Hex("A8433A"), Paint.Hex("D9675A"));
         mesh.Beam(new(3.2f, 0, 1.6f), new(3.2f, 1.6f, 1.6f), 0.12f, 0.12f, Palette.DarkWood);
-        // Ten past twelve.
+        // A clock face that shows ten past twelve.
         mesh.At = new Frame(frame.Point(0, 5.8f, 0.55f), frame.X, frame.Z, -frame.Y);
         mesh.Cylinder(default, 0.62f, 0.12f, 20, Palette.Cream);
         mesh.Beam(new(0, 0.16f, 0), new(0, 0.16f, -0.36f), 0.09f, 0.04f, Palette.Iron, 0);
@@ -308,7 +308,7 @@ public static class LanternQuarter
         site.Lamp(0, 3, 3, new Vector3(1, 0.6f, 0.3f) * 2.4f, 12);
     }
 
-    /// A terrace among roofs, up one long flight of stairs. Somebody has left a crate there.
+    /// A terrace among roofs, at the end of one long flight of stairs, with a crate on it.
     static void JadeRoofs(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -324,7 +324,7 @@ public static class LanternQuarter
         mesh.Floor(walls, top, Paint.Hex("B98358", Kind.Planks));
         for (var side = 0; side < 4; side++)
         {
-            // None over the stairs: whoever climbs them would have his head in the tiles.
+            // No tiles over the stairs, because figures on them would have their heads in the tiles.
             if (Vector3.Dot(Outline.Wall(walls, side, ground).Z, house.X) > 0.9f)
                 continue;
             TileRoof.Skirt(site, Outline.Wall(walls, side, ground), Outline.Side(walls, side), 4.2f, 1.3f, Tiles, Gold);
@@ -377,7 +377,7 @@ public static class LanternQuarter
             Blossoms(mesh, house.Move(x, RoofHeight, z));
     }
 
-    /// A coin with a square hole; the frame lies in its middle.
+    /// A coin with a square hole. The frame is in its middle.
     static void Medal(MeshBuilder mesh, Frame at, float radius)
     {
         WallThings.Disc(mesh, at, radius, Gold, 3, 20);
@@ -400,7 +400,7 @@ public static class LanternQuarter
         );
     }
 
-    /// Posts, painted fields and lanterns for a wall that has nothing else. The frame stands at its foot.
+    /// Posts, painted fields and lanterns for an otherwise bare wall. The frame is at its foot.
     static void Panels(Site site, Frame wall, float length, float height)
     {
         const string signs = "日月山天火大吉";
@@ -433,7 +433,7 @@ public static class LanternQuarter
         }
     }
 
-    /// The teapot never runs dry; nobody knows who pays for the tea.
+    /// A corner with a giant teapot and free tea.
     static void TeapotCorner(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -483,7 +483,7 @@ public static class LanternQuarter
         site.Lamp(0, 2, 2, new Vector3(1, 0.7f, 0.4f) * 1.6f, 9);
     }
 
-    /// Cups for whoever has none, and tins for whoever wants to try it at home.
+    /// A counter with cups and tins of tea.
     static void TeaCounter(Site site, Frame at)
     {
         const float width = 3.6f;
@@ -506,7 +506,7 @@ public static class LanternQuarter
         site.Lamp(0, 2.3f, 0.6f, new Vector3(1, 0.62f, 0.3f) * 2, 7);
     }
 
-    /// Water, a red bridge, and fish that follow you along the edge.
+    /// A pond with a red bridge and carp.
     static void CarpPond(Site site, Frame at)
     {
         const float depth = 0.28f;
@@ -529,7 +529,7 @@ public static class LanternQuarter
         mesh.Ring(Shape(0.7f), Shape(-0.2f), at.Origin.Y - 0.2f, at.Origin.Y + 0.38f, Paint.Hex("A79C8C"), bevel: 0.15f);
         mesh.Floor(Shape(0), at.Origin.Y + depth, Paint.Hex("2E7F86", Kind.Water));
         site.Pond(Shape, at.Origin.Y, depth, new(1, 0), new(0.45f, 0.38f), new(0.1f, 0.38f), new(-0.45f, 0));
-        // Carp, some of them nearly as large as their legend.
+        // Carp of different sizes.
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
@@ -623,7 +623,7 @@ public static class LanternQuarter
         }
     }
 
-    /// The parade animals sleep here. One always has its head outside.
+    /// A garage for the paper animals of the parade. One of them always looks out.
     static void PaperGarage(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -699,7 +699,7 @@ public static class LanternQuarter
             Craft.Ball(mesh, new(side * 0.25f, 0.28f, 2.38f), 0.13f, Red, Red);
         }
         site.Solids.Add(new(Matter.Fitting, ShapeKind.Box, head.Point(0, -0.4f, 0.6f), Solid.Turned(head), new(2, 3.4f, 4)));
-        // A paper rabbit and a paper fish wait for next year.
+        // A paper rabbit and a paper fish.
         const float sunk = 0.3f; // it sits on its round belly, and its feet stand out
         mesh.At = house.Move(6.6f, -sunk, 1).Turn(-0.4f);
         Blob.Add(
@@ -729,7 +729,7 @@ public static class LanternQuarter
         site.Place(StreetThings.Bin, 9, 0, 5);
     }
 
-    /// Two stools, one board, year thirty. The abacus on the wall keeps the score.
+    /// Two stools and a board game. The abacus on the wall shows the score.
     static void AbacusAlley(Site site, Frame at)
     {
         var mesh = site.Mesh;

@@ -1,18 +1,18 @@
 namespace Art.City;
 
-/// Open ground between the houses of a block, towards the street north or south of it. `Share` tells how far east its middle lies.
+/// Open ground between the houses of a block, at the street north or south of it. `Share` is the place of its middle, from west to east.
 public sealed record Pocket(int Column, int Row, bool North, float Share, float Width)
 {
     const float Yard = 5; // metres between the rows of a block
 
     Vector2[] Inside => Outline.Grow(Plan.Corners(Column, Row), -StreetBuilder.Sidewalk);
 
-    /// Where it begins and ends, in metres from the west end of its row.
+    /// The start and end of the pocket, in metres from the west end of its row.
     public Interval Span(float length) => new(Share * length - Width / 2, Share * length + Width / 2);
 
     public float Depth => (Vector2.Distance(Inside[0], Inside[1]) - Yard) / 2;
 
-    /// The frame in the middle of the free ground; z looks to the street.
+    /// The frame in the middle of the free ground. z faces the street.
     public Frame Ground
     {
         get

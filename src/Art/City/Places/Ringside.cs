@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Business: office people, always late, always kind about it.
+/// The business district, with its offices.
 public static class Ringside
 {
     const District Here = District.Business;
@@ -13,8 +13,8 @@ public static class Ringside
 
     static Frame Hall => Plan.At(172, 136, Kerb).Turn(-MathF.PI / 2);
 
-    /// The frame of Otti's counter: out on the square, where the first sun of the
-    /// day comes between the houses, with the way to the ring tower behind it.
+    /// The frame of Otti's counter. It is out on the square, where the morning sun comes between the houses, with the street to the ring
+    /// tower behind it.
     static Frame Window => Hall.Move(7.5f, 0, 46.5f).Turn(2.6f);
 
     public static readonly Spot[] Spots =
@@ -39,11 +39,11 @@ public static class Ringside
     static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) =>
         City.Spots.Square(id, Here, build, column, row, north, share, width);
 
-    /// Whether a kerb is the one that whoever learns to swing leaps over first,
-    /// towards the square with the paperclip: no tree hides the way there.
+    /// Whether a kerb is the one over which players leap first when they learn to swing. No tree may hide the way to the square with the
+    /// paperclip.
     public static bool IsFirstLeap(Vector3 kerb) => Vector3.Distance(kerb, new(131, kerb.Y, 137)) < 6;
 
-    /// Columns, a gable with a letter in it, and on the roof a parcel that nobody has come to collect.
+    /// The post office: columns, a gable with a letter in it, and an uncollected parcel on the roof.
     static void PostHall(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -69,7 +69,7 @@ public static class Ringside
             );
             site.Block(Matter.House, x, floor, depth / 2 + 0.6f, 1.2f, wall, 1.2f);
         }
-        // The columns keep their part of it when the camera stands in the hall.
+        // Two blocks, so that the columns keep their part when the other is removed for a camera inside the hall.
         mesh.Block(0, floor + wall, -2.75f, width + 1, 1.6f, depth - 2.5f, Marble.Masonry, 0.1f);
         mesh.Block(0, floor + wall, 11, width + 1, 1.6f, 6, Marble.Masonry, 0.1f);
         site.Block(Matter.House, 0, floor + wall, 0, width + 1, 1.6f, depth + 4);
@@ -143,7 +143,7 @@ public static class Ringside
         site.Lamp(0, low + 2, front + 3, new Vector3(1, 0.75f, 0.4f) * 2, 12);
     }
 
-    /// Otti's counter. It makes room as a whole for whoever looks at a hero from behind it.
+    /// Otti's counter. It is removed as a whole when it hides the hero.
     static readonly Thing Counter = new(
         500,
         mesh =>
@@ -172,7 +172,7 @@ public static class Ringside
         }
     );
 
-    /// Otti's place: everything that has ever been left behind, tea for whoever waits, and a rail to wait at.
+    /// Otti's place: lost property, tea for waiting customers, and a rail to wait at.
     static void WindowNine(Site site, Frame at)
     {
         Postmark(site, at.Move(0, 0, 2));
@@ -180,7 +180,7 @@ public static class Ringside
         site.Place(Counter, 0, 0, 0);
         site.Block(Matter.Fitting, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f);
         site.Block(Matter.Fitting, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
-        // Nobody climbs on to the counter, or up the awning: these are no walls to run up.
+        // Built as fittings, because counter and awning are no walls to run up.
         site.Block(Matter.Fitting, 0, 1.1f, 0.85f, 5.6f, 1.9f, 1.7f);
         site.Block(Matter.Fitting, 0, 2.95f, 0.85f, 6, 0.2f, 1.7f);
         Waiting(site, at);
@@ -188,7 +188,7 @@ public static class Ringside
         site.Lamp(0, 2, 2.6f, new Vector3(1, 0.66f, 0.3f) * 2.4f, 9);
     }
 
-    /// The square has been stamped: two rings with strokes between them, laid into the stone.
+    /// A postmark on the square: two rings with strokes between them, set into the stone.
     static void Postmark(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -200,7 +200,7 @@ public static class Ringside
         mesh.Floor(Outline.Circle(middle, 8.7f, 56), floor + 0.012f, stone);
         foreach (var (outer, inner) in new[] { (8.9f, 8.6f), (7, 6.84f) })
             mesh.Ring(Outline.Circle(middle, outer, 56), Outline.Circle(middle, inner, 56), floor, floor + 0.02f, ink, inside: false);
-        // A seam of amber stitches runs out of it, towards the square with the paperclip.
+        // A line of amber stitches that leads towards the square with the paperclip.
         mesh.At = at.Move(-3.2f, 0, 2.6f).Turn(3.64f);
         for (var z = 0f; z < 12; z += 0.85f)
             mesh.Block(0, 0, z, 0.15f, 0.026f, 0.55f, Amber, 0);
@@ -213,7 +213,7 @@ public static class Ringside
         }
     }
 
-    /// Warm light between the boards, and in nearly every one something in paper and string.
+    /// Pigeonholes with warm light between the boards, and wrapped things in nearly all of them.
     static void Pigeonholes(MeshBuilder mesh)
     {
         const int columns = 8;
@@ -242,7 +242,7 @@ public static class Ringside
         }
     }
 
-    /// Tea under steam, buns, oranges, letters, a bell, and what nobody has asked for yet.
+    /// The things on the counter: tea, buns, oranges, letters, a bell and lost property.
     static void Wares(MeshBuilder mesh)
     {
         const float top = 1.22f;
@@ -281,7 +281,7 @@ public static class Ringside
             );
         Parcel(2.2f, top, 0.9f, 0.6f, 0.42f, "C98F5B");
         Parcel(2.24f, top + 0.42f, 0.9f, 0.42f, 0.28f, "E8604C");
-        // What has no room on it stands before it.
+        // The parcels in front of the counter.
         Parcel(-2.5f, 0, 2.15f, 0.7f, 0.55f, "C98F5B");
         Parcel(-2.42f, 0.55f, 2.15f, 0.5f, 0.36f, "2B8C94");
         Parcel(-3.25f, 0, 1.7f, 0.62f, 0.8f, "D9A441");
@@ -327,7 +327,7 @@ public static class Ringside
         }
     }
 
-    /// A brass rail, and those who have been told that it will not take long.
+    /// A brass rail with waiting customers.
     static void Waiting(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -345,7 +345,7 @@ public static class Ringside
                 mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
         }
         site.Rail(new(4, 0, 1.2f), new(7.9f, 0, 1.2f), 1);
-        // One at the rail, two who have begun to talk, two who have forgotten what they came for.
+        // One customer at the rail, two who talk, and two who just stand about.
         (Thing Body, float X, float Z, float Yaw, string Coat, Pastime Pastime)[] queue =
         [
             (People.Idler, 3.7f, 1.9f, -MathF.PI / 2, "F2B544", Pastime.Stand),
@@ -359,7 +359,7 @@ public static class Ringside
         People.AddRegular(site, People.Stroller, new(-1.5f, 0, 2.6f), MathF.PI, "E9E0CE");
     }
 
-    /// One bent wire, as high as a house.
+    /// A giant paperclip of one bent wire, as high as a house.
     static void PaperclipPlaza(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -390,7 +390,7 @@ public static class Ringside
         Bow(0, 9.1f, 2.2f, 1, 1);
         Straight(2.2f, 9.1f, 3);
         mesh.Tube([.. path], 0.27f, 10, Paint.Hex("E8604C", Kind.Metal));
-        // Its sides stand above the lowest bend: who walks round it met them in the air.
+        // The solid sides stand on the lowest bend. Figures that walk around the paperclip would otherwise collide with them in the air.
         foreach (var x in new[] { -2.2f, 1.85f })
             site.Block(Matter.House, x, 1.3f, 0, 0.7f, 8.2f, 0.7f);
         site.Beam(Matter.House, new(-2.2f, 1.6f, 0), new(-1.3f, 0, 0), 0.6f);
@@ -398,7 +398,7 @@ public static class Ringside
         Vector3[] bow = [new(-2.2f, 9.1f, 0), new(-1.56f, 10.66f, 0), new(0, 11.3f, 0), new(1.56f, 10.66f, 0), new(2.2f, 9.1f, 0)];
         for (var i = 1; i < bow.Length; i++)
             site.Beam(Matter.House, bow[i - 1], bow[i], 0.6f);
-        // Benches like sheets that the wind has laid down.
+        // Benches in the shape of sheets of paper.
         for (var i = 0; i < 4; i++)
         {
             var turn = i * MathF.PI / 2 + 0.8f;
@@ -421,7 +421,7 @@ public static class Ringside
         }
     }
 
-    /// What the paperclip holds: a lined sheet as large as the square, with a margin and a folded corner, laid into the stone.
+    /// The sheet of paper below the paperclip: as large as the square, lined, with a margin and a folded corner, set into the stone.
     static void Sheet(Site site, Frame at)
     {
         const float width = 46;
@@ -468,7 +468,7 @@ public static class Ringside
             );
     }
 
-    /// White steps up a green mound. What lies on them has rolled up there by itself.
+    /// White steps up a green mound, with marbles on them.
     static void MarbleSteps(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -538,7 +538,7 @@ public static class Ringside
         site.Lamp(0, height + 2, -7, new Vector3(1, 0.8f, 0.5f) * 2, 12);
     }
 
-    /// A wall along stairs, under a heavy rail. Its stones are no longer than what goes as a whole before the hero.
+    /// A wall along stairs, under a heavy rail. Its stones are short enough to be removed as a whole when they hide the hero.
     static void Balustrade(Site site, int side, float from, float height, float run, float rail)
     {
         const int stones = 3;
@@ -556,7 +556,7 @@ public static class Ringside
         site.Beam(Matter.House, foot, top, rail);
     }
 
-    /// It goes as a whole where it is before the lens, or around it.
+    /// The fire engine. It is removed as a whole when it is right before the camera or around it.
     static readonly Thing FireEngine = new(
         700,
         FireEngineShape,
@@ -602,7 +602,7 @@ public static class Ringside
         }
     }
 
-    /// Firefighters: two red gates, one engine, a tower to dry hoses, a bell.
+    /// The fire station: two red gates, one engine, a tower for drying hoses, a bell.
     static void StationFive(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -624,7 +624,7 @@ public static class Ringside
                     mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0);
         }
         Craft.Board(site, house.Move(0.6f, 5.7f, 5.25f), "STATION 5", 0.9f, FireRed, Paint.Light("FFE2A8", 5));
-        // The engine looks out.
+        // The engine, with its front outside.
         mesh.At = house;
         site.Place(FireEngine, 0.6f, 0, 7.7f);
         // Tower and bell.
@@ -658,7 +658,7 @@ public static class Ringside
         site.Lamp(0.6f, 3, 4, new Vector3(1, 0.55f, 0.35f) * 2.4f, 14);
     }
 
-    /// A star of brass on the floor. Light that follows its lines comes past every tip; where mirrors stand, they look at the middle.
+    /// A brass star on the floor. Light that follows its lines passes every tip. The mirrors at the tips face the middle.
     static void GlassCourt(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -675,7 +675,7 @@ public static class Ringside
             mesh.Lathe(new(sin * reach, 0, cos * reach), [new(1.15f, 0), new(1.1f, 0.05f), new(0, 0.05f)], 24, Steel);
         }
         mesh.Lathe(default, [new(1.1f, 0), new(1.05f, 0.05f), new(0, 0.05f)], 9, Brass);
-        // Tall panes behind it, for those who only come to look at themselves.
+        // Tall mirrors behind the star.
         foreach (var (i, tall) in new[] { (3, 5.2f), (4, 6.4f), (5, 4.7f) })
         {
             var turn = MathF.Tau * (i + 0.5f) / 9;
@@ -690,7 +690,7 @@ public static class Ringside
             site.Lamp(x, 3, 2, StreetThings.LampColor * 1.6f, 10);
     }
 
-    /// What a tall mirror shows from its upper edge down: sky, roofs and the court, and a gleam across.
+    /// The picture in a tall mirror, from its upper edge down: sky, roofs and the court, with a gleam across it.
     static void Reflection(MeshBuilder mesh, Frame edge, float width, float height, int mirror)
     {
         var glass = new MuralBrush(mesh, new(edge.Origin, -edge.X, edge.Z, edge.Y), width, height / width);
@@ -716,7 +716,7 @@ public static class Ringside
             glass.Shape("F4FCFE", 5, new(x, -1.5f), new(x + 0.5f, -0.5f), new(x + 0.5f + wide, -0.5f), new(x + wide, -1.5f));
     }
 
-    /// Test flights: a hall under two leaning sails, a ramp, kites that wait for wind.
+    /// A place for test flights: a hall under two leaning sails, a ramp, and kites.
     static void Kitehouse(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -729,7 +729,7 @@ public static class Ringside
         mesh.At = hall;
         mesh.Box(new(-10.4f, 6, -6.9f), new(10.4f, 6.35f, 6.9f), white, 0.08f);
         site.Box(Matter.House, new(-10.4f, 6, -6.9f), new(10.4f, 6.35f, 6.9f));
-        // A ramp over the edge: from here on you fly.
+        // A ramp over the edge, as a start for flying.
         mesh.Beam(new(3.5f, 6.35f, -4), new(3.5f, 8.6f, 10), 5, 0.35f, coral, 0.06f);
         site.Solids.Add(
             Solid.Hull(
@@ -792,7 +792,7 @@ public static class Ringside
         site.Lamp(hall.Point(0, 3, 9), StreetThings.LampColor * 2, 14);
     }
 
-    /// Builders: a crane, a frame of steel that will be a house one day, and bacon.
+    /// A building site: a crane, a steel frame, and a stall with bacon.
     static void RivetRow(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -848,7 +848,7 @@ public static class Ringside
         var arm = at.Move(12, mast + 0.8f, -8).Turn(0.5f);
         mesh.At = arm;
         mesh.Block(0, 0, 0, 2.2f, 2.2f, 2.2f, yellow, 0.1f);
-        // One walks on its top.
+        // The solid top of the beam, on which figures can walk.
         site.Beam(Matter.House, new(0, 2.4f, -9), new(0, 2.4f, 25), 1);
         mesh.Beam(new(0, 2.85f, -9), new(0, 2.85f, 25), 0.9f, 0.08f, board, 0);
         foreach (var x in new[] { -0.45f, 0.45f })
@@ -861,7 +861,7 @@ public static class Ringside
         foreach (var x in new[] { -2.4f, 2.4f })
             mesh.Tube([new(x, -15.4f, 21), new(0, -12, 21), new(0, 2.2f, 21)], 0.05f, 4, Palette.Iron);
         site.Beam(Matter.House, new(-4, -15.5f, 21), new(4, -15.5f, 21), 0.5f, rust);
-        // Bacon.
+        // The stall with bacon.
         mesh.At = at.Move(8, 0, 6);
         site.Place(Festive.Stall, 0, 0, 0, 0, 1.2f, Traffic.Tint("E8604C"));
         Craft.Board(site, at.Move(8, 3.4f, 5), "BACON", 0.8f, Paint.Hex("5A2F33"), Paint.Light("FF9A7A", 7));

@@ -1,19 +1,19 @@
 namespace Art.City;
 
-/// A named place of the city and what makes it that place.
+/// A named place in the city, with the function that builds it.
 public sealed record Spot(string Id, District District, Frame Ground, Action<Site, Frame>? Build = null)
 {
-    /// The place where somebody stands, in the ground's frame.
+    /// The place where a character stands, in the ground's frame.
     public Vector3 Stand { get; init; }
 
-    /// Degrees by which whoever stands there looks away from the ground's z.
+    /// Degrees between the direction of that character and the ground's z.
     public float Turn { get; init; }
 
-    /// Metres around the ground's origin that other houses and trees leave free.
+    /// Metres around the ground's origin that are kept free of other houses and trees.
     public float Room { get; init; } = 12;
     public Pocket? Pocket { get; init; }
 
-    /// Height of the ground where it isn't flat.
+    /// The height of the ground where it isn't flat.
     public Func<Vector2, float>? Hill { get; init; }
 
     public Vector3 Position => Ground.Point(Stand) is var p && Hill != null ? p with { Y = Hill(new(p.X, p.Z)) } : p;

@@ -22,7 +22,7 @@ public static class Spots
 
     public static IEnumerable<Pocket> In(Block block) => ByBlock[(block.Column, block.Row)];
 
-    /// Whether a house or tree would stand in the way.
+    /// Whether a house or tree at this point would be in the way.
     public static bool Covers(Vector2 p)
     {
         foreach (var spot in All)
@@ -53,7 +53,7 @@ public static class Spots
         {
             if (spot.Pocket != null)
                 Surface(site, spot);
-            // A hall below deck stands for itself: nobody above sees any of it.
+            // A hall below deck is drawn separately, because it is never visible from above.
             site.Begin(spot.Ground.Origin.Y <= BelowDeck.Floor ? new(spot.Ground.Origin.X, spot.Ground.Origin.Z) : null);
             site.Mesh.At = spot.Ground;
             spot.Build?.Invoke(site, spot.Ground);

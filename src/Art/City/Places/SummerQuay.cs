@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Summer: holidaymakers, dockers, one hundred kinds of ice cream.
+/// The summer district, with beach and docks.
 public static class SummerQuay
 {
     const District Here = District.Summer;
@@ -15,14 +15,14 @@ public static class SummerQuay
     static readonly Paint Stone = Paint.Hex("B9AD9A").Laid(Pattern.Ashlar);
     static readonly Paint Steel = Paint.Hex("3E4E59");
 
-    /// The frame of a place on the sand; z looks out to sea.
+    /// The frame of a place on the sand. z faces the sea.
     static Frame Beach(float along, float sea)
     {
         var land = Plan.At(along, Plan.Shore);
         return new Frame(Coast.OnBeach(along, sea), -land.X, land.Y, -land.Z);
     }
 
-    /// The same, level with the quays.
+    /// The same, at the height of the quays.
     static Frame Pier(float along, float sea = -1) =>
         Beach(along, sea) is var beach ? beach with { Origin = beach.Origin with { Y = 0 } } : default;
 
@@ -78,7 +78,7 @@ public static class SummerQuay
 
     static float Sand(Vector2 p)
     {
-        // The place along the beach follows from the way to its middle.
+        // The place along the beach, from the direction seen from the bay's centre.
         var toMiddle = new Vector2(p.X, p.Y + Plan.Radius);
         var along = MathF.Atan2(toMiddle.X, toMiddle.Y) * Plan.Radius;
         var start = Coast.OnBeach(along, 0);
@@ -101,7 +101,7 @@ public static class SummerQuay
             }
     }
 
-    /// A round roof in wedges over a round floor, with music in its rail.
+    /// A bandstand: a round roof in wedges over a round floor, with notes in its rail.
     static void Bandstand(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -143,7 +143,7 @@ public static class SummerQuay
             mesh.Lathe(new(sin * 6.4f, 4.1f, cos * 6.4f), [new(0, 0), new(0.12f, 0.12f), new(0, 0.24f)], 6, Paint.Light("FFD98F", 9));
         }
         Keyboard(site, at, 0.95f + 4.42f);
-        // Steps to the town, music stands, a tuba that somebody has left.
+        // Steps towards the town, music stands, and a tuba.
         Craft.Stairs(site, at.Move(0, 0, -5.4f).Turn(MathF.PI), 3, 0.95f, 2.2f, Stone);
         mesh.At = at.Move(0, 0.95f, 0);
         for (var i = 0; i < 5; i++)
@@ -245,7 +245,7 @@ public static class SummerQuay
 
     const float RopeRoom = 1.2f; // metres by which a bollard is higher for two turns of the rope
 
-    /// Bollards like mushrooms, and the rope that held a ship once.
+    /// Mushroom-shaped bollards, one with a rope.
     static readonly Thing Bollard = new(900, mesh => BollardShape(mesh, 0, Paint.Hex("37444E"))) { Plainest = 0.5f };
     static readonly Thing RopedBollard = new(
         900,
@@ -275,7 +275,7 @@ public static class SummerQuay
             paint
         );
 
-    /// The line of the rope: twice round the bollard's waist, and away over the edge into the sea.
+    /// The line of the rope: twice around the bollard's waist, and over the edge into the sea.
     static Vector3[] RopeRound()
     {
         const float radius = 1.45f;
@@ -375,7 +375,7 @@ public static class SummerQuay
                 paint,
                 0
             );
-        // Whoever climbs it walks on a board between the two beams.
+        // A board between the two beams, on which climbing figures walk.
         mesh.Beam(new(0, 14.25f, 1), new(0, 27.25f, 22), 1.2f, 0.1f, Palette.Wood, 0);
         site.Beam(Matter.House, new(0, 14.25f, 1), new(0, 27.25f, 22), 1.2f, 0.1f);
         mesh.Beam(new(0, 17.2f, -2.5f), new(0, 23, -3.5f), 0.5f, 0.5f, paint);
@@ -384,7 +384,7 @@ public static class SummerQuay
         site.Block(Matter.House, 0, 7.6f, 22, 2.4f, 1.6f, 2.4f, Palette.Wood, 0.08f);
     }
 
-    /// Twenty cash, no refunds, good songs.
+    /// The ticket hut of the ferry.
     static void FerryHut(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -396,7 +396,7 @@ public static class SummerQuay
         site.Block(Matter.House, 0, 0, 0, 3.8f, 2.9f, 4, Paint.Hex("2B8C94"), 0.05f);
         mesh.Block(1.95f, 1, 0, 0.16f, 1.2f, 1.9f, Paint.Light("FFD08A", 3), 0.03f);
         site.Block(Matter.Fitting, 2.2f, 0.9f, 0, 0.7f, 0.1f, 2.2f, Palette.Wood);
-        // Tickets in three colours, a bell, and the tea of whoever is away for a moment.
+        // Tickets in three colours, a bell, and a cup of tea.
         foreach (var z in new[] { -0.98f, 0.3f, 0.98f })
             mesh.Block(2.04f, 1, z, 0.08f, 1.2f, 0.09f, White, 0);
         mesh.Block(2.05f, 1.75f, 0, 0.14f, 0.05f, 1.9f, White, 0);
@@ -440,7 +440,6 @@ public static class SummerQuay
         }
     }
 
-    /// Chairs in rows that the wind has already counted twice.
     static void DeckchairBeach(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -458,7 +457,7 @@ public static class SummerQuay
             if (i % 3 == 1)
                 site.Place(StreetThings.Parasol, 1.3f, 0, -0.3f, 0, 1.1f, Traffic.Tint(cloth[(i + row) % 5]));
         }
-        // A chair for somebody who counts.
+        // A high chair for the beach guard.
         var seat = at.Point(13, 0, 5);
         mesh.At = at with { Origin = seat with { Y = Sand(new(seat.X, seat.Z)) } };
         foreach (var x in new[] { -0.8f, 0.8f })
@@ -470,14 +469,15 @@ public static class SummerQuay
         mesh.Block(0, 3, -0.9f, 0.08f, 2.9f, 0.08f, White, 0);
     }
 
-    /// Where pets splash each other, by rules.
+    /// A ring in which pets splash each other.
     static void PuddleRing(Site site, Frame at)
     {
         var mesh = site.Mesh;
         at = at with { Origin = at.Origin with { Y = Math.Max(at.Origin.Y, -0.4f) } };
         var blue = Paint.Hex("4FB3D9", Kind.Water);
         mesh.At = at;
-        // A paddling pool in two colours. Its rim is ground: the camera looks over it, and it never leaves the water standing alone.
+        // A paddling pool in two colours. Its rim is built as ground, so that the camera looks over it, and the rim is never removed
+        // without the water.
         for (var i = 0; i < 24; i++)
         {
             var paint = (i % 2 == 0 ? Coral : White).As(Kind.Cobble).Laid(Pattern.Plaster);
@@ -524,7 +524,7 @@ public static class SummerQuay
         static Vector3 At(float step) => MathF.SinCos(step * MathF.Tau / 24) is var (sin, cos) ? new(sin * 6, 0.25f, cos * 6) : default;
     }
 
-    /// The figurehead has come home by itself. Beside it a telescope that shows what you are not looking for.
+    /// The end of the pier, with the ship's figurehead and a telescope.
     static void PierEnd(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -594,7 +594,7 @@ public static class SummerQuay
         site.Lamp(0, 4, 2, new Vector3(1, 0.7f, 0.4f) * 2.4f, 14);
     }
 
-    /// Paints the ground: where crates belong, where cranes roll, and where nobody should stand.
+    /// Paints markings on the ground: for crates, for the cranes' tracks, and for areas to be kept free.
     static void Berths(MeshBuilder mesh, Frame at, float west, float east, float end)
     {
         Paint white = Palette.Mark;
@@ -694,7 +694,7 @@ public static class SummerQuay
         }
     }
 
-    /// A cone as high as a house, and tables in tubs of water.
+    /// An ice cream shop: a cone as high as a house, and tables in tubs of water.
     static void ColdFeet(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -754,7 +754,7 @@ public static class SummerQuay
         site.Lamp(at.Point(0, 3, 2), new Vector3(1, 0.75f, 0.6f) * 2.4f, 13);
     }
 
-    /// Once the doors are shut, the show goes on until somebody applauds.
+    /// A theatre in which the show goes on after the doors are closed.
     static void EncoreTheatre(Site site, Frame at)
     {
         var mesh = site.Mesh;
@@ -777,7 +777,7 @@ public static class SummerQuay
         }
         site.Box(Matter.House, new(-15, 4.6f, 7.6f), new(15, 12.2f, 9.3f));
         mesh.Box(new(-15.2f, 12.2f, 7.6f), new(15.2f, 13.4f, 9.9f), gold, 0.15f);
-        // Masks above: one laughs, the other does too.
+        // Two theatre masks, both laughing.
         foreach (var side in new[] { -1, 1 })
         {
             var mask = house.Move(side * 2.6f, 15.4f, 9).Tilt(side * 0.16f);
@@ -845,7 +845,7 @@ public static class SummerQuay
         }
     }
 
-    /// Who is still inside, seen through the glass: they dance.
+    /// The dancing audience, seen through the glass doors.
     static void Encore(MuralBrush glass, int door)
     {
         const string shade = "3A2250";
@@ -889,7 +889,7 @@ public static class SummerQuay
 
     static readonly Thing RowingBoat = new(900, RowingBoatShape) { Plainest = 0.5f };
 
-    /// A boat that lies on the beach, seen from the sand it lies on.
+    /// The frame of a boat that lies on the beach, from the frame of the sand below it.
     static Frame Leaning(Frame sand) => sand.Move(0, 0.3f, 0).Tilt(0.3f);
 
     static void RowingBoatShape(MeshBuilder mesh)

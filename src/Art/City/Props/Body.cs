@@ -1,11 +1,11 @@
 namespace Art.City;
 
-/// What makes a thing solid: a box that stands on its origin, a round post, or all that lies between some points.
+/// The solid body of a thing: a box on its origin, a round post, or the convex hull of some points.
 public sealed record Body(Matter Matter, Vector3 Size)
 {
     public bool IsRound { get; init; }
 
-    /// Metres from the thing's origin to where it stands.
+    /// The body's foot, relative to the thing's origin, in metres.
     public Vector3 Foot { get; init; }
     public Vector3[] Corners { get; init; } = [];
 
@@ -13,14 +13,14 @@ public sealed record Body(Matter Matter, Vector3 Size)
 
     public static Body Block(float width, float height, float depth) => new(Matter.Fitting, new(width, height, depth));
 
-    /// What a profile of (radius, height) makes on a lathe.
+    /// A solid of revolution from a profile of (radius, height).
     public static Body Round(params Vector2[] profile)
     {
         var width = profile.Max(ring => ring.X) * 2;
         return new(Matter.Fitting, new(width, profile.Max(ring => ring.Y), width)) { Corners = Solid.Rings(profile) };
     }
 
-    /// All that lies between some points and the same ones on the left.
+    /// The convex hull of some points and their mirror images on the left.
     public static Body Hull(params ReadOnlySpan<Vector3> right)
     {
         var low = right[0];

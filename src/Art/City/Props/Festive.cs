@@ -6,15 +6,15 @@ public static class Festive
     public static readonly Thing Lantern = new(420, mesh => LanternShape(mesh, "E8281A", 0.3f));
     public static readonly Thing GoldLantern = new(420, mesh => LanternShape(mesh, "F07A1E", 0.26f));
 
-    /// Before the shops of Chinatown. It stands for itself, so that it makes room as a whole for whoever looks at a hero behind it.
+    /// A column in front of the shops in Chinatown. It is a separate thing, so that it can be removed as a whole when it hides the hero.
     public static readonly Thing Column = new(250, ColumnShape, Body.Post(0.22f, ColumnHeight));
     public const float ColumnHeight = 4.4f;
     public static readonly Thing Stall = new(300, StallShape, Body.Block(2.8f, 2.6f, 1.3f));
 
-    /// Streams ahead of its pole. Storms have had most of it.
+    /// A torn flag. It streams in front of its pole.
     public static readonly Thing TornFlag = new(500, TornFlagShape);
 
-    /// Burns in any weather.
+    /// A lamp that burns in any weather.
     public static readonly Thing StormLamp = new(500, StormLampShape, Body.Post(0.12f, 3));
     public static readonly Thing[] All = [Lantern, GoldLantern, Column, Stall, TornFlag, StormLamp];
 
@@ -123,7 +123,7 @@ public static class Festive
         mesh.Tube([new(0, -1, 0), new(0, top * 0.6f, 0.05f), new(0, top + 0.2f, 0.28f)], 0.07f, 6, Palette.DarkWood, 0.045f);
         mesh.KeepsThin = false;
         mesh.Give = 5;
-        // Strips of uneven length, each with a notch at its end.
+        // Strips of different lengths, each with a notch at its end.
         float[] lengths = [3.4f, 2.1f, 2.9f, 1.3f, 2.4f];
         var cloth = Paint.Hex("FFFFFF", Kind.Leaf).Tinted;
         for (var i = 0; i < lengths.Length; i++)

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What grows and lies about on lawns and behind houses.
+/// Plants and things on lawns and behind houses.
 public static class GardenThings
 {
     static readonly Paint Wood = Paint.Hex("9A6B48").Laid(Pattern.Grain);
@@ -25,7 +25,7 @@ public static class GardenThings
     );
     public static readonly Thing Laundry = new(260, LaundryShape);
 
-    /// Grass and flowers on a lawn, in loose drifts. `ground` tells the height, or that nothing grows there.
+    /// Adds grass and flowers to a lawn, in loose groups. `ground` returns the height, or null where nothing grows.
     public static void Meadow(Site site, Vector2 from, Vector2 to, int count, Func<Vector2, float?> ground)
     {
         for (var x = from.X; x < to.X; x += 2)
@@ -53,7 +53,7 @@ public static class GardenThings
         }
     }
 
-    /// Puts about what lies round a house of the village, against its walls; z of the frame looks to the lane.
+    /// Adds garden things around a house of the village, against its walls. The frame's z faces the lane.
     public static void Yard(Site site, Frame frame, float width, float depth, Func<Vector2, float> ground)
     {
         var luck = site.Company;
@@ -179,14 +179,14 @@ public static class GardenThings
         for (var i = 0; i < 7 - row; i++)
         {
             var x = (i - (6 - row) / 2f) * 0.27f;
-            // Y along the log.
+            // Y runs along the log.
             mesh.At = new Frame(new(x, 0.13f + row * 0.235f, -0.33f - 0.03f * (i % 2)), Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY);
             mesh.Cylinder(default, 0.135f, 0.68f, 8, Wood.Shade(0.85f + 0.08f * ((i + row) % 3)), 0.015f);
         }
         mesh.At = Frame.World;
     }
 
-    /// Cloths between two posts; the line sags and the wind is in them.
+    /// Cloths on a sagging line between two posts, moved by the wind.
     static void LaundryShape(MeshBuilder mesh)
     {
         const float half = 2.6f;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// People who have met and do something together: they talk, dance, hear somebody play, pose for a picture or look at the same thing.
+/// Groups of people who do something together: talk, dance, listen to music, pose for a picture or look at something.
 public static class Gathering
 {
     const float Apart = 0.46f; // metres from the middle of two
@@ -10,11 +10,11 @@ public static class Gathering
     const float Lens = 1.5f; // metres from the middle to whoever takes the picture
     const float Most = 1.6f; // metres from the middle to the farthest
 
-    /// How many people they are, at least and at most.
+    /// The least and the greatest number of people in a group.
     public const int Fewest = 2;
     public const int Largest = 5;
 
-    /// Who they are around a place. What they look at lies in the heading, in radians.
+    /// The people of a group around a place. `heading` is the direction in which they look, in radians.
     public static IEnumerable<Passerby> Form(Pastime together, int size, Luck luck, Vector3 at, float heading)
     {
         var frame = Frame.At(at, heading);
@@ -28,14 +28,14 @@ public static class Gathering
                 _ => InCircle(one),
             };
 
-        // Side by side, those at the ends a step ahead.
+        // Side by side, with those at the ends a step ahead.
         Passerby Beside(int one, int of, Pastime pastime)
         {
             var aside = one - (of - 1) / 2f;
             return Somebody(aside * 2 * Apart + luck.Between(-0.07f, 0.07f), MathF.Abs(aside) * Wider, -aside * Inwards, pastime);
         }
 
-        // In an uneven bow around whoever plays.
+        // In an irregular arc around the musician.
         Passerby Listening(int one, int of)
         {
             var turn = (of == 1 ? 0 : one / (of - 1f) - 0.5f) * 2.3f + luck.Between(-0.16f, 0.16f);
@@ -43,7 +43,7 @@ public static class Gathering
             return Somebody(MathF.Sin(turn) * far, 0.6f - MathF.Cos(turn) * far, -turn, Pastime.Listen);
         }
 
-        // Face to face, never quite evenly.
+        // In an irregular circle, face to face.
         Passerby InCircle(int one)
         {
             var turn = (one + luck.Between(-0.12f, 0.12f)) * MathF.Tau / size;
@@ -60,8 +60,8 @@ public static class Gathering
             };
     }
 
-    /// Lets some of those who walk along a pavement stop and gather there, and the others turn round before them.
-    /// `first` is the first of them among the site's people; x of the current frame runs along the kerb.
+    /// Turns some of the people who walk along a pavement into groups that stand there. The others turn round before reaching a group.
+    /// `first` is the index of the first walker among the site's people. The present frame's x runs along the kerb.
     public static void Stop(Site site, int first, float length)
     {
         var luck = site.Company;
@@ -72,7 +72,7 @@ public static class Gathering
             var together =
                 size == 2 ? luck.Pick(Pastime.Chat, Pastime.Marvel) : luck.Pick(Pastime.Chat, Pastime.Play, Pastime.Film, Pastime.Chat);
             var at = site.Mesh.At.Point(luck.Between(8, length - 8), 0, -2.35f);
-            // Along the pavement there is more room than across it.
+            // The group faces along the pavement, where there is more room than across it.
             var along = MathF.Atan2(site.Mesh.At.X.X, site.Mesh.At.X.Z) + (luck.Chance(0.5f) ? 0 : MathF.PI);
             if (!HasRoom(site, at, first))
                 continue;
@@ -92,7 +92,7 @@ public static class Gathering
         return ahead < 0 || ahead > walker.Way + Most ? walker : walker with { Way = Math.Max(ahead - Most, 0) };
     }
 
-    /// Whether no table, bench or stall stands there, and nobody else does.
+    /// Whether the place is free of tables, benches, stalls and other people.
     static bool HasRoom(Site site, Vector3 at, int walkers)
     {
         foreach (var (thing, copy) in site.Copies)

@@ -1,23 +1,23 @@
 namespace Art.City;
 
-/// Somebody in the streets: who, where, and what they are there for. The game brings them to life.
+/// A person in the streets: body, place and activity. The game moves them.
 public sealed record Passerby(Thing Body, Vector3 At, float Heading, Pastime Pastime)
 {
     public float Size { get; init; } = 1;
     public Vector3 Tint { get; init; } = Vector3.One;
 
-    /// Whether the place would be empty without them, so that they come on any machine.
+    /// Whether the person belongs to the place and appears on every machine, however slow.
     public bool IsRegular { get; init; }
 
-    /// The middle of those who have met there: they come together or not at all.
+    /// The centre of the person's group. The whole group appears, or none of it.
     public Vector3? Meeting { get; init; }
 
-    /// What they sit on or lean at.
+    /// The thing that the person sits on or leans against.
     public (Thing Thing, SceneryCopy Copy)? Seat { get; init; }
 
-    /// Metres that they walk ahead, and back again.
+    /// Metres that the person walks ahead, and then back again.
     public float Way { get; init; }
 
-    /// When the light is first green for them, in seconds of the clock.
+    /// The time of the first green light for this person, in seconds of the clock.
     public float Since { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What somebody in the streets is there for.
+/// The activity of a person in the streets.
 public enum Pastime
 {
     Stand,
@@ -10,17 +10,17 @@ public enum Pastime
     Chat,
     Lean,
 
-    /// Two together, on the same beat.
+    /// Two people who dance together, in the same rhythm.
     Dance,
 
-    /// Two who look at the same thing, and one of them knows all about it.
+    /// Two people who look at the same thing. One of them explains it.
     Marvel,
 
-    /// Makes music for whoever stops.
+    /// A musician, and the listeners.
     Play,
     Listen,
 
-    /// Takes a picture of those who pose.
+    /// A person who takes a picture, and those who pose.
     Film,
     Pose,
 }

@@ -1,6 +1,7 @@
 namespace Art.City;
 
-/// Passers-by: clay figures that give the streets a scale. They stand with their arms down; who draws them bends their joints.
+/// Passers-by: clay figures that give the streets a scale. They are built with their arms down, and their joints are bent when they are
+/// drawn.
 public static class People
 {
     enum Part
@@ -124,8 +125,8 @@ public static class People
     public static void Put(Site site, float x, float y, float z, float yaw) =>
         Add(site, site.Luck.Pick(All), x, y, z, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Pastime.Stand);
 
-    /// Puts somebody somewhere. Most have met somebody there. Those who come
-    /// along have a luck of their own: the city stands the same without them.
+    /// Adds a person, usually with a second one to talk to. The second one uses separate random numbers, so that the city's layout does not
+    /// depend on them.
     public static void Put(Site site, Vector3 at, float yaw)
     {
         var isMet = site.Company.Chance(0.75f);
@@ -145,7 +146,7 @@ public static class People
             );
     }
 
-    /// Adds somebody in the current frame of the mesh.
+    /// Adds a person in the mesh's present frame.
     public static void Add(
         Site site,
         Thing body,
@@ -170,14 +171,14 @@ public static class People
         );
     }
 
-    /// Adds somebody without whom the place would be empty, in the current frame of the mesh.
+    /// Adds a person who belongs to the place and appears on every machine, in the mesh's present frame.
     public static void AddRegular(Site site, Thing body, Vector3 at, float yaw, string coat, Pastime pastime = Pastime.Stand)
     {
         Add(site, body, at.X, at.Y, at.Z, yaw, 1, Traffic.Tint(coat), pastime);
         site.People[^1] = site.People[^1] with { IsRegular = true };
     }
 
-    /// Adds somebody who walks along x of the current frame, to and fro between both ends.
+    /// Adds a person who walks to and fro along x of the present frame.
     public static void Walk(Site site, float x, float y, float z, float from, float to)
     {
         var isAhead = site.Luck.Chance(0.5f);
@@ -196,7 +197,7 @@ public static class People
         );
     }
 
-    /// Adds somebody who goes from kerb to kerb when the road stands, z metres along it.
+    /// Adds a person who crosses the road when its traffic stops, z metres along it.
     public static void Cross(Site site, Road road, Crossing crossing, float z)
     {
         var luck = site.Luck;
@@ -214,7 +215,7 @@ public static class People
         );
     }
 
-    /// Lets some of those who pass take a seat. They have a luck of their own: the city stands the same without them.
+    /// Fills some of a thing's seats with people. They use separate random numbers, so that the city's layout does not depend on them.
     public static void Gather(Site site, Thing thing, Vector3 at, float yaw, float size)
     {
         var luck = site.Company;
@@ -234,7 +235,7 @@ public static class People
         }
     }
 
-    /// Adds two who have met, in the current frame.
+    /// Adds two people who talk, in the present frame.
     public static void Chat(Site site, float x, float y, float z) =>
         site.People.AddRange(
             Gathering.Form(Pastime.Chat, 2, site.Company, site.Mesh.At.Point(x, y, z), MathF.Atan2(site.Mesh.At.X.X, site.Mesh.At.X.Z))
@@ -242,10 +243,10 @@ public static class People
 
     internal sealed record Looks(string Trousers, string Skin, string Hair)
     {
-        /// How far the coat reaches down, in half metres below the hips.
+        /// The length of the coat, in half metres below the hips.
         public float Hem { get; init; } = 0.3f;
 
-        /// The colour below the belt; without one the coat goes on there.
+        /// The colour below the belt; null continues the coat's.
         public string? Skirt { get; init; }
         public string Shoes { get; init; } = "2A2D34";
         public bool HasHat { get; init; }

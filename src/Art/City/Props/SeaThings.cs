@@ -65,7 +65,7 @@ public static class SeaThings
     public static readonly Thing Gull = new(900, GullShape) { Name = "Gull" };
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
 
-    /// What stands on a deck, so high up and ahead.
+    /// The body of a thing on a deck, at a height and a distance ahead.
     static Body On(float width, float height, float depth, float y, float z) =>
         Body.Block(width, height, depth) with
         {
@@ -74,7 +74,7 @@ public static class SeaThings
 
     static readonly Paint Foam = Paint.Hex("F4FBF8", Kind.Mark);
 
-    /// Its edges go down into the sand, which is nowhere level.
+    /// The towel's edges go down into the sand, which is nowhere level.
     static void TowelShape(MeshBuilder mesh)
     {
         const float thickness = 0.035f;
@@ -108,7 +108,7 @@ public static class SeaThings
         mesh.Quad(bow[2], bow[1], bow[5], bow[4], side);
     }
 
-    /// The hull of a boat that lies at a jetty: solid up to its bow, and one stands on its deck.
+    /// Builds the hull of a boat at a jetty. It is solid up to its bow, and figures can stand on its deck.
     public static void Moored(Site site, ReadOnlySpan<Vector3> stations, float keel, Paint side, Paint bottom, Paint deck)
     {
         Hull(site.Mesh, stations, keel, side, bottom, deck);
@@ -131,7 +131,7 @@ public static class SeaThings
         ];
     }
 
-    /// Two rows of foam that part behind the stern. Farther back the flecks are smaller, and more water is between them.
+    /// Two rows of foam that part behind the stern. Farther back the flecks become smaller, with more water between them.
     static void Wake(MeshBuilder mesh, float length, float width, float start)
     {
         const int flecks = 90;
@@ -249,7 +249,7 @@ public static class SeaThings
         Wake(mesh, 120, 16, -14);
     }
 
-    /// Two rocks of flat faces, with moss on top. They reach deep, for they lie on slopes.
+    /// Two rocks with flat faces, and moss on top. They reach deep into the ground, because they are on slopes.
     static void BoulderShape(MeshBuilder mesh)
     {
         const int sides = 6;

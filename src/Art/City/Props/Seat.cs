@@ -1,4 +1,4 @@
 namespace Art.City;
 
-/// Where somebody may be found at a thing, and how often.
+/// A place at a thing for a person, and the probability that it is taken.
 public readonly record struct Seat(Vector3 At, float Heading, float Share, Pastime Pastime = Pastime.Sit);

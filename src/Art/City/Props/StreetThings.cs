@@ -40,7 +40,7 @@ public static class StreetThings
     public static readonly Thing Cover = new(130, CoverShape);
     public static readonly Thing Puddle = new(110, PuddleShape);
 
-    /// Leaves that trees let fall.
+    /// Fallen leaves.
     public static readonly Thing Leaves = new(70, LeavesShape);
     public static readonly Thing Banner = new(420, BannerShape);
     public static readonly Thing[] All =
@@ -68,7 +68,7 @@ public static class StreetThings
 
     static Body Chair(float z) => Body.Block(0.42f, 0.48f, 0.42f) with { Foot = new(0, 0, z) };
 
-    /// It shows a ship's wheel. Nobody asks why.
+    /// A manhole cover with a ship's wheel on it.
     static void CoverShape(MeshBuilder mesh)
     {
         Paint iron = Paint.Hex("5A5E66");
@@ -84,7 +84,7 @@ public static class StreetThings
         }
     }
 
-    /// A puddle in the gutter: the sky lies in it.
+    /// A puddle in the gutter, which reflects the sky.
     static void PuddleShape(MeshBuilder mesh)
     {
         mesh.Floor(Shore(1.12f), 0.002f, Paint.Hex("6B6E76", Kind.Mark));
@@ -122,7 +122,7 @@ public static class StreetThings
         }
     }
 
-    /// A lamp whose arm reaches forward, over the road.
+    /// A lamp whose arm reaches forwards, over the road.
     static void LampShape(MeshBuilder mesh)
     {
         mesh.KeepsThin = true; // without its post and arm the head would float
@@ -267,7 +267,7 @@ public static class StreetThings
 
     static void ParasolShape(MeshBuilder mesh)
     {
-        // So thin a pole throws no shadow that is seen: without a foot it hangs over the sand.
+        // The pole is too thin for a visible shadow. Without a foot it would seem to hang over the sand.
         mesh.Lathe(default, [new(0.3f, -0.1f), new(0.27f, 0.06f), new(0.09f, 0.13f), new(0.06f, 0.26f)], 10, Paint.Hex("7D6F68"));
         mesh.KeepsThin = true; // nor may the canopy hang there from afar
         mesh.Cylinder(default, 0.035f, 2.5f, 6, Palette.Cream);
@@ -314,7 +314,7 @@ public static class StreetThings
         }
     }
 
-    /// A flag on a wall: hangs down from its origin, reaches forward.
+    /// A flag on a wall. It hangs down from its origin and reaches forwards.
     static void BannerShape(MeshBuilder mesh)
     {
         var cloth = Paint.Hex("FFFFFF").Tinted;

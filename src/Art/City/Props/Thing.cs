@@ -1,39 +1,39 @@
 namespace Art.City;
 
-/// Something of which many equal copies stand about. They are not drawn beyond `range` metres.
+/// A thing with many equal copies. They are not drawn beyond `range` metres.
 public sealed class Thing(float range, Action<MeshBuilder> shape, params Body[] bodies)
 {
-    /// Metres from which on a plainer shape stands in, and the grain of that shape.
+    /// The distance in metres from which each plainer shape is shown, and its grain.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (32, 0.14f), (150, 0.7f), (400, 2)];
 
-    /// The share of its width from which on a body fills it.
+    /// A body that takes up at least this share of the thing's width counts as filling it.
     const float Filled = 0.7f;
 
-    /// What is solid of it.
+    /// The thing's solid bodies.
     public IReadOnlyList<Body> Bodies => bodies;
 
-    /// The largest of them, which comes first; what goes about has no other.
+    /// The largest body, which comes first. Moving things have only this one.
     public Body? Body => bodies is [var body, ..] ? body : null;
 
-    /// Metres around its origin that passers-by keep out of, though it has no body.
+    /// Metres around its origin that passers-by avoid, although it has no body.
     public float Spread { get; init; }
 
-    /// Seats for those who stay a while.
+    /// Places for people who stay there for a while.
     public IReadOnlyList<Seat> Seats { get; init; } = [];
 
-    /// Whether only the finest pictures show it.
+    /// Whether only the finest quality shows it.
     public bool IsFine { get; init; }
 
-    /// Whether it is stairs, with their foot ahead: they stay under whoever walks on them.
+    /// Whether it is stairs, with their foot ahead. They are not removed under somebody who walks on them.
     public bool IsStairs { get; init; }
 
-    /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
+    /// The grain of its plainest shape, in metres. For thin landmarks that are visible from everywhere.
     public float Plainest { get; init; } = float.MaxValue;
 
-    /// The name, which only things have that go about or that somebody may be found at.
+    /// The name. Only moving things and things with seats have one.
     public string Name { get; init; } = "";
 
-    /// Builds the levels at which anything of it is left.
+    /// Builds all levels at which any part is left.
     public Part[] Build(Slab slab) =>
         [
             .. Levels

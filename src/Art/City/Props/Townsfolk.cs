@@ -1,9 +1,9 @@
 namespace Art.City;
 
-/// Somebody of the neighbourhood as seen from afar: in clay, in the colours of the figure of the same name.
+/// A neighbour as a simple clay figure for a distance, in the colours of the detailed figure of the same name.
 public sealed record Townsperson(Thing Body, Vector3 Tint, float Size);
 
-/// The neighbourhood's people as they are seen down the street. Close by the same people have faces and clothes of their own.
+/// The clay figures of the neighbours, for drawing at a distance. Close up they have faces and clothes of their own.
 public static class Townsfolk
 {
     const float Height = 1.8f;
@@ -107,7 +107,7 @@ public static class Townsfolk
 
     public static Townsperson? Find(string name) => Array.Find(All, one => one.Body.Name == name);
 
-    /// A hem so many metres above the ground.
+    /// The value of `Hem` for a hem at so many metres above the ground.
     static float To(float height) => (Hips - height) * 2;
 
     static Townsperson Make(string name, float height, string coat, People.Looks looks) =>

@@ -42,7 +42,7 @@ public static class Traffic
     public static readonly Thing Bus = new(700, BusShape, Body.Block(2.5f, 3, 11) with { Matter = Matter.Car }) { Name = "Bus" };
     public static readonly Thing[] All = [Compact, Estate, Van, Bus];
 
-    /// What lies under a line of stations: z, half width, height. It may not sag.
+    /// The body below a line of stations: z, half width, height. The line must be convex.
     static Body Solid(ReadOnlySpan<Vector3> stations)
     {
         const float flat = 0.9f; // the share of its width up to which a roof is level
@@ -94,7 +94,7 @@ public static class Traffic
         static float Square(float v, float power) => MathF.Sign(v) * MathF.Pow(MathF.Abs(v), power);
     }
 
-    /// Stations from back to front: z, half width, roof line. A shell in the body's colour with panes set into it.
+    /// Stations from back to front: z, half width, roof line. A shell in the body's colour, with windows set into it.
     static void Cabin(MeshBuilder mesh, Vector3[] stations)
     {
         const float floor = 0.6f;

@@ -4,7 +4,7 @@ public static class Trees
 {
     static readonly Paint Bark = Paint.Hex("7A5642").Laid(Pattern.Grain);
 
-    /// As high as the crown, on which one lands.
+    /// The trunk is as high as the crown, so that figures can land on it.
     static Body Trunk(float height) => Body.Post(0.26f, height);
 
     public static readonly Thing Round = Broad(1, 2.3f, 4.6f, "26604C", "93B558");
@@ -20,7 +20,7 @@ public static class Trees
 
     public static readonly Thing[] All = [Round, Wide, Red, Pink, Violet, Cypress, Pine, Palm, TallPalm, Bush];
 
-    /// A tree with a soft crown and leaves standing out of it. The leaves take the crown's normals: rich outline, calm shading.
+    /// A tree with a soft crown and protruding leaves. The leaves use the crown's normals, which gives a rich outline with calm shading.
     static Thing Broad(uint seed, float radius, float middle, string low, string high) =>
         new(1600, mesh => Broad(mesh, seed, radius, middle, low, high), Trunk(middle + radius * 0.8f));
 
@@ -58,7 +58,7 @@ public static class Trees
         Leaves(mesh, luck, balls, 700, 0.17f, shade, sun);
     }
 
-    /// Builds a trunk, which is seen from as far as its crown.
+    /// Builds a trunk, which is drawn at the same distances as its crown.
     static void Stem(MeshBuilder mesh, Vector3[] path, float radius, int sides, Paint paint, float endRadius)
     {
         mesh.KeepsThin = true;
@@ -183,7 +183,7 @@ public static class Trees
                 var paint = dark.Mix(light, 0.35f + 0.5f * t0 + (lift > 0.3f ? 0.2f : -0.15f));
                 foreach (var hand in new[] { -1f, 1f })
                 {
-                    // Each blade narrows to a point: a comb along the rib.
+                    // Each blade narrows to a point, so the leaf looks like a comb along the rib.
                     Vector3 p = a + side * hand * w0 + droop * w0;
                     Vector3 q = b + side * hand * w1 * 0.55f + droop * w1 * 0.6f;
                     if (hand < 0)

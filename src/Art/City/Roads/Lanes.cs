@@ -1,7 +1,7 @@
 namespace Art.City;
 
-/// All ways of cars through the town. They go straight on wherever that is possible, and turn right where a road ends at another:
-/// so nobody's way over a crossing meets that of somebody who has green as well.
+/// All lanes of the town. Cars drive straight on wherever possible, and turn right where a road ends at another. So cars with a green light
+/// never cross each other's path.
 public static class Lanes
 {
     public static readonly IReadOnlyList<Lane> All = Build();
@@ -71,7 +71,7 @@ public static class Lanes
     {
         Vector2 a = from.End;
         Vector2 b = to.Start;
-        // A turn bends at the point where both lines meet; straight on there is no such place.
+        // A turn bends at the point where both lines meet. Parallel lines have no such point, so the middle is used.
         var cross = Cross(from.Way, to.Way);
         var bend = Math.Abs(cross) > 0.3f ? a + from.Way * (Cross(b - a, to.Way) / cross) : (a + b) / 2;
         return new(a, b, bend)

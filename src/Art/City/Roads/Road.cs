@@ -1,17 +1,17 @@
 namespace Art.City;
 
-/// A street between two crossings. z runs along it, x to the right; both ends lie at the kerbs of the crossings.
+/// A street between two crossings. z runs along it, x to the right. Both ends are at the kerbs of the crossings.
 public sealed record Road(Frame Frame, float Length, float Width, Crossing From, Crossing To, bool IsAvenue)
 {
     const float Parking = 2.3f;
     const float LaneWidth = 3.3f; // metres, on each side
 
-    /// The lanes on each side. Round the town there is one: from a second nobody could turn off.
+    /// The number of lanes on each side. Outer roads have one, because cars on a second lane could not turn off.
     public int Lanes => IsOutermost ? 1 : Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
     bool IsOutermost =>
         IsAvenue ? From.Column == 0 || From.Column + 1 == Plan.Avenues.Length : From.Row == 0 || From.Row + 1 == Plan.Streets.Length;
 
-    /// Metres from the middle of the road to that of a lane, also between lanes.
+    /// Metres from the middle of the road to that of a lane. Fractions are places between lanes.
     public static float Aside(float lane) => lane * LaneWidth;
 
     /// Whether the railway's pillars stand in the middle of the road.

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// What is painted on the roads besides lanes and crossings. In a road's frame: z runs along it, x to the right.
+/// The markings on roads, apart from lanes and crossings. In a road's frame z runs along it, x to the right.
 public static class RoadPaint
 {
     const float Bay = 5.6f;
@@ -14,7 +14,7 @@ public static class RoadPaint
     static readonly Paint BusLane = Paint.Hex("B06A5C", Kind.Asphalt);
     static readonly Paint CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
 
-    /// Paints a road between two crossings. The lane beside the parked cars belongs to buses, where there is one to spare.
+    /// Paints the markings of a road between two crossings. If there are enough lanes, the one beside the parked cars is for buses.
     public static void Along(MeshBuilder mesh, Road road, float first, float last, District district)
     {
         var edge = road.Width / 2;
@@ -45,7 +45,7 @@ public static class RoadPaint
         }
     }
 
-    /// Paints the sign that each district leaves in the middle of a crossing: a mooring ring, a lotus, a sun, a star.
+    /// Paints the district's sign in the middle of a crossing: a mooring ring, a lotus, a sun, a star.
     public static void Middle(MeshBuilder mesh, Crossing crossing, District district)
     {
         if (!crossing.HasLights)
@@ -116,7 +116,7 @@ public static class RoadPaint
         mesh.Floor(head, 0.015f, White);
     }
 
-    /// Writes a word, drawn out along the road: drivers see it from the side.
+    /// Paints a word, stretched along the road, because drivers see it at a flat angle.
     static void Write(MeshBuilder mesh, float x, float z, int way, string text, float size)
     {
         var road = mesh.At;

@@ -1,16 +1,17 @@
 namespace Art.Sounds;
 
-/// Plays themes. A note that comes again is made once and put wherever it belongs: so only a few are kept at a time.
+/// Plays themes. Each different note is made once and added at all of its places, so only a few notes are in memory at a time.
 public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IReadOnlyDictionary<string, SpaceRecipe> spaces)
 {
-    /// Milliseconds by which notes are off: nobody hits a beat exactly, and nobody hits twice alike.
+    /// The greatest deviation of notes from the beat in milliseconds, and the number of versions of each note. Both make the music sound
+    /// less mechanical.
     private const float Looseness = 4.5f;
     private const int Takes = 2;
     private const int AtOnce = 16; // different notes
 
     private const float Ceiling = -2;
 
-    /// Plays a theme on one tape for each of its layers. Together they are as loud as music should be.
+    /// Plays a theme, with one tape for each of its layers. Together they have the theme's level.
     public Tape[] Play(Theme theme)
     {
         Tape[] tapes =
@@ -21,7 +22,7 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
         return tapes;
     }
 
-    /// Plays some lines of a theme alone, as loud as they are in it before all is brought to its level.
+    /// Plays some lines of a theme, in the loudness that they have before the whole is brought to its level.
     public Tape Mix(Theme theme, IEnumerable<Line> lines)
     {
         var dry = new Tape(2, theme.Length);
@@ -46,7 +47,7 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
 
     private Tape Play(Order order) => Find(order.Line).Play(order.Notes, order.Take);
 
-    /// What a note sounds like: the same for notes that sound the same.
+    /// A key for the sound of a note. Notes with the same key sound the same.
     private static (string Instrument, string Notes, int Take) SoundOf(Order order) =>
         (
             order.Line.Part.Plays,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.Sounds;
 
-/// A round of ambience without beginning or end: whatever rings over the end comes in again at the start.
+/// A loop of ambience without an audible start: sounds that last beyond the end continue at the start.
 public sealed class Bed(string key, BedRecipe recipe, Vocabulary vocabulary, RecipeBook book)
 {
     private readonly LayerSet _layers = new(key, recipe.Layers, vocabulary, isWide: true);
@@ -28,7 +28,7 @@ public sealed class Bed(string key, BedRecipe recipe, Vocabulary vocabulary, Rec
         return hum;
     }
 
-    /// Scatters sounds: evenly enough that they never crowd, unevenly enough that nobody counts.
+    /// Distributes sounds: evenly enough that they don't pile up, and irregularly enough that no pattern is heard.
     private void Scatter(string[] words, Tape target, float loudness, Dice dice)
     {
         var count = int.Parse(words[0]);

@@ -1,18 +1,18 @@
 namespace Art.Sounds;
 
-/// What a district sounds like when nobody does anything.
+/// The background sound of a district.
 public sealed record BedRecipe
 {
     public float Seconds { get; init; } = 32;
     public float Level { get; init; } = -36;
 
-    /// The sounds that never stop.
+    /// The continuous sounds.
     public required string[] Layers { get; init; }
 
-    /// The sounds that come now and then: `5 Gull 4 2400` is five gulls, 4 dB above what never stops, so far away that nothing above 2400
-    /// Hz arrives. A voice's name makes it mutter.
+    /// The occasional sounds. `5 Gull 4 2400` means five gulls, 4 dB louder than the continuous sounds, and so distant that nothing above
+    /// 2400 Hz is heard. The name of a voice makes it mutter.
     public required string[] Things { get; init; }
 
-    /// The room in which the things are heard.
+    /// The room whose echo the occasional sounds have.
     public required string Room { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace Art.Sounds;
 
-/// A chord by its name: `5` is the one on the fifth step; `1s` leans: its third is
-/// lifted to the fourth; `27` has a seventh too; `4/1` stands on the first step.
+/// A chord by its name: `5` is the chord on the fifth step; in `1s` the third is raised to the fourth; `27` also has a seventh; `4/1` has
+/// the first step as its bass.
 public sealed record Chord(string Name, int Root, int[] Degrees, int Bass)
 {
     public static Chord Read(string text)

@@ -4,10 +4,10 @@ public sealed class Instrument
 {
     private const float LoudnessOfForce = 1.4f;
 
-    /// Milliseconds in which a breath slides to the next note.
+    /// Milliseconds in which the pitch slides to the next note of the same breath.
     private const float Slide = 38;
 
-    /// Milliseconds for which the tongue stops most of the air between two notes.
+    /// Milliseconds for which the player's tongue blocks most of the air between two notes.
     private const float Tongue = 26;
     private const float BetweenNotes = 0.45f;
     private const float Softness = 8;
@@ -63,7 +63,7 @@ public sealed class Instrument
         return Glide.Through([.. times], [.. values]);
     }
 
-    /// Gives every note its own force.
+    /// Applies the force of each note.
     private static void Blow(float[] samples, Note[] notes)
     {
         var level = MathF.Pow(notes[0].Force, LoudnessOfForce);

@@ -1,11 +1,11 @@
 namespace Art.Sounds;
 
-/// An instrument is written like an effect, with `note`, `hold` and `force` for what it is asked to play.
+/// An instrument is written like an effect, with `note`, `hold` and `force` for the note to be played.
 public sealed record InstrumentRecipe
 {
     public bool Wide { get; init; }
 
-    /// Notes that follow each other without a rest are played in one breath.
+    /// Whether notes without a rest between them are played in one breath.
     public bool Breath { get; init; }
 
     /// Milliseconds between the notes of a chord.

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Turns what is written for one part into notes, bar by bar.
+/// Converts the text of one part into notes, bar by bar.
 public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
 {
     private const int LowestBass = 33;
@@ -8,11 +8,11 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
     private const float Strong = 1;
     private const float Soft = 0.5f;
 
-    /// How much stronger a beat is than what lies between, and a high note than a low one.
+    /// How much stronger notes on the beat are than others, and how much stronger high notes are than those an octave lower.
     private const float Beat = 0.05f;
     private const float Octave = 0.08f;
 
-    /// Places in `Notes` of what still sounds.
+    /// The indices in `Notes` of notes that are still sounding.
     private List<int> _sounding = [];
 
     public List<Note> Notes { get; } = [];
@@ -33,7 +33,7 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
         }
     }
 
-    /// Sixteenths walk long and short, the others are even.
+    /// Sixteenths alternate between long and short by the theme's swing; other notes are even.
     private int Time(int word, int words) => (int)((word + (words == 16 && word % 2 == 1 ? recipe.Swing : 0)) * Theme.BarLength / words);
 
     private void Say(string word, int start, int length, bool isBeat, Chord chord, int[] voicing)
@@ -59,7 +59,7 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
         };
         foreach (var key in Keys(word.TrimEnd('!', '?'), chord, voicing))
         {
-            // A voice that stays in a held chord is not struck again.
+            // A note that stays in a held chord is not struck again.
             var place = word[0] == '=' ? before.FindIndex(old => Notes[old].Key == key) : -1;
             if (place >= 0)
             {
@@ -97,7 +97,7 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
 
     private int Bass(Chord chord) => Raise(Mode.Key(steps, chord.Bass, 1), LowestBass);
 
-    /// The chord's third or fifth, next above its bass.
+    /// The chord's third or fifth, in the nearest octave above its bass.
     private int Above(Chord chord, int distance) => Raise(Mode.Key(steps, chord.Root + distance, 1), Bass(chord));
 
     private static int Raise(int key, int lowest) => key + 12 * (int)MathF.Ceiling((lowest - key) / 12f);

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// The seven steps from D. What leans is the third, and in a storm the sixth as well.
+/// The seven steps of the scale, counted from D. By night the third is lowered, in a storm the sixth as well.
 public static class Mode
 {
     public const int Home = 2;
@@ -15,7 +15,7 @@ public static class Mode
     public static int[] Named(string name) =>
         Steps.TryGetValue(name, out var steps) ? steps : throw new FormatException($"There is no mode '{name}'.");
 
-    /// The key of a degree. Degree 1 is D of that octave; degrees go on below 1 and above 7.
+    /// The key of a scale degree. Degree 1 is D of that octave. Degrees below 1 and above 7 are in other octaves.
     public static int Key(int[] steps, int degree, int octave)
     {
         var step = degree - 1;

@@ -1,9 +1,9 @@
 namespace Art.Sounds;
 
-/// A piece, read into notes.
+/// A piece of music, converted to notes.
 public sealed class Theme
 {
-    /// Samples in a bar: the slow roll of the ship. It is the same for all music, so any bar can lead into any other.
+    /// The length of a bar in samples. It is the same for all music, so that any bar can lead into any other.
     public const int BarLength = 102_400;
 
     private readonly ThemeRecipe _recipe;
@@ -56,7 +56,7 @@ public sealed class Theme
         return new Line(name, part, reader.Notes);
     }
 
-    /// The bars that a part plays in a section; one that is not mentioned there is silent.
+    /// The bars of a part in a section. A part that is not listed there is silent.
     private List<string[]> Bars(string section, string part)
     {
         if (!_recipe.Sections.TryGetValue(section, out var lines))

@@ -18,15 +18,15 @@ public sealed class ThemeRecipe : Asset
     public required string Form { get; init; }
     public string Room { get; init; } = "deck";
 
-    /// The level in decibels: about 8 below a hit; a little less where nobody fights.
+    /// The level in decibels: about 8 below that of a hit; a little higher for scenes without fights.
     public float Level { get; init; } = -22;
 
-    /// How far every second sixteenth comes late, 0 to 0.3.
+    /// How late every second sixteenth is, 0 to 0.3.
     public float Swing { get; init; }
 
     public required Dictionary<string, PartRecipe> Parts { get; init; }
 
-    /// For each section its `chords` and what the parts play; what is shorter than the chords starts again.
+    /// For each section its `chords` and the text of each part. Parts that are shorter than the chords repeat.
     public required Dictionary<string, Dictionary<string, string>> Sections { get; init; }
 }
 
@@ -37,9 +37,9 @@ public sealed record PartRecipe
     public float Level { get; init; }
     public float Pan { get; init; }
 
-    /// How much of the part the room answers.
+    /// The strength of the room's echo for this part.
     public float Room { get; init; } = 0.2f;
 
-    /// The layer that the part belongs to: layers can be faded on their own.
+    /// The layer of the part. Each layer can be faded separately.
     public int Layer { get; init; }
 }

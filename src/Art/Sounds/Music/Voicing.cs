@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Lays chords so that every voice moves as little as it can.
+/// Chooses the notes of chords so that every voice moves as little as possible.
 public static class Voicing
 {
     private const int Voices = 4;
@@ -19,7 +19,7 @@ public static class Voicing
         return result;
     }
 
-    /// The chord's notes from there upwards, the lowest again on top of a triad.
+    /// The chord's notes from `start` upwards. In a triad the lowest note is repeated on top.
     private static int[] Laid(int[] classes, int start)
     {
         var keys = new List<int>();
@@ -42,7 +42,7 @@ public static class Voicing
             moved += Math.Abs(voices[i] - last[i]);
         }
 
-        // The price of leaving the usual height: left alone, voices would sink or climb all through a piece.
+        // The cost of leaving the usual range. Without it the voices would slowly sink or rise during a piece.
         return 2 * moved + Math.Abs(voices[0] - lowest - 4);
     }
 }

@@ -1,14 +1,14 @@
 namespace Art.Sounds;
 
-/// Effects that belong together.
+/// A group of effects.
 public sealed class EffectBook : Asset
 {
-    /// How much higher or lower the sounds may be each time, as a share; whatever has notes is always in tune.
+    /// The greatest random change of pitch, as a share. Sounds with notes of their own are always in tune.
     public float PitchSpread { get; init; }
     public required IReadOnlyDictionary<string, Recipe> Effects { get; init; }
 }
 
-/// The cries of everybody, each with their own throat: `Hurt` is heard as `VeziHurt` and `ZidavoHurt`.
+/// The cries of all characters, each with its own voice: `Hurt` makes `VeziHurt` and `ZidavoHurt`.
 public sealed class CryBook : Asset
 {
     public required IReadOnlyDictionary<string, CryRecipe> Cries { get; init; }

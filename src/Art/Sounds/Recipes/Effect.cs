@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.Sounds;
 
-/// A sound that happens, in as many takes as it has.
+/// A single sound, in one or more versions (takes).
 public abstract class Effect(string key)
 {
     public string Key => key;
@@ -10,27 +10,27 @@ public abstract class Effect(string key)
     public abstract int Takes { get; }
     public virtual Order Order => Order.Any;
 
-    /// How loud the effect is meant to be, in decibels.
+    /// The wanted loudness in decibels.
     public abstract float Level { get; }
 
     /// Whether it has notes of its own.
     public virtual bool IsTuned => false;
 
-    /// How much higher or lower it may sound each time, as a share.
+    /// The greatest random change of its pitch, as a share.
     public float PitchSpread { get; init; }
 
-    /// How much work it is to make, roughly: loops are most, then what rings on, then the rest.
+    /// The approximate work of making it: most for loops, then for sounds that ring on, then for the rest.
     public abstract float Weight { get; }
 
     public abstract Tape Bake(int take);
 }
 
-/// A recipe, read and ready to be played.
+/// An effect made from a recipe.
 public sealed class PlayedEffect : Effect
 {
     private const float Ceiling = -1;
 
-    /// Milliseconds of each second for which a room rings that are loud enough to be kept.
+    /// Milliseconds of echo to keep for each second of the room's reverberation. The rest is too quiet.
     private const float HeardTail = 600;
 
     private readonly Recipe _recipe;
@@ -85,7 +85,7 @@ public sealed class PlayedEffect : Effect
     }
 }
 
-/// Somebody calls out.
+/// A short call of a character.
 public sealed class Cry(string key, CryRecipe recipe, Voice voice) : Effect(key)
 {
     public override int Takes => recipe.Lines.Length;

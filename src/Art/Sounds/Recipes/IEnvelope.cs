@@ -1,4 +1,4 @@
 namespace Art.Sounds;
 
-/// Shapes how loud a layer is from its start to its end.
+/// Changes the loudness of a layer from its start to its end.
 public interface IEnvelope : ILasting;

@@ -1,12 +1,12 @@
 namespace Art.Sounds;
 
-/// One word of a layer: makes its samples, or changes those that are there.
+/// One step of a layer: makes its samples, or changes the existing ones.
 public interface IStep
 {
     void Run(Span<float> samples, Take take);
 }
 
-/// A step that says how long its layer lasts, in milliseconds.
+/// A step that determines the length of its layer, in milliseconds.
 public interface ILasting : IStep
 {
     float Lasts(Take take);

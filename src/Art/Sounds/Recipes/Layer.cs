@@ -1,10 +1,10 @@
 namespace Art.Sounds;
 
-/// A source and what is done to it: `noise | band 900>4200 2 | hit 2 130 | gain -6`.
-/// Every layer comes out equally loud; `gain` then says how far it stands behind the others.
+/// A source and the steps that change it: `noise | band 900>4200 2 | hit 2 130 | gain -6`. Every layer is first brought to the same
+/// loudness; `gain` then sets its difference to the others.
 public sealed class Layer
 {
-    /// The level that a layer is brought to before its gain, so that steps after it meet a known one.
+    /// The level to which a layer is brought before its gain, so that later steps can rely on it.
     private const float Reference = -20;
     private const float WarmUp = 400;
 
@@ -21,7 +21,7 @@ public sealed class Layer
             Read(new Phrase(part), vocabulary);
         }
 
-        // The length comes from an envelope, which knows best how long a layer lasts, else from its source.
+        // The length comes from an envelope if there is one, otherwise from the source.
         var clocks = _steps.OfType<ILasting>().ToList();
         _clock = clocks.FirstOrDefault(step => step is IEnvelope) ?? clocks.FirstOrDefault();
     }
@@ -29,14 +29,14 @@ public sealed class Layer
     /// The side: from -1, left, to 1, right.
     public float Pan { get; private set; }
 
-    /// Whether it is made once for each ear.
+    /// Whether it is made separately for each ear.
     public bool IsWide { get; private set; }
 
     public int Start(Take take) => Rate.Samples(_start.Fix(take));
 
     public float[] Play(Take take, int loop = 0) => _repeat?.Run(() => Once(take, loop), take) ?? Once(take, loop);
 
-    /// Does to samples what the words say, for layers without a source.
+    /// Applies the steps to existing samples, for layers without a source.
     public void Change(Span<float> samples, Take take)
     {
         take.Length = samples.Length;

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Layers that sound together.
+/// Layers that are played together.
 public sealed class LayerSet
 {
     private readonly string _owner;
@@ -16,7 +16,8 @@ public sealed class LayerSet
 
     public int Count => _layers.Length;
 
-    /// Makes a take for each layer and ear. A loop lasts `loop` samples and goes round; else `tail` is left for a room to ring in.
+    /// Plays all layers, with a take for each layer and ear. A loop lasts `loop` samples and repeats. Otherwise `tail` samples are added at
+    /// the end for the room's echo.
     public Tape Play(Func<int, Take> take, int loop = 0, int tail = 0)
     {
         var parts = new List<(float[] Samples, int Start, float Pan)>();

@@ -1,14 +1,14 @@
 namespace Art.Sounds;
 
-/// Which take of a sound follows which.
+/// The order in which an effect's takes are played.
 public enum Order
 {
-    /// Any take but the last.
+    /// A random take, but never the last one again.
     Any,
 
-    /// One take after the other, and round again: tick, tock.
+    /// One take after the other, and then from the start again: tick, tock.
     Turn,
 
-    /// Each take higher than the last, like coins; after a pause from below again.
+    /// Each take is higher than the last, as for coins. After a pause it starts with the lowest.
     Climb,
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.Sounds;
 
-/// A verb and what follows it, as in `band 900>4200 2`.
+/// A verb and its arguments, as in `band 900>4200 2`.
 public sealed class Phrase
 {
     private readonly string[] _words;

@@ -1,23 +1,23 @@
 namespace Art.Sounds;
 
-/// A sound as a designer writes it down.
+/// A sound as a designer writes it.
 public sealed record Recipe
 {
-    /// How loud the sound is heard, in decibels below the loudest that a speaker can do.
+    /// The loudness in decibels, relative to the loudest possible signal.
     public float Level { get; init; } = -20;
 
     public int Takes { get; init; } = 3;
 
-    /// The room in which it sounds, and how much of that is heard, as in `street 0.2`.
+    /// The room and the strength of its echo, as in `street 0.2`.
     public string? Room { get; init; }
 
-    /// Whether both ears hear it differently: for sounds that have no place in the world.
+    /// Whether the sound differs between both ears. For sounds without a place in the world.
     public bool Wide { get; init; }
 
-    /// Milliseconds after which it starts again without a seam; 0 for what sounds once.
+    /// The length in milliseconds of a sound that repeats seamlessly; 0 for a single sound.
     public float Loop { get; init; }
 
-    /// The notes of its takes, one for each.
+    /// The notes of its takes, one for each take.
     public string? Notes { get; init; }
 
     public Order Order { get; init; }

@@ -1,9 +1,9 @@
 namespace Art.Sounds;
 
-/// Everything that can be heard, read once.
+/// All sounds of the game, read once.
 public sealed class RecipeBook
 {
-    /// The themes. They are read only where music is made; there is much of it to read.
+    /// The themes. They are read only when music is made, because there are many.
     private readonly Lazy<IReadOnlyDictionary<string, Theme>> _themes;
 
     public RecipeBook(AssetStore assets)

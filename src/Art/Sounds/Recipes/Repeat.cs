@@ -1,7 +1,7 @@
 namespace Art.Sounds;
 
-/// Plays a layer several times: `again 5 60>20 -3` is five times in all,
-/// the gaps closing from 60 ms to 20, each 3 dB softer than the last.
+/// Plays a layer several times: `again 5 60>20 -3` means five times in all, with gaps from 60 ms down to 20, each 3 dB softer than the
+/// last.
 public sealed class Repeat(Phrase phrase)
 {
     private const float Jitter = 0.12f;
@@ -10,7 +10,7 @@ public sealed class Repeat(Phrase phrase)
     private readonly Value _gap = phrase.Value();
     private readonly float _fade = phrase.Number(-2);
 
-    /// Plays anew for each time, because no two are the same.
+    /// Makes the layer again for each repetition, so that no two are the same.
     public float[] Run(Func<float[]> play, Take take)
     {
         take.Length = _times - 1;

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// One time that a layer is played: its dice and, for instruments, what is played on them.
+/// One playing of a layer, with its random numbers and, for instruments, the note.
 public sealed class Take(Dice dice)
 {
     public Dice Dice => dice;
@@ -15,7 +15,7 @@ public sealed class Take(Dice dice)
     /// The length of the layer that is being made, in samples.
     public int Length { get; set; }
 
-    /// How many samples early a loop starts, so that filters already ring when it begins.
+    /// The number of samples by which a loop starts early, so that filters already ring at its start.
     public int WarmUp { get; set; }
 
     public bool Loops { get; init; }

@@ -2,16 +2,16 @@ using System.Collections.Concurrent;
 
 namespace Art.Sounds;
 
-/// Which take of an effect is heard next.
+/// Chooses the next take of an effect.
 public sealed class TakeChoice
 {
-    /// Seconds after which a sound that climbs starts from below again.
+    /// Seconds after which a climbing sound starts with its lowest take again.
     private const double Patience = 1.6;
 
     private readonly ConcurrentDictionary<string, (int Take, double Time)> _last = [];
     private readonly Random _chance = new();
 
-    /// The take that is heard at this time in seconds.
+    /// The take to play at this time, in seconds.
     public int Next(Effect effect, double time)
     {
         var (last, heard) = _last.GetValueOrDefault(effect.Key, (-1, double.MinValue));
@@ -19,7 +19,7 @@ public sealed class TakeChoice
             effect.Order switch
             {
                 Order.Turn => last + 1,
-                // A climbing sound at the top steps back by half of the way and goes on.
+                // After its highest take a climbing sound continues from the middle.
                 Order.Climb => time - heard > Patience ? 0
                 : last + 1 < effect.Takes ? last + 1
                 : effect.Takes / 2,

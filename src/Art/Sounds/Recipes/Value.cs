@@ -26,7 +26,7 @@ public sealed class Value
 
     public static Value Read(string text) => new([.. text.Split('>').Select(Term.Read)]);
 
-    /// The value for something that cannot move.
+    /// The value for steps whose value cannot change over time.
     public float Fix(Take take) => _terms[0].In(take) * Luck(take);
 
     public Glide Over(Take take)
@@ -44,7 +44,7 @@ public sealed class Value
             return Glide.Swaying(_terms[0].In(take) * luck, _terms[1].In(take) * luck, take.Length, sways);
         }
 
-        // The parts of a note follow it wherever it slides.
+        // Multiples of `note` follow the note when it slides.
         var isNote = _terms.All(term => term.Name == "note");
         var times = _terms.Select(
             (term, i) =>

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Chance that falls the same way in every run.
+/// Random numbers that are the same in every run.
 public sealed class Dice(uint seed)
 {
     private uint _state = seed * 2654435761u | 1;
@@ -30,7 +30,7 @@ public sealed class Dice(uint seed)
 
     public float Between(float low, float high) => low + Unit() * (high - low);
 
-    /// A frequency between two others, as the ear divides them.
+    /// A random frequency between two others, evenly distributed by pitch.
     public float Pitch(float low, float high) => low * MathF.Pow(high / low, Unit());
 
     public int Below(int count) => (int)(Unit() * count);

@@ -1,9 +1,9 @@
 namespace Art.Sounds;
 
-/// Cuts silence off both ends: a sound must come the moment it is called, and not hold a voice longer than it is heard.
+/// Cuts off silence at both ends: a sound must begin at once, and must not occupy a voice after it has faded.
 public static class Edges
 {
-    /// The level of silence, in decibels below the peak. A start is cut closer than an end.
+    /// The level that counts as silence, in decibels below the peak. The start is cut more closely than the end.
     private const float SilenceBefore = -42;
     private const float SilenceAfter = -56;
 

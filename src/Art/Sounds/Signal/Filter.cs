@@ -9,7 +9,7 @@ public enum Pass
     Band,
 }
 
-/// A second-order filter that stays calm while its frequency moves.
+/// A second-order filter that stays stable while its frequency changes.
 public struct Filter
 {
     private float _pull;
@@ -19,7 +19,7 @@ public struct Filter
     private float _band;
     private float _low;
 
-    /// Sharpness 0.7 is flat; above 1 the corner rings.
+    /// A sharpness of 0.7 is flat; above 1 the corner frequency rings.
     public Filter(float frequency, float sharpness = 0.7f) => Tune(frequency, sharpness);
 
     public void Tune(float frequency, float sharpness)
@@ -33,7 +33,7 @@ public struct Filter
 
     public void Run(Span<float> samples, Pass pass)
     {
-        // The state is copied: local variables stay in registers, which is four times as fast.
+        // The state is copied to local variables, which stay in registers. This is four times as fast.
         var pull = _pull;
         var first = _first;
         var second = _second;

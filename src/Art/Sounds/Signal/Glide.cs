@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// A value that moves: through points in time, or there and back in a loop.
+/// A value that changes: through points in time, or to and fro in a loop.
 public sealed class Glide
 {
     private readonly int[] _times;
@@ -20,13 +20,13 @@ public sealed class Glide
 
     public static Glide Through(int[] times, float[] values) => new(times, values);
 
-    /// A glide with whole sways in the loop, so that its end meets its start.
+    /// A glide with a whole number of swings in the loop, so that its end fits its start.
     public static Glide Swaying(float from, float to, int loop, int sways) => new([0, loop], [from, to], sways / (float)loop);
 
     public bool IsStill => _values.Length == 1 && _ground is null;
     public float First => _values[0] * (_ground?.First ?? 1);
 
-    /// The same movement on top of another: `note*2>note*6` opens up while the note itself moves.
+    /// The same movement, multiplied with another one: in `note*2>note*6` the factor rises while the note itself may slide.
     public Glide On(Glide ground) => new(_times, _values, _swaysPerSample, ground);
 
     public Glide Times(float factor) => new(_times, [.. _values.Select(value => value * factor)], _swaysPerSample, _ground);
@@ -60,10 +60,10 @@ public sealed class Glide
         return Between(_values[next - 1], _values[next], passed);
     }
 
-    /// One slow wave with two quicker ones on it: regular enough to loop, not enough to be noticed.
+    /// One slow wave with two faster ones on it: regular enough for a loop, but not noticeably so.
     private static float Sway(float turns) =>
         0.5f - 0.31f * Sine.At(turns + 0.25f) - 0.12f * Sine.At(turns * 2 + 0.1f) - 0.07f * Sine.At(turns * 5 + 0.6f);
 
-    /// Pitches and loudness are heard by ratio.
+    /// Pitches and loudness are interpolated by ratio, as they are heard.
     private static float Between(float a, float b, float passed) => a > 0 && b > 0 ? a * MathF.Pow(b / a, passed) : a + (b - a) * passed;
 }

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Brings soft stretches nearer to the loud ones, as a speaker does who wants to be understood.
+/// Raises soft parts towards the loud ones, as a clear speaker does.
 public static class Leveller
 {
     private const float Window = 60;
@@ -24,7 +24,7 @@ public static class Leveller
             loudest = MathF.Max(loudest, energy);
         }
 
-        // The gain looks ahead, because the follower comes late by its own window.
+        // The gain is read ahead of time, because the average lags by half of its window.
         var ahead = Rate.Samples(Window) / 2;
         for (var i = 0; i < samples.Length; i++)
         {

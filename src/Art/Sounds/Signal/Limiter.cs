@@ -1,13 +1,13 @@
 namespace Art.Sounds;
 
-/// Turns loud moments down before they come, so nothing clips and nothing pumps.
+/// Lowers the volume shortly before loud moments, so that there is neither clipping nor audible pumping.
 public static class Limiter
 {
     private const float LookAhead = 2.5f;
 
     public static void Run(Tape tape, float ceilingDecibels = -1, bool round = false) => Run([tape], ceilingDecibels, round);
 
-    /// Tapes that play together are turned down together.
+    /// Limits tapes that are played together by the same gain.
     public static void Run(Tape[] tapes, float ceilingDecibels = -1, bool round = false)
     {
         var ceiling = Decibel.ToGain(ceilingDecibels);
@@ -49,7 +49,7 @@ public static class Limiter
         return needed;
     }
 
-    /// The lowest gain within reach of each sample. Most samples need none, so only the others spread theirs.
+    /// The lowest gain within reach of each sample. Most samples need no reduction, so only the others are spread.
     private static float[] Lowest(float[] gain, int reach, bool round)
     {
         var result = new float[gain.Length];
@@ -71,7 +71,7 @@ public static class Limiter
         return result;
     }
 
-    /// The average over the same reach can never rise above what its middle needs.
+    /// Averages the gain over the same reach. The result is never above the gain that the middle needs.
     private static float[] Smooth(float[] gain, int reach, bool round)
     {
         var result = new float[gain.Length];

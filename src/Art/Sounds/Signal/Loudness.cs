@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Loudness as the ear weighs it: a tone of 60 hertz counts a tenth, and above two kilohertz all counts more.
+/// Loudness as the ear perceives it: a tone of 60 hertz counts a tenth, and everything above two kilohertz counts more.
 public static class Loudness
 {
     private const float BassEnds = 110;
@@ -10,21 +10,20 @@ public static class Loudness
     /// The step in which energy is added up: 2 ms.
     private const int Step = Rate.PerSecond / 500;
 
-    /// Milliseconds of the loudest moments, by which a mix is judged. A layer in it is judged by shorter ones.
+    /// The length in milliseconds of the loudest moments by which a mix is judged. Single layers are judged by the shorter one.
     public const float Moment = 100;
     public const float Instant = 20;
 
     private const float Phrase = 400;
 
-    /// The loudest stretch of so many milliseconds.
+    /// The loudness of the loudest part of so many milliseconds.
     public static float Loudest(Tape tape, float milliseconds = Moment)
     {
         var window = Rate.Samples(milliseconds) / Step;
         return ToDecibels(Windows(Energy(tape), window).Max());
     }
 
-    /// The loudness of the whole, without its pauses: what lies 10 dB under the
-    /// rest does not count. Several tapes sound together, each something else.
+    /// The loudness of the whole without its pauses: parts 10 dB below the rest don't count. Several tapes count as playing together.
     public static float Whole(params Tape[] tapes)
     {
         var energy = Energy(tapes[0]);
@@ -38,7 +37,7 @@ public static class Loudness
         return ToDecibels(windows.Where(energy => energy >= gate).Average());
     }
 
-    /// How loud it is around each moment, every 100 ms.
+    /// The loudness around each moment, every 100 ms.
     public static float[] Course(Tape tape)
     {
         var windows = Windows(Energy(tape), Rate.Samples(Phrase) / Step);
@@ -60,7 +59,7 @@ public static class Loudness
         return windows;
     }
 
-    /// The energy of both channels together; a single one counts as heard by both ears.
+    /// The energy of both channels together. A single channel counts for both ears.
     private static float[] Energy(Tape tape)
     {
         var energy = new float[(tape.Length + Step - 1) / Step];

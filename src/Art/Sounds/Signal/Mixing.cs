@@ -5,7 +5,7 @@ namespace Art.Sounds;
 
 public static class Mixing
 {
-    /// Adds a sound to another, as many samples at once as the processor can take.
+    /// Adds a sound to another, using vector instructions.
     public static void Add(this Span<float> target, ReadOnlySpan<float> sound, float gain = 1)
     {
         var many = MemoryMarshal.Cast<float, Vector<float>>(target[..sound.Length]);

@@ -16,7 +16,7 @@ public static class Pitch
     };
     private static readonly string[] Names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
 
-    /// Keys are counted in half steps; the A that orchestras tune to is 69.
+    /// The frequency of a key. Keys are counted in semitones; the tuning A is 69.
     public static float OfKey(float key) => A4 * MathF.Pow(2, (key - A4Key) / 12);
 
     /// The frequency of a note such as `F#4` or `Bb3`.

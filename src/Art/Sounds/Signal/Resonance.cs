@@ -1,12 +1,12 @@
 namespace Art.Sounds;
 
-/// How a kind of thing rings: its tones as ratios to the lowest, how loud each is, and how much
-/// sooner the high ones die. Nothing round is quite round, so its tones come as twins that beat.
+/// How a kind of thing rings: its tones as ratios to the lowest, the level of each, and how much faster the high ones fade. Real round
+/// things are slightly uneven, so their tones come in pairs that beat against each other.
 public sealed record Resonance(float[] Ratios, float[] Levels, float Damping, float Twins = 0)
 {
     private const float TwinLevel = 0.6f;
 
-    /// The tones of a thing that is struck; `hardest` is the highest one that the mallet can wake.
+    /// The tones of a thing that is hit. `hardest` is the highest frequency that the mallet can excite.
     public Resonators Struck(float lowest, float seconds, float hardest, Dice dice)
     {
         var tones = new Resonators();
@@ -25,10 +25,10 @@ public sealed record Resonance(float[] Ratios, float[] Levels, float Damping, fl
         return tones;
     }
 
-    /// Seconds until a tone has died, if the lowest takes this long.
+    /// Seconds until a tone has faded, if the lowest takes `seconds`.
     public float Ring(float seconds, float ratio) => seconds * MathF.Pow(MathF.Max(ratio, 0.25f), -Damping);
 
-    /// A tone of the same thing, struck a little elsewhere. The thing's own tone stays in tune.
+    /// One tone, with a small random change as if the thing were hit at another place. The lowest tone stays in tune.
     private (float Ratio, float Level) Mode(int index, Dice dice)
     {
         var ratio = Ratios[index];

@@ -2,16 +2,15 @@ using System.Runtime.Intrinsics;
 
 namespace Art.Sounds;
 
-/// Many ringing tones at once, eight side by side. Each is a pointer that turns and shrinks;
-/// whatever comes in pushes it along.
+/// Many ringing tones at once, worked out eight at a time. Each is a rotating, shrinking vector, and the input adds to it.
 public sealed class Resonators
 {
     private const int Lanes = 8;
 
-    /// How much a tone has fallen when it counts as dead: 60 dB.
+    /// The fall at which a tone counts as faded: 60 dB, as a natural logarithm.
     private const float Dead = 6.9078f;
 
-    /// Keeps dying tones out of the numbers that processors are slow with.
+    /// A tiny offset that keeps fading tones out of the range of denormal numbers, with which processors are slow.
     private const float Whisper = 1e-18f;
 
     private readonly List<float> _cosines = [];
@@ -32,7 +31,7 @@ public sealed class Resonators
         _levels.Add(level);
     }
 
-    /// Replaces the samples that push by the ringing they cause.
+    /// Replaces the input by the ringing that it causes.
     public void Run(Span<float> samples)
     {
         var push = samples.ToArray();

@@ -1,21 +1,21 @@
 namespace Art.Sounds;
 
-/// What answers a sound: nearby walls one by one, then everything at once.
-/// `Size` 1 is a street corner; `Seconds` is how long it rings on; `Dark` is the frequency above which air and
-/// brick swallow; `Echoes` are the milliseconds at which single walls answer.
+/// The echo of a room: first single nearby walls, then the general reverberation. `Size` 1 is a street corner. `Seconds` is the length of
+/// the reverberation. `Dark` is the frequency above which air and brick absorb the sound. `Echoes` are the delays of single walls in
+/// milliseconds.
 public sealed record SpaceRecipe(float Size, float Seconds, float Dark, float[] Echoes, float EchoLevel = -6)
 {
-    /// Adds the answer to what is on the tape. When that goes round, its end is still ringing at its start.
+    /// Adds the echo to a tape. With `round`, the echo of its end continues at its start.
     public void Fill(Tape tape, float amount, bool round = false) => new Space(this).Answer(tape, tape, amount, round);
 
-    /// Puts only the answer onto another tape.
+    /// Adds only the echo to another tape.
     public void Answer(Tape sound, Tape target, bool round = false) => new Space(this).Answer(sound, target, 1, round);
 }
 
-/// Loops of unlike length that feed each other.
+/// Reverberation from delay lines of different lengths that feed each other.
 public sealed class Space
 {
-    /// The lines of a small space. A large one needs more of them, or one hears the single tones in which it rings.
+    /// The number of delay lines of a small and a large space. With too few, a large space would ring in single tones.
     private const int FewLines = 8;
     private const int ManyLines = 16;
     private const float Large = 1;
@@ -24,7 +24,8 @@ public sealed class Space
     private const float LongestLine = 47.9f;
     private const float LowCut = 140;
 
-    /// The samples in a block: fewer than the shortest loop has, so that a whole block can be read before it is written.
+    /// The number of samples in a block. It must be below the length of the shortest delay line, so that a whole block can be read before
+    /// it is written.
     private const int Block = 64;
 
     private readonly Line[] _lines;
@@ -89,7 +90,7 @@ public sealed class Space
         Array.Clear(_sum);
         for (var i = 0; i < _lines.Length; i++)
         {
-            // Every line has its own ear and side, so that both ears hear another room.
+            // Each line has its own ear and sign, so that the echo differs between both ears.
             _lines[i].Read(_sum.AsSpan(0, dry.Length), _air, (i & 2) == 0 ? left : right, (i & 4) == 0 ? amount : -amount);
         }
 

@@ -1,14 +1,15 @@
 namespace Art.Sounds;
 
-/// A plucked string: a burst of noise runs round a loop as long as one swing and loses its edge.
+/// A plucked string: a burst of noise runs around a loop as long as one oscillation, and becomes softer each time.
 public static class StringLoop
 {
-    /// Parts of the string that lie under a soft and a hard finger.
+    /// The share of the string that a soft and a hard finger cover.
     private const float DullFinger = 0.4f;
     private const float SharpFinger = 0.05f;
     private const float Grit = 0.25f;
 
-    /// Plucks a string. `bright` goes from 0, wound and old, to 1, new wire; `place` is where it is plucked, as a part of its length.
+    /// Plucks a string. `bright` goes from 0, an old wound string, to 1, new wire. `place` is the plucked point, as a share of the string's
+    /// length.
     public static void Pluck(Span<float> samples, float frequency, float seconds, float bright, float place, Dice dice)
     {
         var turn = MathF.Tau * frequency / Rate.PerSecond;
@@ -16,7 +17,7 @@ public static class StringLoop
         var blurDelay = MathF.Atan2(blur * MathF.Sin(turn), 1 - blur + blur * MathF.Cos(turn)) / turn;
         var blurLoss = MathF.Sqrt(1 - 2 * blur * (1 - blur) * (1 - MathF.Cos(turn)));
 
-        // The blur delays by a part of a sample; an all-pass takes what is left of a whole one.
+        // The smoothing delays by a fraction of a sample. An all-pass filter adds the rest of a whole one.
         var swing = Rate.PerSecond / frequency - blurDelay;
         var whole = (int)(swing - 0.3f);
         var part = swing - whole;
@@ -41,8 +42,8 @@ public static class StringLoop
         }
     }
 
-    /// The finger's push, and again upside down from the near end of the string: plucking at a part of
-    /// the string silences the tones that stand still there.
+    /// The finger's impulse, and its inverted reflection from the near end of the string. Plucking at a point silences the tones that have
+    /// a node there.
     private static float[] Burst(int length, float bright, float place, Dice dice)
     {
         var width = Math.Max(4, (int)(length * (DullFinger + (SharpFinger - DullFinger) * bright)));

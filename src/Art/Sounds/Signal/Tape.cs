@@ -47,7 +47,7 @@ public sealed class Tape(params float[][] channels)
         return whole;
     }
 
-    /// Mixes a sound in. The side goes from -1, left, to 1, right, equally loud everywhere.
+    /// Mixes a sound in. `pan` goes from -1, left, to 1, right, with constant loudness.
     public void Mix(ReadOnlySpan<float> sound, int at, float gain = 1, float pan = 0, bool round = false)
     {
         if (!IsWide)
@@ -60,7 +60,7 @@ public sealed class Tape(params float[][] channels)
         Add(Channels[1], sound, at, gain * Sine.At((1 + pan) / 8) * MathF.Sqrt(2), round);
     }
 
-    /// Keeps the sound's own width and leans it to a side.
+    /// Mixes a sound in with its own stereo width, and shifts it to a side.
     public void Mix(Tape sound, int at, float gain = 1, float pan = 0, bool round = false)
     {
         if (!sound.IsWide || !IsWide)
@@ -84,7 +84,7 @@ public sealed class Tape(params float[][] channels)
         }
     }
 
-    /// Takes out what no speaker can play and no ear hears, but what eats up room.
+    /// Removes frequencies that are too low to be heard but use up volume.
     public void Clean(bool round = false)
     {
         foreach (var channel in Channels)
@@ -99,7 +99,7 @@ public sealed class Tape(params float[][] channels)
         }
     }
 
-    /// Adds samples. Those that run over the end come in again at the start when the tape goes round, and are lost otherwise.
+    /// Adds samples. With `round`, those beyond the end continue at the start; otherwise they are lost.
     private static void Add(float[] target, ReadOnlySpan<float> sound, int at, float gain, bool round)
     {
         if (round)

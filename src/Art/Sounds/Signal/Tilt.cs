@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Leans the whole spectrum by a few decibels an octave: a stair of shelves, too fine to be seen.
+/// Tilts the whole spectrum by a few decibels an octave, with a series of small shelving filters.
 public sealed class Tilt
 {
     private const float Lowest = 16;
@@ -13,7 +13,7 @@ public sealed class Tilt
     private readonly float[] _out = new float[Stairs];
     private readonly float _gain;
 
-    /// A filter that falls by so many decibels an octave: -3 makes white noise pink, -6 brown.
+    /// A filter that falls by so many decibels an octave: -3 turns white noise into pink, -6 into brown.
     public Tilt(float decibelsPerOctave)
     {
         var slope = decibelsPerOctave / -6.02f;

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// The resonances of a grown person's throat, in hertz.
+/// The resonances of an adult's throat, in hertz.
 public static class Vowels
 {
     public static float[] Shape(char vowel) =>

@@ -5,9 +5,9 @@ public sealed record CryRecipe
 {
     public float Level { get; init; } = -20;
 
-    /// Milliseconds that it comes later than what it answers.
+    /// The delay in milliseconds after the sound that causes it.
     public float After { get; init; }
 
-    /// The cries, as they are written: one take for each.
+    /// The cries in writing, one take for each.
     public required string[] Lines { get; init; }
 }

@@ -12,7 +12,7 @@ public enum Start
     Roll,
 }
 
-/// What a written syllable comes down to: how it begins, its vowel, and what follows it.
+/// The parts of a written syllable: how it begins, its vowel, and the mark after it.
 public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bool IsShouted, char Mark)
 {
     private const string Vowels = "aeiouyаеёиоуыэюяй";
@@ -21,7 +21,7 @@ public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bo
     private const string Hisses = "szfvxhjсзфвхшщжчц";
     private const string Hums = "mnмн";
 
-    /// Reads any language that the game is written in.
+    /// Splits a text into syllables. Works for all languages of the game.
     public static List<Syllable> Read(string text)
     {
         var syllables = new List<Syllable>();

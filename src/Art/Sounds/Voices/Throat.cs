@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// What a throat does for two milliseconds: how high and loud it sounds, how much air hisses, and its shape.
+/// The state of a throat for two milliseconds: pitch and loudness, the share of breath, and its shape.
 public record struct Moment
 {
     public const int Samples = Rate.PerSecond / 500;
@@ -31,16 +31,16 @@ public record struct Shape(float First, float Second, float Third, float Fourth)
         );
 }
 
-/// A throat: air pulses from below, and five rooms for them to ring in, of which the last never changes.
+/// A throat: air pulses, and five resonances that they excite. The last one never changes.
 public sealed class Throat(float size, float breath, float rough, Dice dice)
 {
-    /// Part of each swing during which the vocal cords are open.
+    /// The share of each oscillation during which the vocal cords are open.
     private const float Open = 0.62f;
     private const float HissHeight = 4600;
 
     private const float LastRoom = 4500;
 
-    /// Lips send high tones out better than low ones.
+    /// Lips radiate high tones better than low ones.
     private const float LipHeight = 1300;
     private const float LipGain = 2.2f;
 
@@ -84,7 +84,7 @@ public sealed class Throat(float size, float breath, float rough, Dice dice)
         return samples;
     }
 
-    /// The flow of air. It rises softly and is cut off: the cut is what makes a voice bright.
+    /// The air flow. It rises softly and stops suddenly, which makes a voice bright.
     private float Pulse(float pitch)
     {
         _turn += pitch * _swing / Rate.PerSecond;

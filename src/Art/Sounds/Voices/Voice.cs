@@ -1,19 +1,19 @@
 namespace Art.Sounds;
 
-/// Reads a line aloud in a tongue that nobody speaks: its rhythm, vowels and marks, without its words.
+/// Reads a line aloud in an invented language: with its rhythm, vowels and punctuation, but without its words.
 public sealed class Voice
 {
-    /// Seconds after which no new word is begun: the bubble is still there, the listener is not.
+    /// Seconds after which no new word begins, because the player no longer listens, although the speech bubble is still there.
     private const float Longest = 2.4f;
 
-    /// Syllables a second at which the lengths below are right.
+    /// The pace in syllables a second for which the lengths below are right.
     private const float UsualPace = 6;
     private const float VowelPart = 0.74f;
     private const float LastStretch = 1.5f;
     private const float ShoutRise = 1.12f;
     private const float LowestTone = 70;
 
-    /// How far the tongue gets in one moment, as a share of its way.
+    /// How far tongue and vocal cords move in one moment, as a share of the remaining distance.
     private const float TongueSpeed = 0.09f;
     private const float CordSpeed = 0.35f;
 
@@ -75,7 +75,7 @@ public sealed class Voice
             Hold(moments, length * MathF.Min(1, seconds * UsualPace), moment with { Pitch = pitch });
         }
 
-        // The last syllable before a pause is drawn out.
+        // The last syllable before a pause is longer.
         var count = (int)(seconds * VowelPart * (syllable.Mark == ' ' ? 1 : LastStretch) / Moment.Seconds);
         for (var i = 0; i < count; i++)
         {
@@ -95,7 +95,7 @@ public sealed class Voice
         Hold(moments, pause * UsualPace / _recipe.Pace, new Moment { Pitch = pitch * bend, Shape = vowel });
     }
 
-    /// How far the pitch bends until the end, and the seconds of silence after it.
+    /// The change of pitch towards the end, and the seconds of silence after it.
     private static (float Bend, float Pause) Ending(char mark) =>
         mark switch
         {
@@ -132,7 +132,7 @@ public sealed class Voice
     private static void Hold(List<Moment> moments, float seconds, Moment moment) =>
         moments.AddRange(Enumerable.Repeat(moment, (int)MathF.Ceiling(seconds / Moment.Seconds)));
 
-    /// Lets every movement follow the one before, because a tongue takes its time.
+    /// Smooths all movements, because a tongue cannot move at once.
     private void Soften(List<Moment> moments)
     {
         var slide = float.Lerp(0.5f, 0.035f, _recipe.Slide);

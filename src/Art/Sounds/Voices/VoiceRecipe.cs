@@ -1,29 +1,29 @@
 namespace Art.Sounds;
 
-/// How somebody sounds in a speech bubble.
+/// The voice of a character in speech bubbles.
 public sealed record VoiceRecipe
 {
-    /// Syllables go through these notes in turn, more spoken than sung.
+    /// The notes for the syllables, in turn. They are more spoken than sung.
     public required string Notes { get; init; }
 
     /// Syllables a second.
     public float Pace { get; init; } = 6;
 
-    /// The size of the throat: 0.75 is a child, 1 a grown person, 1.4 a giant.
+    /// The size of the throat: 0.75 is a child's, 1 an adult's, 1.4 a giant's.
     public float Size { get; init; } = 1;
 
-    /// How much air hisses, 0 to 1.
+    /// The share of breath in the voice, 0 to 1.
     public float Breath { get; init; } = 0.15f;
     public float Rough { get; init; } = 0.1f;
 
-    /// How far the voice slides between its notes: 0 is a machine, 1 a sigh.
+    /// How much the voice slides between its notes: 0 sounds like a machine, 1 like a sigh.
     public float Slide { get; init; } = 0.5f;
 
-    /// What the voice passes through, in the words of a layer: `band 1500 0.6 | drive 8` is a radio.
+    /// Steps that change the voice, written as in a layer: `band 1500 0.6 | drive 8` sounds like a radio.
     public string? Through { get; init; }
 
     public float Level { get; init; } = -21;
 
-    /// Something they would say, to hear them by.
+    /// An example line, for trying the voice out.
     public required string Line { get; init; }
 }

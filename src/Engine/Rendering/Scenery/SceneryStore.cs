@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
-/// All corners and triangles of a scenery. A city has hundreds of megabytes of them: they lie outside of the collector's reach.
-/// They stay readable while a graphics card draws a copy. A driver that draws by processor reads them here.
+/// All corners and triangles of a scenery. For a city these are hundreds of megabytes, so they are kept outside of the collector's memory.
+/// They stay readable while a graphics card draws a copy. A driver that draws with the processor reads them here.
 public sealed unsafe class SceneryStore : IDisposable
 {
     /// In a file, corners and triangles each begin at a multiple of so many bytes, as drivers need it.

@@ -5,14 +5,14 @@ namespace Korrin.Tests.Units;
 
 public sealed class BrawlTests(ITestOutputHelper output)
 {
-    /// Updates: bosses take their time, but somebody is always hurt.
+    /// In updates. Fights with bosses take long, but somebody must always lose health.
     private const int LongestFight = 60 * 1200;
     private const int LongestTruce = 60 * 60;
     private const int LongestRest = 60 * 10;
     private const int LongestFit = 60 * 12;
     private const float Fidget = 0.2f;
 
-    /// For more: BRAWLS=1000 dotnet test tests/Game.Tests --filter BrawlTests
+    /// For more runs: BRAWLS=1000 dotnet test tests/Game.Tests --filter BrawlTests
     [Fact]
     public void Every_fight_comes_to_an_end()
     {
@@ -76,7 +76,7 @@ public sealed class BrawlTests(ITestOutputHelper output)
             return isSo;
         }
 
-        // Whoever does, suffers or waits at a post is not idle.
+        // An enemy who acts, is hit or waits at a post is not idle.
         int RestsSince(IUnit enemy)
         {
             var place = enemy.Body.Position;

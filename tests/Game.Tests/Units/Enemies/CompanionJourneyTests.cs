@@ -5,7 +5,7 @@ namespace Korrin.Tests.Units;
 
 public sealed class CompanionJourneyTests
 {
-    /// Metres. He is at 30 a second, they run at 6.
+    /// Metres. The hero moves at 30 a second, the companions run at 6.
     private const float Beside = 25;
 
     [Fact]
@@ -14,7 +14,7 @@ public sealed class CompanionJourneyTests
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         game.SendTo("LongAvenue");
-        // Over the roadway nothing but lamps is in his way.
+        // Above the roadway only lamps are in his way.
         hero.Body.Transform.Position += new Vector3(-14, 0, 0);
         game.Services.Get<ICameraTurner>().TurnCameraAsync(hero.Body.Position, Vector3.Forward).Forget();
         var start = hero.Body.Position;

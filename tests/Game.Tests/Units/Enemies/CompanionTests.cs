@@ -26,7 +26,7 @@ public sealed class CompanionTests : EngineTest
         var enemy = _arena.AddEnemy(new(8, 0, 8));
         enemy.State.InitHealthLimit(110);
         Until(() => enemy.Health.Normalize <= 0.5f, 60);
-        // The rest is the player's, until he strikes, too.
+        // The companions leave the rest to the player, until he attacks, too.
         Run(5);
         Assert.False(enemy.State.IsDead);
         for (var blows = 1; !enemy.State.IsDead; blows++)
@@ -237,7 +237,7 @@ public sealed class CompanionTests : EngineTest
         Assert.Equal([companion.Body.Transform], speakers);
     }
 
-    /// What goes wrong once must not silence or stop anybody for good.
+    /// An error must not block a companion's talk or actions for good.
     [Fact]
     public void Failures_are_over_at_once()
     {

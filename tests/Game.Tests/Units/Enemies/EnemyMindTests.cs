@@ -149,7 +149,7 @@ public sealed class EnemyMindTests : EngineTest
         Assert.NotEmpty(_arena.Blows);
     }
 
-    /// Degrees around the hero in which nobody stands.
+    /// The widest angle around the hero without an enemy, in degrees.
     private float WidestGap()
     {
         var sides = _arena

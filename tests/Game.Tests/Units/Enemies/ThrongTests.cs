@@ -7,7 +7,7 @@ public sealed class ThrongTests
     private const int Seconds = 30;
     private static readonly Bounds Wall = new(new(-6, 0, 5.8f), new(6, 3, 6.2f));
 
-    /// Those who wait go in strides: that must not be seen, lead through no wall, and keep nobody from their turn.
+    /// Waiting enemies move in strides (see `Stride`). This must not be visible, lead through walls, or keep anyone from attacking.
     [Theory]
     [InlineData(13, false)]
     [InlineData(50, true)]

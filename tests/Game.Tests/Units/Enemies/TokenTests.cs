@@ -6,7 +6,7 @@ public sealed class TokenTests
 {
     private static readonly TokenManagerId Manager = new("Fight");
 
-    /// Fewer and fewer would attack otherwise.
+    /// Otherwise fewer and fewer enemies would attack.
     [Fact]
     public void A_turn_that_nobody_takes_goes_back_to_the_pool()
     {

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Art.Cast;
 
-/// Makes clips out of all motion books, when they are first asked for.
+/// Makes clips from all motion books, each on first use.
 public sealed class MotionLibrary : ClipSource
 {
-    /// Tells an animator where the blow lands, so that the table's hit meets it.
+    /// The cue that marks the time of the hit, so that the animator can match it with the hit in its table.
     private const string HitCue = "check4Hit";
     private const string StepCue = "PlaySFX step";
 
@@ -18,7 +18,7 @@ public sealed class MotionLibrary : ClipSource
     private readonly Dictionary<string, AnimationClip?> _clips = [];
     private readonly HashSet<string> _begun = [];
 
-    /// Poses and clips of a manner come before everybody's.
+    /// Poses and clips of the manner are preferred to common ones.
     public MotionLibrary(IReadOnlyList<MotionBook> books, string manner = "")
     {
         var manners = manner.Split(' ');
@@ -65,7 +65,7 @@ public sealed class MotionLibrary : ClipSource
 
     private float HitOf(ClipNote note) => note.Hit > 0 || note.Like == "" ? note.Hit : HitOf(ModelOf(note).Note) / note.Speed;
 
-    /// The clip that another one is made from.
+    /// The clip that another one is based on.
     private (MotionBook Book, ClipNote Note) ModelOf(ClipNote note)
     {
         var model = _clipNotes.GetValueOrDefault(note.Like);
@@ -140,7 +140,7 @@ public sealed class MotionLibrary : ClipSource
     {
         if (_poses.TryGetValue(name, out var known))
             return known;
-        // A pose of a manner may name itself: then it is made from everybody's.
+        // A manner's pose may name itself: it is then based on the common pose of that name.
         var isOwn = _ownPoses.TryGetValue(name, out var found) && !_begun.Contains($"own pose {name}");
         if (!isOwn && !_poseNotes.TryGetValue(name, out found) && !_othersPoses.TryGetValue(name, out found))
             throw new KeyNotFoundException($"There is no pose '{name}'.");

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Art.Cast;
 
-/// What a pose changes of another one: only what is written. A name alone is that pose.
+/// A pose, written as changes to another one. A name alone is that pose itself.
 [JsonConverter(typeof(Reader))]
 public sealed record PoseNote(string Like, bool Mirror, IReadOnlyList<(string Part, JToken Value)> Changes)
 {

@@ -2,10 +2,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Art.Cast;
 
-/// Applies the words of a note to a pose.
+/// Applies the entries of a note to a pose.
 internal static class PoseWriter
 {
-    /// The pose with one part changed: the trunk goes on from where it is; limbs go where the note says.
+    /// The pose with one part changed: the trunk is turned further, limbs are set to the noted goal.
     public static KeyPose Wear(KeyPose pose, string part, JToken value)
     {
         switch (part)
@@ -86,7 +86,7 @@ internal static class PoseWriter
             _ => throw new FormatException($"'{part}' is no part of a pose."),
         };
 
-    /// A leg with one part changed. Its foot stands on the ground (outwards, ahead), or it is free (outwards, up, ahead).
+    /// A leg with one part changed. Its foot is either on the ground (outwards, ahead) or free (outwards, up, ahead).
     private static Leg Change(Leg leg, string part, JToken value)
     {
         if (part == "foot")
@@ -126,7 +126,7 @@ internal static class PoseWriter
 
     private static Vector3 Vector(JToken value) => Numbers(value, 3, 3) is var at ? new(at[0], at[1], at[2]) : default;
 
-    /// Reads a turn: to the right, forwards, leaning over to the right.
+    /// Reads a rotation: to the right, forwards, leaning to the right.
     private static Turn Turn(JToken value) =>
         Numbers(value, 1, 3) is var at ? new(at[0], at.Length > 1 ? at[1] : 0, at.Length > 2 ? at[2] : 0) : default;
 

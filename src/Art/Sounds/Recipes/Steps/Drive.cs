@@ -1,10 +1,10 @@
 namespace Art.Sounds;
 
-/// Bends loud parts round, as if through a small loudspeaker: denser, with new overtones. So a low thump is
-/// still heard where there is no bass.
+/// Distorts loud parts softly, as in a small loudspeaker. This adds overtones, so that a low thump is audible even on speakers without
+/// bass.
 public sealed class Drive(Value decibels) : IStep
 {
-    /// Bends one side more than the other: without it, every second overtone would be missing.
+    /// Distorts one side of the wave more than the other. Otherwise every second overtone would be missing.
     private const float Lean = 0.25f;
 
     public void Run(Span<float> samples, Take take)

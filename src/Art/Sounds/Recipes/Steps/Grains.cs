@@ -2,17 +2,17 @@ namespace Art.Sounds;
 
 public enum Grain
 {
-    /// A breath of noise: paper, sand, leaves.
+    /// A short burst of noise: paper, sand, leaves.
     Air,
 
     /// A short tone: glass, coins, pebbles.
     Ping,
 
-    /// A short tone that rises: water.
+    /// A short rising tone: water.
     Drop,
 }
 
-/// Many tiny sounds, none like the other.
+/// Many tiny sounds, all different.
 public sealed class Grains(Value perSecond, Value milliseconds, Value lowest, Value highest, Grain kind) : Source
 {
     private const float Rise = 0.9f;
@@ -31,7 +31,7 @@ public sealed class Grains(Value perSecond, Value milliseconds, Value lowest, Va
             var level = take.Dice.Unit();
             Add(samples, start, Math.Max(length, 24), take.Dice.Pitch(low.At(start), high.At(start)), level * level + 0.05f, take);
 
-            // The first grain comes at once; the others whenever chance wants.
+            // The first grain comes at once, the others at random times.
             place += -MathF.Log(1 - take.Dice.Unit()) * Rate.PerSecond / rate.At(start);
         }
     }

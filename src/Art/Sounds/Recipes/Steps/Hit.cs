@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// An envelope that is up at once, then dies away: 60 dB down when the time is over.
+/// An envelope that rises quickly and then falls, by 60 dB over its time.
 public sealed class Hit(Value rise, Value fall) : IEnvelope
 {
     private const float Dead = 6.9078f;

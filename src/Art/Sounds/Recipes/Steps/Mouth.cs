@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Lets a sound speak: three bands that move from vowel to vowel.
+/// Makes a sound speak: three frequency bands that move from vowel to vowel.
 public sealed class Mouth(string vowels, float length) : IStep
 {
     private static readonly float[] Levels = [1, 0.5f, 0.25f];

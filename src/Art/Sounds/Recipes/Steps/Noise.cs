@@ -2,10 +2,10 @@ namespace Art.Sounds;
 
 public sealed class Noise : Source
 {
-    /// The lowest frequency of noise: no speaker is helped by a roar below it.
+    /// The lowest frequency of noise. Lower ones only cost loudness, and most speakers cannot play them.
     private const float Lowest = 75;
 
-    /// The length of the stretch from which short sounds cut their noise, each from another place.
+    /// The length of a stored piece of noise. Short sounds use parts of it, each from another place.
     private const int StoreLength = 6 * Rate.PerSecond;
 
     private static readonly Dictionary<string, float> Slopes = new()
@@ -56,7 +56,7 @@ public sealed class Noise : Source
             return;
         }
 
-        // The filters hear the end of a loop first: so it meets its start.
+        // The filters first run over the end of a loop, so that its end and its start fit together.
         var tilt = new Tilt(slope);
         var floor = new Filter(Lowest);
         var end = samples[^warmUp..].ToArray();

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// A tube: what goes in comes back, again and again.
+/// A tube: the signal is reflected again and again.
 public sealed class Pipe(Value frequency, Value strength) : IStep
 {
     private const float Lowest = 30;

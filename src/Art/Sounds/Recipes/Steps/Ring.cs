@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Multiplies by a tone: every tone becomes two strange ones.
+/// Multiplies the signal with a tone (ring modulation). Every tone becomes two others.
 public sealed class Ring(Value frequency) : IStep
 {
     public void Run(Span<float> samples, Take take)

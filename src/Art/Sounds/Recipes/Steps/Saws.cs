@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// A section of players: each a little off, and off in another way every time.
+/// Several players at once, each slightly out of tune, and differently each time.
 public sealed class Saws(Value frequency, int players, float cents) : Source
 {
     protected override void Make(Span<float> samples, Take take)

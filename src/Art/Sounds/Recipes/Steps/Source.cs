@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Makes samples out of nothing. In a loop it makes one round and puts its end before its start as well.
+/// The base of steps that make new samples. For a loop it makes one round, and copies its end in front of its start.
 public abstract class Source : IStep
 {
     public void Run(Span<float> samples, Take take)

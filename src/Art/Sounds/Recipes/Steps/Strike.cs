@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// A thing hit with a mallet. The softer the mallet, the fewer of the high tones wake.
+/// A thing that is hit with a mallet. The softer the mallet, the fewer high tones it excites.
 public sealed class Strike(Resonance material, Value frequency, Value rings, Value mallet) : Source, ILasting
 {
     public float Lasts(Take take) => rings.Fix(take) * MathF.Max(1, material.Ring(1, material.Ratios.Min()));

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Bends the pitch of anything up and down by playing it from a place that moves.
+/// Changes the pitch up and down by reading the samples from a moving position.
 public sealed class Sway(Value perSecond, Value cents) : IStep
 {
     public void Run(Span<float> samples, Take take)

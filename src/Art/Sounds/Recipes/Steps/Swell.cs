@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// An envelope that rises, holds and falls, rounded everywhere.
+/// An envelope that rises, holds and falls, with smooth transitions.
 public sealed class Swell(Value rise, Value hold, Value fall) : IEnvelope
 {
     public float Lasts(Take take) => rise.Fix(take) + hold.Fix(take) + fall.Fix(take);

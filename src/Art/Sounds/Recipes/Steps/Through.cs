@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Lets a thing ring with whatever reaches it.
+/// Makes a thing resonate with the signal.
 public sealed class Through(Resonance material, Value frequency, Value rings, Value amount) : IStep
 {
     private const float Hardest = 20_000;

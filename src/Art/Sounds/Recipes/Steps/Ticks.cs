@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Single pushes, for whatever comes after them to ring with.
+/// Single impulses, which make the following steps ring.
 public sealed class Ticks(Value perSecond, float uneven) : Source
 {
     protected override void Make(Span<float> samples, Take take)
@@ -14,7 +14,7 @@ public sealed class Ticks(Value perSecond, float uneven) : Source
             place += Rate.PerSecond / rate.At((int)place) * (1 + take.Dice.Swing() * uneven / 100);
         }
 
-        // In a loop the last gap must be as long as the others, and no tick may fall on the seam.
+        // In a loop the last gap must be as long as the others, and no tick may be at the seam.
         var stretch = take.Loops ? samples.Length / place : 1;
         var shift = take.Loops ? samples.Length / places.Count / 2 : 0;
         foreach (var tick in places)

@@ -23,7 +23,7 @@ public sealed class Tone<TWave>(Value frequency) : Source
         }
     }
 
-    /// How much a tone is stretched in a loop: it must end where it began, so it is brought to a whole number of turns.
+    /// The factor for a tone's frequency in a loop. It makes the number of oscillations whole, so that the end fits the start.
     private static float Stretch(int length, Glide pitch, Take take)
     {
         if (!take.Loops)

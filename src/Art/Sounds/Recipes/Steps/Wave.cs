@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// One swing of a tone: its height after so many turns, if a sample is `step` of a turn.
+/// The shape of a tone: the value after so many oscillations, where one sample is `step` of an oscillation.
 public interface IWave
 {
     static abstract float At(float turns, float step);
@@ -20,7 +20,7 @@ public readonly struct SawWave : IWave
 {
     public static float At(float turns, float step) => 2 * turns - 1 - Corner(turns, step);
 
-    /// Rounds a jump off over two samples, so that it does not throw false tones.
+    /// Smooths a jump over two samples, so that it causes no false tones (aliasing).
     public static float Corner(float turns, float step)
     {
         if (turns < step)
