@@ -2,29 +2,29 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Holds the view on something, whoever else moves the camera. There is one lock: a second one takes the place of the first.
+/// Locks the view on an object, with priority over all other cameras. There is one lock: a new one replaces the old one.
 public interface ICameraLockService
 {
     bool IsLocked { get; }
 
-    /// Whether the player runs or looks around just now: then no danger is worth turning his view.
+    /// Whether the player is running or turning the camera. Callers then leave the player's view alone.
     bool IsPlayerUnderWay { get; }
 
-    /// The type names the camera of the rig that looks. Without anything to follow it finds its own place, for each type another;
-    /// the still one then stays where the picture is.
+    /// The type chooses the camera. Without a transform to follow, the camera finds its own place, which depends on the type; a still
+    /// camera stays where the main camera is.
     void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType);
 
-    /// The player's own camera then looks the same way.
+    /// With isResetPlayerCamera the player's own camera takes over the direction of the locked view.
     void FreeCamera(bool isResetPlayerCamera);
 }
 
 public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager, IFadePopupService? fade = null)
     : ICameraLockService
 {
-    /// Metres beyond which the picture cuts.
+    /// Metres from the main camera beyond which the view cuts instead of blending.
     private const float Far = 25;
 
-    /// Degrees beyond which it does, too: the camera would whirl round the hero, close before him.
+    /// Degrees beyond which the view cuts as well: a blend would whirl closely round the hero.
     private const float HalfTurn = 90;
 
     private IThirdPersonCamera? _camera;
@@ -87,11 +87,11 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         lens.LookAt = null;
         lens.Follow = null;
         lens.Find<LockedView>()?.End();
-        // The still camera may be the player's own just now.
+        // The locked camera may be the player's own camera.
         _camera.IsActive = _camera == cameraManager.PlayerCamera;
     }
 
-    /// The camera that goes with the hero is turned by the player, and can't be held.
+    /// The player turns the camera that follows the hero, so it cannot be locked. The lock camera is used instead.
     private IThirdPersonCamera? CameraFor(CameraType type) =>
         cameraManager.GetCamera(type) is { VirtualCamera: not null } camera ? camera : cameraManager.GetCamera(CameraType.LockCamera);
 
@@ -103,10 +103,10 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         lens.LookAt = lookAt;
     }
 
-    /// When it grows light again, the picture stands: nobody has seen where the camera came from.
+    /// Behind a black screen the camera cuts, so that it stands still when the picture returns.
     private bool IsDark => fade is { IsShown: true };
 
-    /// Whether the camera cuts instead of going there: nobody wants to see so long a way.
+    /// Whether the camera cuts instead of blending: over such a distance a blend takes too long.
     private bool IsFar(Vector3 place) =>
         cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
 

@@ -5,7 +5,7 @@ public sealed class CutsceneCameraActivationHandler : SceneComponent
 {
     private IPlayerProvider? _playerProvider;
 
-    /// Whether the picture cuts back to the player: from a close-up it would race over whatever lies between.
+    /// Whether the picture cuts back to the player. A blend from a close-up would race over everything in between.
     public bool CutsBack { get; init; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;

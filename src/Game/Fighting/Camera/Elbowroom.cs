@@ -1,27 +1,28 @@
 namespace Korrin.Camera;
 
-/// Where a camera stands so that no wall fills its picture: on the hero's free side, and back from what is before him,
-/// as far as there is room behind it.
+/// Moves a camera so that no wall fills the picture: to the hero's free side, and back from a wall ahead as far as there is room behind the
+/// camera.
 internal sealed class Elbowroom
 {
-    /// Seconds between two looks, for a step, and for which it stays on the left after the right has come free.
+    /// Seconds between two checks, seconds to move to a new offset, and seconds that the camera stays on the left after the right side has
+    /// become free.
     private const float Glance = 0.3f;
     private const float Seconds = 0.8f;
     private const float Stay = 1.5f;
 
-    /// Metres above the feet: what is lower than the eyes is looked over. And those that stay free behind the lens.
+    /// Metres above the feet: the chest, and the eyes (lower obstacles do not count as walls). Air: metres kept free behind the camera.
     private const float Chest = 1.1f;
     private const float Eyes = 2.6f;
     private const float Air = 0.8f;
 
-    /// Metres that it rises for each that it steps back, and within which something is at the hero's elbow.
+    /// Metres that the camera rises for each metre that it steps back, and the distance within which an obstacle is at the hero's elbow.
     private const float Rise = 0.2f;
     private const float Elbow = 2;
 
-    /// Degrees to either side of the look.
+    /// Degrees to either side of the view direction that are checked for walls.
     private const float Fan = 22;
 
-    /// Metres of depth ahead at which it takes the whole step, and none.
+    /// Metres of free depth ahead: up to Walled the camera takes the whole step back, from Open on none.
     private const float Walled = 7;
     private const float Open = 14;
 
@@ -33,8 +34,8 @@ internal sealed class Elbowroom
     private double _nextGlance;
     private double _leftUntil = double.MinValue;
 
-    /// The offset of this frame, for a camera that looks ahead from a distance and may go so far aside and back.
-    /// From who is under way it steps back only when he pushes against the wall; and never from under a low roof, which would hide him.
+    /// The offset of this frame. `aside` and `back` are the greatest offsets. While the player is under way, the camera steps back only
+    /// when the hero pushes against a wall. Under a low roof it never does, because the roof would hide the hero.
     public Vector3 Follow(Vector3 feet, Vector3 ahead, float distance, float aside, float back, bool isUnderWay)
     {
         if (Clock.Now >= _nextGlance && ahead.HasLength)

@@ -2,33 +2,34 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-/// Goes round the player until what is looked at lies ahead of him. Wherever that is, it turns steadily and keeps him in the picture.
+/// Circles the player until the target lies ahead of the player. It turns steadily and always keeps the player in the picture.
 internal sealed class LockedView : SceneComponent
 {
-    /// Metres along the ground below which the thing has no say in where ahead is.
+    /// Metres along the ground below which the target does not change the direction.
     private const float TooNear = 2;
 
-    /// Metres from the player to the picture, beyond which it does not come from there.
+    /// Metres from the player to the main camera beyond which the view starts behind the player instead of at the main camera.
     private const float Far = 25;
 
-    /// Seconds to come round, and the most degrees that it hurries for: so it makes 110 a second at most.
+    /// Seconds to come round, and the greatest angle that counts for the speed: the camera turns by at most 110 degrees a second.
     private const float TurnSeconds = 0.5f;
     private const float MostHaste = 55;
 
     /// Seconds to look aside, up or down.
     private const float LookSeconds = 0.35f;
 
-    /// Degrees off the middle of the picture where the player may be at most: aside, and below it or above.
+    /// The greatest angle in degrees between the middle of the picture and the player: sideways, and up or down.
     private const float MostAside = 20;
     private const float MostAbove = 13;
 
-    /// Metres between the two, beyond which the picture does not get wider.
+    /// Metres between player and target beyond which the camera moves no further away.
     private const float Widest = 14;
 
-    /// Metres that it comes down for each metre that the thing is above the player: from below both fit between the bars and the buttons.
+    /// Metres that the camera comes down for each metre that the target is above the player. From below both fit between the bars and the
+    /// buttons.
     private const float Stooping = 0.35f;
 
-    /// The share of the way that it makes up in a second, where it follows a thing.
+    /// The share of the remaining way that the camera covers in a second when it follows an object.
     private const float Haste = 5;
 
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
@@ -38,11 +39,11 @@ internal sealed class LockedView : SceneComponent
     private Transform? _aim;
     private Transform? _player;
 
-    /// Where ahead is, in degrees; none until the thing was far enough to tell.
+    /// The wanted yaw in degrees; null until the target was far enough away to define it.
     private float? _ahead;
     private float _side;
 
-    /// Degrees that it looks aside from the player, and above him.
+    /// Degrees that the camera looks sideways and up from the player.
     private Vector2 _look;
     private Vector2 _lookSpeed;
     private float _turnSpeed;
@@ -57,13 +58,14 @@ internal sealed class LockedView : SceneComponent
     public float Distance { get; init; } = 5.2f;
     public float Height { get; init; } = 2.6f;
 
-    /// Degrees around the player, to either side; 0: on the far side of what is looked at.
+    /// Degrees around the player, to either side. With 0 the camera stands exactly opposite the target.
     public float Turn { get; init; }
 
-    /// Looks between the two from so many metres further away for each metre between them; 0: straight at the thing.
+    /// Metres that the camera moves away for each metre between player and target; it then looks between the two. With 0 it looks straight
+    /// at the target.
     public float Widening { get; init; }
 
-    /// Whether it goes with the player: whoever locks the view may name a thing or a place instead.
+    /// Whether the camera follows the player. The caller that locks the view may give another transform to follow.
     [JsonIgnore]
     public bool FollowsPlayer => _follow is null;
 
@@ -116,7 +118,7 @@ internal sealed class LockedView : SceneComponent
         GoRound(body);
     }
 
-    /// Goes on from the present picture.
+    /// Starts from the present view of the main camera.
     private void BeginWith(Transform picture, Vector3 player)
     {
         var way = player - picture.Position;
@@ -166,7 +168,7 @@ internal sealed class LockedView : SceneComponent
             float.Smooth(_look.X, wanted.X, ref _lookSpeed.X, LookSeconds, Clock.Delta),
             float.Smooth(_look.Y, wanted.Y, ref _lookSpeed.Y, LookSeconds, Clock.Delta)
         );
-        // The other two hang on it, and would go along.
+        // Set first: the other two are children of this transform and would move along.
         Transform.Position = eye;
         _player!.Position = player;
         _aim!.Position = eye + Quaternion.Angles(Lens.Pitch.Value - _look.Y, Lens.Yaw.Value + _look.X, 0) * Vector3.Forward * Lens.Distance;
@@ -178,7 +180,7 @@ internal sealed class LockedView : SceneComponent
     private Vector3 Arm(Vector3 wayToThing) =>
         new(0, Height - Math.Clamp(wayToThing.Y * Stooping, 0, Height / 2), Distance + MathF.Min(wayToThing.Length(), Widest) * Widening);
 
-    /// The side that is nearer, unless a wall is there.
+    /// The nearer side, unless only that side has a wall.
     private float ChooseSide(Vector3 player, Vector3 way)
     {
         var side = MathF.CopySign(Turn, float.AngleBetween(way.Heading, Lens.Yaw.Value));

@@ -8,19 +8,19 @@ public sealed class SingleCameraManager : AbstractCameraManager
     /// Seconds for the lead to follow a change of motion.
     private const float LeadSeconds = 0.45f;
 
-    /// Seconds until it moves on new orbits at full speed: a short leap between two threads hardly stirs it.
+    /// Seconds until the camera moves to new orbits at full speed. A short leap between two threads hardly moves it.
     private const float SettleSeconds = 0.8f;
 
-    /// Metres a second. Who stands, or only rises or sinks, may be looked at from all sides.
+    /// Metres a second. Below this speed along the ground the camera does not turn behind the hero.
     private const float LeastSpeedToFollow = 2.5f;
 
-    /// Metres above a hero's feet and ahead of him where a wall has to go on for the camera to stay below him;
-    /// and how much faster it comes up where the wall ends, for each metre that it is below.
+    /// Metres above the hero's feet and ahead of the hero where the wall must go on for the camera to stay below the hero; and how much
+    /// faster the camera rises at the end of the wall, for each metre that it is too low.
     private const float WallAbove = 5;
     private const float WallAhead = 7;
     private const float CrestHaste = 1.6f;
 
-    /// Seconds in which a wall opens that has come before the hero.
+    /// Seconds in which a wall that hides the hero becomes transparent.
     private const float PeepholeSeconds = 0.08f;
 
     private readonly Elbowroom _elbowroom = new();
@@ -106,7 +106,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         if (!nextCameraType.IsGame())
             return;
         _camera!.IsActive = true;
-        // Whoever gets off a car still looks where that drives.
+        // After leaving a car, the player keeps looking in the car's direction.
         if (previous != CameraType.CarCamera)
             return;
         _camera.SetLookDirection(MainCamera.Transform.Forward.Flat, isForce: true);
@@ -177,7 +177,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
             _isUnderWay ^= true;
             SetCameraRecenteringTime();
         }
-        // Who runs up a wall is seen from below, however fast he is.
+        // On a wall run the upward speed does not count, so that the hero is seen from below at any speed.
         var speed = Math.Max(Vector3.Dot(IsHeroOnWall ? velocity.Flat : velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
         // A great change of speed is followed faster than a small one.
         var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
@@ -225,7 +225,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         MainCamera.Peephole = float.MoveTowards(MainCamera.Peephole, IsHeroBehindWall ? 1 : 0, delta / PeepholeSeconds);
     }
 
-    /// The hero's middle, unless nothing is to thin out before it.
+    /// The middle of the hero's figure, for which objects in front become transparent; null when that effect is off.
     private Vector3? HeroInSight =>
         _playerProvider is { IsUnitExist: true, Unit.Body: var body } && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
             ? body.ColliderCenter + PentRoofs.WayOut(body)
@@ -236,7 +236,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         && _camera!.FreeLookCamera?.ClearView is { } view
         && Physics.Cast(new(eye, hero - eye), Vector3.Distance(eye, hero), view.Obstacles, out _);
 
-    /// A camera that looks up a wall comes over its edge together with the hero, and not through the eaves after him.
+    /// On a wall the camera rises over the edge together with the hero, not later through the eaves.
     private void FollowOrbits(SingleCameraConfig config, IThirdPersonCameraConfig orbits, float pace, float delta)
     {
         var looksUp = config.OrbitsConfigSlow.MiddleOrbit.Height < 0;
@@ -259,7 +259,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
             out _
         );
 
-    /// Whether this camera has the hero in view: only then things thin out that hide him. A cutscene may look through a camera of its own;
+    /// Whether this camera shows the hero. Only then do objects that hide the hero become transparent. A cutscene may use its own camera;
     /// close-ups belong to the rig.
     private bool IsHeroFollowed =>
         CurrentCamera.IsGame()
@@ -271,14 +271,14 @@ public sealed class SingleCameraManager : AbstractCameraManager
             || live.Find<LockedView>() is { FollowsPlayer: true }
         );
 
-    /// Whether the picture has just set out from him: it may still be in a car that made way for it.
+    /// Whether a blend away from the hero has just begun. The camera may still be inside a car that was made transparent for it.
     private bool IsLeavingHero => MainCamera.InSight is not null && CameraBrain.BlendLeft > 0.5f;
 
-    /// Whether somebody shows the player something while he may run on.
+    /// Whether the view is locked on a target while the player can go on running.
     private bool IsViewHeld =>
         CurrentCamera.IsGame() && CameraBrain.Live is { Priority: LockPriority } live && live.Find<LockedView>() is { FollowsPlayer: true };
 
-    /// What the player sees is what lies ahead of him. He can't turn it, so he doesn't turn his own camera below it either.
+    /// Turns the player's camera to the direction of the locked view, and ignores the player's input for it.
     private void LookAlong(IThirdPersonCamera camera)
     {
         camera.AxisRotationsInput = Vector2.Zero;
@@ -287,7 +287,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
     private bool IsHeroOnWall => _playerProvider is { IsUnitExist: true, Unit.State: { IsClimbing: true } or { IsWallRunning: true } };
 
-    /// The hero's speed without the fall that holds a hero on the ground.
+    /// The hero's velocity. On the ground it has no vertical part: there gravity only holds the hero down.
     private Vector3 HeroVelocity =>
         _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero
         : body.IsGrounded ? body.Velocity.Flat
@@ -308,7 +308,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _currentOffset = config.CameraOffset;
     }
 
-    /// The camera comes round behind the hero while he goes somewhere and the player leaves it alone.
+    /// The camera turns behind the hero while the hero moves and the player does not turn the camera.
     private void SetCameraRecenteringTime()
     {
         if (_camera?.FreeLookCamera is not { } camera || _config is not { } config)
@@ -325,8 +325,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
         camera.Level = config.DefaultYAxis;
     }
 
-    /// A swing, and a fight from above, begin with a look from their own height, unless the player looks elsewhere.
-    /// After a fight from above the look comes up again, whatever follows.
+    /// A swing and a fight from above start at their own default pitch, unless the player turns the camera. After a fight from above the
+    /// pitch returns to the default in any case.
     private void StartAxisRotationYTransition(CameraType previous, CameraType next)
     {
         _isTiltedForHover |= previous == CameraType.HoverBattle;

@@ -1,18 +1,18 @@
 namespace Korrin.Camera;
 
-/// The point that the cameras follow: goes with the hero, whichever it is, and turns more calmly.
+/// The point that the cameras follow. It moves with the current hero and turns more smoothly.
 public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 {
     private const string PlayerFollowTransformTag = "PlayerFollowObject";
 
-    /// Steeper runs up a wall have no direction on the ground.
+    /// On steep wall runs the velocity has hardly any direction along the ground.
     private const float VerticalMovementFactor = 0.5f;
     private const float SmoothTime = 0.007f;
 
-    /// Metres from the feet to hips that a leap of the figure alone has lifted no further than a step would.
+    /// Metres from the feet to the hips in normal movement. Higher hips mean that the animation leaps.
     private const float UsualHips = 1.5f;
 
-    /// Shares of the way that it turns in a sixtieth of a second.
+    /// Shares of the remaining angle that the point turns in a sixtieth of a second.
     private const float HeroTurn = 0.1f;
     private const float EnemyLockTurn = 0.2f;
 
@@ -37,7 +37,7 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 
     public Transform FollowTransform { get; }
 
-    /// To the right, up and ahead of what it follows.
+    /// Metres to the right, up and ahead of the followed hero.
     public Vector3 TargetPositionOffset { get; set; }
 
     private Transform? Target => _playerProvider.Unit is not { } unit ? null : unit.State.Mount?.CameraAnchor ?? unit.Body.Transform;
@@ -48,7 +48,7 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 
     public void LateTick() => Follow();
 
-    /// Is where the hero is, and looks the same way.
+    /// Jumps to the hero's position and direction.
     public void Reset()
     {
         if (_playerProvider.Unit?.Body.Transform is not { IsAlive: true } hero)
@@ -86,16 +86,16 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
             TurnTo(target.Rotation, HeroTurn);
     }
 
-    /// How much higher the figure is than its body: some blows leap.
+    /// Metres that the animated figure is above its body: some attacks leap.
     private float LeapOfFigure =>
         _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
             ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips)
             : 0;
 
-    /// The way by which the figure swings round the roof of a shop that its body goes through.
+    /// The offset of the figure when its body passes through a shop's pent roof.
     private Vector3 WayOfFigure => _playerProvider.Unit is { State.Mount: null } hero ? PentRoofs.WayOut(hero.Body) : Vector3.Zero;
 
-    /// Where the enemy stands that the player looks at; a hydrant that one runs past is none.
+    /// The position of the enemy that the player has targeted. Static targets such as hydrants do not count.
     private Vector3? EnemyLock =>
         _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy, IsStatic: false } enemy }
             ? enemy.Body.Position

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// What came of a hit. The handler is whom it happened to; the sender, if there is one, who did it.
+/// The result of a hit. Handler is the unit that was hit, Sender the unit that hit, if any.
 public sealed record CombatMessageData(IUnit Handler, MessageViewCondition Condition, int Value, IUnit? Sender)
 {
     public override string ToString() => $"{Condition.UnitReceiver} handle {Condition.CombatMessageType} with value {Value}";

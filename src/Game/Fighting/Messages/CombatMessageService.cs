@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Whether texts spring out of a fight at all.
+/// Whether combat texts are shown.
 public interface ICombatMessageService
 {
     bool IsEnabled { get; set; }

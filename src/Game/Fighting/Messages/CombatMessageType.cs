@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// What a text above a unit says.
+/// The kinds of text above a unit.
 [Flags]
 public enum CombatMessageType
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// What a hit counts as, by its attributes and the state of who is hit. The first that fits.
+/// Chooses the message type of a hit by its attributes and the state of the hit unit. The first match counts.
 public sealed record CombatMessageTypeDecoder
 {
     public IReadOnlyList<CombatMessageTypeCondition> Decoders { get; init; } = [];

@@ -1,12 +1,12 @@
 namespace Korrin.Session;
 
-/// Tells what came of every hit, to whoever shows it.
+/// Raises an event with the result of every hit, for the classes that show it.
 public interface ICombatMessagesReceiver
 {
     event Action<CombatMessageData>? OnMessageReceived;
     void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender);
 
-    /// Makes the message of a hit. The attributes of the hit say of what kind it is.
+    /// Builds the message of a hit. The damage attributes decide its type.
     void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// The texts that spring out of a fight: which there are, where they begin, and how each looks for whom.
+/// The combat texts: which types are shown, where they start, and how each looks for each team.
 public sealed class CombatMessagesViewSettings : Asset
 {
     public HumanBone SpawnLabelOnUnitBone { get; init; } = HumanBone.Chest;
@@ -21,7 +21,7 @@ public sealed class CombatMessagesViewSettings : Asset
 
     public bool IsMessageTypeAllowed(CombatMessageType type) => (type & ~AvailableTypes) == 0;
 
-    /// How such a text looks; none for what is not shown.
+    /// The look of such a text; null for types that are not shown.
     public MessageViewInfo? GetViewSettings(MessageViewCondition condition) =>
         IsMessageTypeAllowed(condition.CombatMessageType) ? FindViewInfo(condition) : null;
 

@@ -1,4 +1,4 @@
 namespace Korrin.Session;
 
-/// What a text looks like depends on what it says and about whom.
+/// The look of a text depends on its type and on the team of the unit.
 public readonly record struct MessageViewCondition(CombatMessageType CombatMessageType, UnitTeam UnitReceiver);

@@ -3,11 +3,12 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// What goes along the walls of the city, to be found by place.
+/// Objects along the walls of the city, found by position.
 public sealed class AlongWalls<T>
     where T : struct, IAlongWall
 {
-    /// Metres of a square of the city, whose things are kept together, and from a thing within which it may ask for something.
+    /// Metres: the side of a grid square whose objects are stored together, and the distance from an object within which it may be asked
+    /// for.
     private const float Square = 8;
     private const float Around = 3;
 

@@ -5,16 +5,16 @@ namespace Korrin.World;
 /// Stops the clock at an hour.
 public sealed record SetAndStopTimeSignal(DateTime DateTime);
 
-/// Turns the clock to an hour. It goes on from there, or goes on standing.
+/// Sets the clock to an hour. A running clock runs on, a stopped clock stays stopped.
 public sealed record SetTimeSignal(DateTime DateTime);
 
 public sealed record ContinueTimeSignal;
 
-/// The city has turned below the sun by that many degrees.
+/// The sky has turned by that many degrees.
 public sealed record TurnSkySignal(float Degrees);
 
-/// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock, unless the player has asked for
-/// the other half of the day.
+/// Lets the hours pass and moves sun, sky and windows with them. It starts at the hour of the player's own clock, unless the player has
+/// asked for the other half of the day.
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 {
     private const float HoursInDay = 24;
@@ -22,7 +22,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     private static readonly Mood Morning = Mood.Dusk with { SunAzimuth = 82, SunHeight = 9 };
 
-    /// What the city looks like at which hour; between them the light changes little by little.
+    /// The look of the city at each hour. Between two of them the light changes gradually.
     private static readonly (float Hour, Mood Mood)[] Hours =
     [
         (0, Mood.Dark),
@@ -45,7 +45,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private double _nextLook;
     private float _skyTurn;
 
-    /// Seconds of the city in one of ours.
+    /// Seconds in the city for each real second.
     public float TimeMultiplier { get; init; } = 48;
     public float SunriseHour { get; init; } = 6;
     public float SunsetHour { get; init; } = 20;
@@ -53,13 +53,13 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     public ReadOnlyReactiveProperty<TimeMode> DayTimeMode => _dayTimeMode;
     public ReadOnlyReactiveProperty<DateTime> CurrentTime => _currentTime;
 
-    /// Whether the hour stays, as some missions want it.
+    /// Whether the clock is stopped, as some missions need it.
     public ReadOnlyReactiveProperty<bool> IsHeld => _isHeld;
     public float CurrentHour => (float)_currentTime.Value.TimeOfDay.TotalHours;
     public bool IsDayTime => CurrentHour >= SunriseHour && CurrentHour < SunsetHour;
     public string CurrentTimeLabel => _currentTime.Value.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
-    /// How much of the day, or of the night, is over.
+    /// The share of the day or of the night that has passed.
     public float CurrentDayTimeProgress =>
         IsDayTime
             ? (CurrentHour - SunriseHour) / (SunsetHour - SunriseHour)

@@ -3,12 +3,12 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// What keeps the player out of a district.
+/// Keeps the player out of a district.
 public interface IDistrictLocker
 {
     DistrictId DistrictId { get; }
 
-    /// Whether a point is locked; none is while the locker is off.
+    /// Whether a point is locked. Always false while the locker is off.
     bool Contains(Vector3 point);
     void Enable();
     void Disable();

@@ -10,7 +10,7 @@ public sealed class DistrictLockerDamageConfig : Asset
     /// The skill that takes the hero out of the salt.
     public ActiveSkillModel? LeaveSkill { get; init; }
 
-    /// What the hero says to it.
+    /// The hero's line in the salt.
     public LocalizationId Line { get; init; } = new();
 }
 

@@ -1,14 +1,14 @@
 namespace Korrin.World;
 
-/// Knows whether the player has asked for day or night, also after the next start.
+/// Stores whether the player has asked for day or night, also for the next start.
 public interface IEnvironmentService
 {
     TimeMode CurrentTimeMode { get; }
 
-    /// Asks for night by day, and for day by night.
+    /// Requests night by day, and day by night.
     void RequestNextTimeMode();
 
-    /// Day and night take turns in a scene that has two lights of its own: each time one comes it is the other, and day at first.
+    /// For scenes with two fixed lights: each visit uses the other one, beginning with day.
     TimeMode RequestNextTimeMode(SceneId scene);
 }
 
@@ -21,7 +21,7 @@ public sealed class EnvironmentService(IGameStateStorage gameStateStorage, ITime
     public void RequestNextTimeMode()
     {
         var environment = gameStateStorage.Get().Environment;
-        // The hours have gone on since the player last asked.
+        // The time may have changed since the player's last request.
         var now = timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? environment.TimeMode;
         CurrentTimeMode = now == TimeMode.Day ? TimeMode.Night : TimeMode.Day;
         environment.TimeMode = CurrentTimeMode;

@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// Where something worth going to is right now.
+/// The current position of a point of interest.
 public interface IPointOfInterestPositionProvider
 {
-    /// Where its mark goes.
+    /// The position of its marker.
     Vector3 Position { get; }
 
-    /// The place itself.
+    /// The position without the marker's offset.
     Vector3 PurePosition => Position;
     bool IsDynamic => false;
 }
@@ -16,7 +16,7 @@ public sealed class PointOfInterestStaticPositionProvider(Vector3 position) : IP
     public Vector3 Position => position;
 }
 
-/// Stays where the object was last when that is gone.
+/// Keeps the last position of an object after the object is gone.
 public sealed class PointOfInterestTransformPositionProvider(Transform transform, Vector3 offset = default)
     : IPointOfInterestPositionProvider
 {
@@ -28,7 +28,7 @@ public sealed class PointOfInterestTransformPositionProvider(Transform transform
     public bool IsDynamic => true;
 }
 
-/// A place that whoever made it moves.
+/// A position that its creator moves.
 public sealed class PointOfInterestDynamicPositionProvider(Vector3 position, Vector3 offset) : IPointOfInterestPositionProvider
 {
     public Vector3 Position
@@ -41,7 +41,7 @@ public sealed class PointOfInterestDynamicPositionProvider(Vector3 position, Vec
     public bool IsDynamic => true;
 }
 
-/// The nearest of several things, seen from somebody.
+/// The object of several that is nearest to a unit.
 public sealed class PointOfInterestClosestPositionProvider(
     Vector3 indicatorOffset,
     Transform anchorTransform,

@@ -7,6 +7,6 @@ public interface ISpeedWindService : IDisposable
     float EffectStrengthNormalized { get; }
     bool IsRenderingEnabled { get; }
 
-    /// Movements that may be fast switch it on.
+    /// Called by movement states that may be fast.
     void SetEnabled(bool isEnabled);
 }

@@ -9,7 +9,7 @@ public static class Parapets
 
     public static void Know(IEnumerable<Parapet> parapets) => All.Know(parapets);
 
-    /// How far a figure has to rise to stand on the wall that its feet are in.
+    /// Metres that a figure must rise to stand on top of the wall that its feet are in.
     public static float Rise(Vector3 feet)
     {
         var most = 0f;

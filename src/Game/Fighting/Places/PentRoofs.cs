@@ -9,7 +9,7 @@ public static class PentRoofs
 
     public static void Know(IEnumerable<PentRoof> roofs) => All.Know(roofs);
 
-    /// From a body to where its figure is seen. Where two houses meet, the roof that asks for more counts.
+    /// The offset from a body to its visible figure. Where two houses meet, the greater offset counts.
     public static Vector3 WayOut(IUnitBody body)
     {
         var (middle, height, radius) = (body.ColliderCenter, body.Height, body.Radius);

@@ -29,20 +29,20 @@ public static class Places
     public static IEnumerable<PositionConfig> Around(Vector3 point) =>
         All.Value.Values.OrderBy(place => Vector3.DistanceSquared(place.Position, point));
 
-    /// Whoever comes in a row or a circle would stand inside the hill on its upper side: they stand on it, however steep it is.
+    /// Moves a point up to the surface of a hill. Units placed in a row or a circle would otherwise stand inside the slope.
     public static Vector3 OutOfHill(Vector3 point)
     {
         var top = MathF.Max(point.Y, HillAt(point)) + Slope;
         return Physics.Cast(new(point with { Y = top }, Vector3.Down), top - point.Y, Ground, out var ground) ? ground.Point : point;
     }
 
-    /// The bare ground of the Village and of Sand Island, as high as anybody's feet; below deck there is none.
+    /// The height of the bare ground in the Village and on Sand Island. Below deck there is none.
     private static float HillAt(Vector3 point) =>
         point.Y > BelowDeck.Floor / 2
             ? MathF.Max(Village.HeightAt(new(point.X, point.Z)), SandIsland.HeightAt(new(point.X, point.Z)))
             : float.MinValue;
 
-    /// The hall below deck that a point lies in; none: it is in the open.
+    /// The name of the hall below deck that contains the point; null in the open.
     public static string? RoomAt(Vector3 point)
     {
         if (point.Y > BelowDeck.Floor / 2)

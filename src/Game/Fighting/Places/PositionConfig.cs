@@ -1,16 +1,16 @@
 namespace Korrin.World;
 
-/// A named spot in the world, and which way somebody looks there.
+/// A named position in the world, with a direction to look in.
 public sealed record PositionConfig
 {
     public PositionId Id { get; init; } = new("null");
 
-    /// A place of the city that position and rotation are measured from; none measures from the world's middle.
+    /// The place in the city that position and rotation are relative to; null for the world's origin.
     public string? Near { get; init; }
     public Vector3 Position { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
 
-    /// The same measured from the world's middle.
+    /// The same position relative to the world's origin.
     public PositionConfig InWorld()
     {
         if (Near is null)

@@ -7,7 +7,7 @@ public interface IPositionSetProvider
 {
     PositionsSetConfig GetAllPositions();
 
-    /// Finds a position; null when nothing is named so.
+    /// Finds a position; null for an unknown name.
     PositionConfig? GetPositionConfig(PositionId point);
 }
 
@@ -15,7 +15,7 @@ public sealed class PositionsSetConfig
 {
     public List<PositionConfig> Points { get; init; } = [];
 
-    /// Keeps an older point of that name.
+    /// Keeps an existing point of that name.
     public PositionId AddOrDefault(Transform root)
     {
         var point = PositionConfigUtility.Convert(root);
@@ -55,7 +55,7 @@ public static class PositionConfigUtility
 
     public static bool IsNone([NotNullWhen(false)] this PositionId? id) => string.IsNullOrEmpty(id?.ToString());
 
-    /// Where an id leads nowhere the error names it and the document.
+    /// For an unknown id the exception names the id and the document.
     public static PositionConfig Get(this IPositionSetProvider positions, PositionId id) =>
         positions.GetPositionConfig(id)
         ?? throw new ConfigurationException($"{(positions as Asset)?.Path ?? positions.GetType().Name} has no position '{id}'.");

@@ -1,11 +1,11 @@
 namespace Korrin.World;
 
-/// The calm in which a storm can be crossed. Whoever steps out of it is blown back in.
+/// The calm area in a sand storm. Whoever steps out of it is blown back in.
 public sealed class SandSphere : SceneComponent
 {
     public const string Tag = "SandSphere";
 
-    /// Metres. Who is farther outside has left on another way.
+    /// Metres outside the calm. Players farther away have left by another way. BetweenGusts: seconds.
     private const float Wall = 30;
     private const float BetweenGusts = 0.6f;
     private const float LineSeconds = 4;
@@ -20,10 +20,10 @@ public sealed class SandSphere : SceneComponent
     public required float Radius { get; init; }
     public required ActiveSkillModel Skill { get; init; }
 
-    /// Where the storm is seen to begin, for whoever cannot leave.
+    /// The visible edge of the storm, for players who cannot leave.
     public SceneObject? Edge { get; init; }
 
-    /// What the hero says to it.
+    /// The hero's line at the edge.
     public LocalizationId Line { get; init; } = new();
 
     public void Construct(IPlayerProvider playerProvider, IUiHintService hints)
@@ -32,7 +32,7 @@ public sealed class SandSphere : SceneComponent
         _hints = hints;
     }
 
-    /// The calm that the player cannot leave; none for whoever came through the storm from elsewhere.
+    /// The calm area that the player cannot leave; null for players who came through the storm from outside.
     public static SandSphere? AroundPlayer => Scenes.FindTagged(Tag)?.Find<SandSphere>() is { _isLeaving: true } calm ? calm : null;
 
     public bool Contains(Vector3 point) => Outside(point) < 0;
@@ -44,7 +44,7 @@ public sealed class SandSphere : SceneComponent
         if (Clock.Now < _nextGust || _playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player })
             return;
         var outside = Outside(player.Body.Position);
-        // Whoever comes through the storm from elsewhere is let in.
+        // Players who come through the storm from outside are let in.
         var isInScene = player.State.IsCinematicPlaying;
         _isLeaving = outside < 0 && !isInScene || _isLeaving && outside <= Wall;
         Edge?.IsActive = _isLeaving;

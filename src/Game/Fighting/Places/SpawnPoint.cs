@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A named point of a scene at which somebody may appear.
+/// A named point of a scene at which units can appear.
 public interface ISpawnPoint
 {
     SpawnPointId Id { get; }
@@ -9,7 +9,7 @@ public interface ISpawnPoint
     Transform Transform { get; }
 }
 
-/// Makes itself known.
+/// Registers itself with the manager.
 public sealed class SpawnPoint : SceneComponent, ISpawnPoint
 {
     public SpawnPointId Key { get; init; } = new();

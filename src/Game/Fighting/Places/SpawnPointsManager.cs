@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public interface ISpawnPointsStorage
 {
-    /// A name that is taken is an error.
+    /// Throws when the name is taken.
     void Add(ISpawnPoint point);
     void Clear();
 }
@@ -11,7 +11,7 @@ public interface ISpawnPointsProvider
 {
     ISpawnPoint Get(SpawnPointId id);
 
-    /// Those of these names that lie within so many metres; none where the place has no such names.
+    /// The points with these names within so many metres; empty when the scene has none.
     List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Draws the wind: the faster, the further it reaches into the picture.
+/// Draws the wind. The faster the player, the further it reaches into the picture.
 public sealed class SpeedWindEffectController(
     ISpeedWindService speedWindService,
     IRenderPipelineRendererFeatureService renderPipelineRendererFeatureService

@@ -15,7 +15,7 @@ public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeatur
         INeedInitialize,
         ITick
 {
-    /// Metres a second at which it begins, and at which there is all of it: hovering and riding, and on a thread or in free fall.
+    /// Metres a second at which the wind starts and at which it is full: Calm for hovering and riding, Wild for swings and free fall.
     private static readonly Interval CalmRange = new(10, 18);
     private static readonly Interval WildRange = new(24, 48);
     private static readonly UnitAttribute[] WildAttributes = [UnitAttributesUtility.WebSwinging, UnitAttributesUtility.Falling];

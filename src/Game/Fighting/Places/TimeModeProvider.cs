@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// Whatever decides in a scene whether it is day or night.
+/// Decides in a scene whether it is day or night.
 public interface ITimeModeSystem
 {
     TimeMode ActiveTimeMode { get; set; }
@@ -13,13 +13,13 @@ public interface ITimeModeSystem
 
 public interface ITimeModeProvider
 {
-    /// The clock of the scene, which tells day from night; null while no scene has one.
+    /// The day and night system of the scene; null while no scene has one.
     ITimeModeSystem? TimeModeSystem { get; }
     void RegisterSystem(ITimeModeSystem timeModeSystem);
     void UnRegisterSystem(ITimeModeSystem timeModeSystem);
 }
 
-/// The system that came last decides, until its scene goes.
+/// The system that registered last decides until its scene is unloaded.
 public sealed class TimeModeProvider : ITimeModeProvider
 {
     private readonly List<ITimeModeSystem> _systems = [];

@@ -3,14 +3,14 @@ using R3;
 
 namespace Korrin.World;
 
-/// How a scene looks by day or at night: its light, and what is there only then.
+/// The look of a scene by day or at night: its light, and the objects that exist only then.
 public sealed record TimeModeState
 {
     public required Mood Light { get; init; }
     public IReadOnlyList<SceneObject> Things { get; init; } = [];
 }
 
-/// Gives a scene one of two fixed lights, and the other one the next time it is loaded. Meanwhile the hours of the city go on unseen.
+/// Gives a scene one of two fixed lights, and the other one the next time it is loaded. Meanwhile the city's clock runs on.
 public sealed class TimeModeSystem : SceneComponent, ITimeModeSystem
 {
     private readonly ReactiveProperty<TimeMode> _dayTimeMode = new();
@@ -57,7 +57,7 @@ public sealed class TimeModeSystem : SceneComponent, ITimeModeSystem
             thing.IsActive = true;
     }
 
-    /// Time stands still here anyway.
+    /// The time in this scene never moves.
     public void SetPause(bool isPaused) { }
 
     protected override void OnCreated()

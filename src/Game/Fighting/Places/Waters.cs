@@ -9,7 +9,7 @@ public static class Waters
 
     public static void Know(IEnumerable<Pool> pools) => _all = [.. pools];
 
-    /// The one that a place is in, or within so many metres of.
+    /// The pool that contains a place or lies within `margin` metres of it.
     public static Pool? Find(Vector3 at, float margin = 0)
     {
         foreach (var pool in _all)

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// A shield that swallows its next hits, `AbsorbHits` of them.
+/// A shield that absorbs the next `AbsorbHits` hits.
 public sealed record AbsorbHitModel(int AbsorbHits, bool ShouldBeReflected, int BreakPriority, DamageObject? ReflectionDamage)
 {
     public int AbsorbHits { get; set; } = AbsorbHits;

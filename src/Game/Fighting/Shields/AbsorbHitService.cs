@@ -2,14 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace Korrin.Session;
 
-/// Shields that swallow whole hits.
+/// Shields that absorb whole hits.
 public interface IAbsorbHitService
 {
     event Action<IUnit>? OnAbsorbHitChanged;
     bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage);
     int GetAbsorbHits(IUnit? unit);
 
-    /// Gives the unit a copy of this shield instead of any other. Nobody is told.
+    /// Replaces the unit's shield by a copy of this one, without raising an event.
     void SetupAbsorbHits(IUnit unit, AbsorbHitModel model);
 
     /// Changes how many hits a unit's shield still takes; does nothing for units without one.

@@ -1,11 +1,11 @@
 namespace Korrin.Session;
 
-/// How shields and what they throw back light up. Curves run over the share of their seconds.
+/// How shields and the hits that they reflect light up. Curves run over the share of their duration.
 public sealed class EnergeticShieldEffectConfig : Asset
 {
     public float MinimalVisibility { get; init; } = 0.6f;
 
-    /// How much clearer the shield is seen for each hit after the first that it still takes.
+    /// Added visibility for each further hit that the shield still absorbs.
     public float StrengthVisibilityBonus { get; init; } = 0.2f;
     public required Curve HighlightHitVisibilityMultiplier { get; init; }
     public float HighlightHitVisibilityMultiplierDuration { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// The player's shield is seen while it holds, and flares up with each hit.
+/// Shows the player's shield while it lasts, with a flash at each hit.
 public sealed class EnergeticShieldEffectController(
     IRenderPipelineRendererFeatureService rendererFeatureService,
     EnergeticShieldEffectConfig config,

@@ -5,7 +5,7 @@ public interface IHighlightUnitEffectService
     void StartEffect(IUnit unit);
 }
 
-/// A flash over somebody who has thrown a hit back.
+/// A flash over a unit that has reflected a hit.
 public sealed class HighlightUnitEffectService(
     IRenderPipelineRendererFeatureService rendererFeatureService,
     EnergeticShieldEffectConfig config

@@ -4,15 +4,15 @@ public interface IPlayerEnergeticShieldService
 {
     event Action? OnShieldStrengthChanged;
 
-    /// Hits that the shield still takes.
+    /// The number of hits that the shield still absorbs.
     int ShieldStrength { get; }
 
-    /// The hero whose skill the shield is; none takes it away.
+    /// The hero whose skill the shield is; null removes it.
     void SetPlayer(UnitPreset? skillOwnerPreset);
     void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit);
 }
 
-/// A shield that is there in battle only, and comes back some time after it broke.
+/// A shield that exists only in battle, and is restored some time after it broke.
 public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
 {
     private readonly IPlayerProvider _playerProvider;
@@ -57,7 +57,7 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
         GiveShield();
     }
 
-    /// A hero who comes into play has the skill before being the player's unit. It begins broken: a battle raises it, but not too soon.
+    /// A new hero has the skill before becoming the player's unit. The shield starts broken: a battle restores it, but not at once.
     private void GiveShield()
     {
         if (_shield is not null && _unit is { } unit && unit.Stats.Preset == _skillOwnerPreset)

@@ -5,7 +5,7 @@ public interface IUnitsDatabase
     UnitPreset Get(UnitId unitId);
 }
 
-/// Every kind of unit: all presets that stand below Units.
+/// All unit presets in the folder Units.
 public sealed class AllUnitsDatabase : IUnitsDatabase
 {
     private readonly Lazy<Dictionary<string, UnitPreset>> _units = new(() =>

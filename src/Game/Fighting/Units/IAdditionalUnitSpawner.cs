@@ -2,25 +2,25 @@ using Korrin.Missions;
 
 namespace Korrin.Units;
 
-/// Brings more units to a fight when one of it calls.
+/// Calls additional units to a fight.
 public interface IAdditionalUnitSpawner
 {
     void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config);
 }
 
-/// A spawner for units who fight alone: nobody comes.
+/// For units without reinforcements: calls nobody.
 public sealed class EmptyAdditionalUnitSpawner(UnitId unitId) : IAdditionalUnitSpawner
 {
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) => DevLogs.LogError($"{unitId} can't create Additional Units");
 }
 
-/// Who is called, and to where.
+/// The units to call, and their position.
 public readonly record struct SpawnAdditionalUnitsConfig
 {
     private readonly Transform? _parentTransform;
     private readonly Place _place;
 
-    /// Those who come appear wherever the parent is by then.
+    /// The units appear at the parent's position at that time.
     public SpawnAdditionalUnitsConfig(
         IReadOnlyList<UnitPreset> unitPresets,
         Transform parentTransform,

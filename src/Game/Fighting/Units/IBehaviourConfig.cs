@@ -1,4 +1,4 @@
 namespace Korrin.Units;
 
-/// How a kind of unit thinks: enemies and companions each have their own.
+/// The behaviour of a unit preset. Enemies and companions have different ones.
 public interface IBehaviourConfig;

@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// Makes everybody who moves and fights.
+/// Creates all units.
 public interface IUnitFactory
 {
-    /// A unit is made, set up and awake.
+    /// Raised when a unit is created, set up and active.
     event Action<IUnit>? OnSpawnUnit;
     event Action<IUnit>? OnSpawnPlayer;
 
-    /// The player's last unit, also when it is gone.
+    /// The player's latest unit, even if it no longer exists.
     IUnit? Player { get; }
 
     /// Makes the player's unit, with health from 0 to 1.
@@ -23,6 +23,6 @@ public interface IUnitFactory
         bool activateSceneObject = true
     );
 
-    /// Makes a unit that is on no side. Without numbers of its own it has those of all neutral units.
+    /// Creates a neutral unit. Without a stats provider it gets the stats of all neutral units.
     IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider = null);
 }

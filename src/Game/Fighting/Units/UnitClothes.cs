@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Dresses a unit: as its preset says, or in what the player has chosen for this hero.
+/// Chooses the skin of a unit: the one of its preset, or the outfit that the player has chosen for this hero.
 public sealed class UnitClothes(
     ICharacterProvider characterProvider,
     ICharacterSkinSetProvider characterSkinSetProvider,

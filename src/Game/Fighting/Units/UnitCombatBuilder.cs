@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Gives a unit its skills, and what it does when it is hit.
+/// Gives a unit its skills and its reactions to hits.
 public sealed class UnitCombatBuilder(
     Container container,
     UnitsSkillsDictionary unitsSkills,

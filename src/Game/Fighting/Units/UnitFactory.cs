@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Every unit has a container of its own, so that all its parts hear the same events.
+/// Creates units. Each one has a container of its own, so that all its parts share one event bus.
 public sealed class UnitFactory(
     Container container,
     UnitPrefabsSettings prefabs,
@@ -72,7 +72,7 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    /// Makes a unit, which sleeps until all of it is set up.
+    /// Creates a unit. It stays inactive until it is completely set up.
     private AbstractUnit CreateUnit(
         UnitPreset preset,
         Vector3 position,
@@ -114,7 +114,7 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    /// Names the unit after its kind; the player keeps the template's name.
+    /// Names the unit after its skin. The player's unit keeps the name of the template.
     private void SetName(AbstractUnit unit, UnitPreset preset)
     {
         if (unit.Team == UnitTeam.Player)

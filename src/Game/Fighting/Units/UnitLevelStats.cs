@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Tells where a unit's numbers come from: heroes and companions grow, enemies keep up with the story.
+/// Chooses the source of a unit's level stats: heroes and companions have their own level, enemies follow the campaign.
 public sealed class UnitLevelStats(
     ICharacterProvider characterProvider,
     IEnemyConfiguration enemyConfiguration,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What units are copied from.
+/// The templates of units.
 public sealed class UnitPrefabsSettings : Asset
 {
     public required SceneObject EnemyPrefab { get; init; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units;
 
-/// What designers say of a kind of unit.
+/// The designers' settings of a unit.
 public sealed class UnitPreset : Asset
 {
     private Skin? _otherSkin;
@@ -10,38 +10,38 @@ public sealed class UnitPreset : Asset
     public UnitId Id { get; init; } = new();
     public LocalizationId Name { get; init; } = new();
 
-    /// Whom it belongs to: empty for whoever is no enemy of the streets.
+    /// The gang of an enemy; empty for units that belong to none.
     public GangId Gang { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
 
     /// For pictures of the interface.
     public UnitStandAnimationConfig StandConfig { get; init; } = new();
 
-    /// How it stands and walks in a fight.
+    /// The animations for standing and walking in a fight.
     public int IdleStyle { get; init; }
     public int IdleSpecial { get; init; }
     public int MoveStyle { get; init; } = 1;
 
-    /// Without it the unit always moves as in a fight. Only the player's side knows when a fight is over.
+    /// Whether the unit has other animations outside fights. Only units on the player's side change to them after a fight.
     public bool EnableRelaxStyle { get; init; }
     public int IdleRelaxStyle { get; init; }
 
-    /// All that everybody has: they stretch, look round and do what only they do.
+    /// The default contains all special idle animations.
     public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [10, 11, 12, 13];
     public int MoveRelaxStyle { get; init; }
 
-    /// How much larger it is than the skin, added to a scale of 1.
+    /// The size relative to the skin. It is added to a scale of 1.
     public Vector3 SkinSize { get; init; }
     public CharacterControllerConfig? BaseCollider { get; init; }
     public float ColliderRadius { get; init; }
     public MovementStats Movement { get; init; } = new();
     public UnitStats Stats { get; init; } = new();
 
-    /// Its mind; none: it does not act by itself.
+    /// The behaviour; null for units that do not act on their own.
     public IBehaviourConfig? BehaviourConfig { get; init; }
     public SkillsList Skills { get; init; } = new();
 
-    /// Which families of skills are there in which state.
+    /// The families of skills that are enabled in each state.
     public IReadOnlyList<UnitSkillsEnabledStateConfig> SkillsEnabledStateConfigSet { get; init; } = [];
     public IReadOnlyList<WeaponPreset>? Weapons { get; init; }
     public IReadOnlyList<EquipmentId>? Equipment { get; init; }
@@ -51,7 +51,7 @@ public sealed class UnitPreset : Asset
         init;
     }
 
-    /// The flinches to draw from where a hit names none; else any that the skin has.
+    /// The hit animations to choose from when a hit defines none. If empty, all of the skin are used.
     public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
     public SoundKey? TakeDamageSound { get; init; }
     public SoundKey? DeathSound { get; init; }
@@ -59,7 +59,7 @@ public sealed class UnitPreset : Asset
     public float DeathDelay { get; init; }
     public IReadOnlyList<AnimatorTriggerInfo?> WinAnimations { get; init; } = [];
 
-    /// A new one each time, since each keeps its own place among the special idles.
+    /// Returns a new object each time, because each one remembers the next special idle animation.
     [JsonIgnore]
     public UnitAnimationsStyle BattleStyle => new(IdleStyle, IdleSpecial, MoveStyle, UnitAnimationStyleType.Battle);
 
@@ -67,7 +67,7 @@ public sealed class UnitPreset : Asset
     public UnitAnimationsStyle RelaxStyle =>
         EnableRelaxStyle ? new(IdleRelaxStyle, [.. IdleRelaxSpecial], MoveRelaxStyle, UnitAnimationStyleType.Relax) : BattleStyle;
 
-    /// The same in other clothes.
+    /// Returns a copy with another skin.
     public UnitPreset Wearing(Skin skin)
     {
         var copy = (UnitPreset)MemberwiseClone();

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Which template a unit is made from, and whose numbers it has.
+/// Decides on the template of a unit and on the source of its stats.
 public enum UnitType
 {
     Player = 0,

@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Units;
 
-/// Dresses those who stand in for a hero, in scenes and streets, as the player has dressed that hero.
+/// Dresses figures that represent a hero in scenes and streets in the outfit that the player has chosen.
 public sealed class Wardrobe(ICharacterProvider characterProvider) : IWardrobe
 {
     private const string Heroes = "Cast/Heroes/";

@@ -2,7 +2,7 @@ using Art.Cast;
 
 namespace Korrin.Units;
 
-/// The hat that the player has won goes with a hero's everyday clothes. Any other outfit brings its own.
+/// The hat that the player has won. It is worn only with a hero's default outfit, because other outfits have their own.
 public sealed class WonHat(
     IEquipmentService equipmentService,
     IEquipmentConfiguration equipmentConfiguration,
@@ -16,7 +16,7 @@ public sealed class WonHat(
     public bool GoesWith(CharacterId hero, CharacterSkinId? outfit) =>
         outfit is null || outfit == characterConfiguration.GetDefaultSkin(hero);
 
-    /// Whether the player may choose: these clothes go with the hat and without it.
+    /// Whether the player can choose to wear the hat with this outfit.
     public bool IsUpToPlayer(CharacterId hero, CharacterSkinId outfit) =>
         outfit == characterConfiguration.GetDefaultSkin(hero) && HatsOf(hero).Count > 0;
 
@@ -31,7 +31,7 @@ public sealed class WonHat(
             equipmentService.Unequip(hats[next - 1]);
     }
 
-    /// Puts it on a hero who is on show, as he would wear it in the street.
+    /// Puts the hat on a hero who is only displayed, as in the game.
     public void ShowOn(IUnitAnimator skin, UnitPreset hero)
     {
         if (FindWorn(new(hero.Id), skin.CharacterSkinId) is not var (hat, place) || skin.Bones.GetBone(place.Bone) is not { } head)
@@ -40,7 +40,7 @@ public sealed class WonHat(
         skin.SkinTransform!.Get<Figure>().SetBareheaded(true);
     }
 
-    /// A hero in these clothes as he is painted with it; none while he doesn't wear it.
+    /// The costume with the hat, for painted pictures; null if the hero does not wear the hat.
     public Costume? Dress(CharacterId hero, CharacterSkinId outfit, Costume clothes) =>
         FindWorn(hero, outfit) is var (hat, place) ? new Hatted(clothes, hat.Get<Figure>().Costume, place.Position, place.Scale.X) : null;
 

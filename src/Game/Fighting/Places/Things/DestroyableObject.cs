@@ -2,23 +2,23 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Breaks when it is hit, and may come back.
+/// An object that breaks when it is hit, and may be restored.
 public sealed class DestroyableObject : SceneComponent
 {
     private readonly CoroutineContainer _restoring = new();
     private Place _home;
 
-    /// Seconds until it is whole again; never below 0.
+    /// Seconds until the object is restored; below 0: never.
     public float RestoreDelay { get; init; } = -1;
 
-    /// Goes on being thrown about when it is back.
+    /// Whether the restored object can still be thrown about.
     public bool KeepRigidbodyOnRestore { get; init; }
     public EffectPreset? DestroyEffectPreset { get; init; }
     public EffectInvoker? EffectInvoker { get; init; }
     public DesignerActions PrepareEvent { get; init; } = new();
     public DesignerActions DestroyEvent { get; init; } = new();
 
-    /// None: every hit breaks it.
+    /// Null: every hit breaks the object.
     public IDamageAttributeCondition? DamageAttributeCondition { get; init; }
     public bool HideOnDestroy { get; init; } = true;
     public IReadOnlyList<SkillModel> DestroyedBySkills { get; init; } = [];

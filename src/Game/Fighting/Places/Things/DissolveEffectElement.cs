@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets what is below its object crumble away.
+/// Dissolves everything below its object.
 public sealed class DissolveEffectElement : SceneComponent
 {
     private static readonly NameId DissolveValue = "_DissolveValue";
@@ -19,7 +19,7 @@ public sealed class DissolveEffectElement : SceneComponent
             _dissolving.Start(Dissolve());
     }
 
-    /// Whole again.
+    /// Shows the object whole again.
     public void Restore()
     {
         _dissolving.Stop();

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Something happens when a shot or a skill reaches it.
+/// An object that reacts to shots or skills.
 public interface ITriggerableWorldObject
 {
     void Trigger(Projectile projectile);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lifts a thing into the air by its own body, so that it still bumps into others, holds it there and lets it drop.
+/// Lifts an object by its physics body, so that it still collides, holds it in the air and drops it.
 public sealed class PhysicsLevitatable : SceneComponent
 {
     private const float UsualLiftTime = 0.5f;
@@ -14,7 +14,7 @@ public sealed class PhysicsLevitatable : SceneComponent
     public float LiftDuration { get; init; } = UsualLiftTime;
     public float HoldDuration { get; init; } = 2;
 
-    /// Its height over the share of the lift; left out it starts and ends softly.
+    /// The height over the share of the lift. Without a curve the lift starts and ends softly.
     public Curve? LiftCurve { get; init; }
 
     /// Metres a second.
@@ -39,7 +39,7 @@ public sealed class PhysicsLevitatable : SceneComponent
         _levitation = null;
     }
 
-    /// Goes when it drops.
+    /// The effect ends when the object drops.
     public void AttachEffect(EffectPoolableElement? effect) => _activeEffect = effect ?? _activeEffect;
 
     public void ReleaseEffect()

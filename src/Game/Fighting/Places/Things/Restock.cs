@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Puts new ones where the things below it broke, after a while and when nobody is near enough to see it.
+/// Replaces the broken objects below it after a while, when no player is near enough to see it.
 public sealed class Restock : SceneComponent
 {
     private const float LookEvery = 5;
@@ -14,7 +14,7 @@ public sealed class Restock : SceneComponent
     /// Seconds.
     public float Delay { get; set; } = 180;
 
-    /// Metres.
+    /// Metres from the player beyond which objects are replaced.
     public float OutOfSight { get; init; } = 80;
 
     public void Construct(IGameObjectFactory objects, IPlayerProvider playerProvider)

@@ -8,17 +8,17 @@ public sealed class ThrowableEnvironment : SceneComponent
     private EffectsPoolsManger? _effectsPoolsManger;
     private EffectPoolableElement? _effect;
 
-    /// Every time it touches something.
+    /// Raised on every collision.
     public event Action<SceneObject>? CollisionInvoked;
 
     public required RigidBody RigidBody { get; init; }
     public required Collider Collider { get; init; }
 
-    /// Gone once it is broken.
+    /// Hidden once the object is broken.
     public IReadOnlyList<SceneObject> Visuals { get; init; } = [];
     public EffectId DestroyEffectId { get; init; } = new("FX_Barrel_Explosion");
 
-    /// Where that is seen; here when left out.
+    /// The place of the destroy effect; null: this object.
     public Transform? DestroyEffectContainer { get; init; }
 
     [JsonIgnore]
@@ -26,7 +26,7 @@ public sealed class ThrowableEnvironment : SceneComponent
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
 
-    /// Once.
+    /// Later calls do nothing.
     public void Destroy()
     {
         if (IsDestroyed)

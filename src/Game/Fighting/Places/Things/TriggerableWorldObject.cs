@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Something happens when the right thing reaches it, as long as its condition holds.
+/// Reacts when a matching shot or skill reaches it and its condition holds.
 public abstract class AbstractTriggerableWorldObject : SceneComponent, ITriggerableWorldObject
 {
     private ICondition? _condition;
@@ -26,7 +26,7 @@ public abstract class AbstractTriggerableWorldObject : SceneComponent, ITriggera
     }
 }
 
-/// By any shot.
+/// Triggered by any shot.
 public sealed class TriggerableWorldObject : AbstractTriggerableWorldObject
 {
     public override void Trigger(Projectile projectile) => Raise();
@@ -34,7 +34,7 @@ public sealed class TriggerableWorldObject : AbstractTriggerableWorldObject
     public override void TriggerBySkill(IActiveSkill skill) { }
 }
 
-/// By certain skills, and their shots.
+/// Triggered by certain skills and their shots.
 public sealed class TriggerableBySkillWorldObject : AbstractTriggerableWorldObject
 {
     public IReadOnlyList<SkillModel> AllowedSkills { get; init; } = [];

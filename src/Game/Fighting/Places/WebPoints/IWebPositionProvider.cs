@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Where a hero can zip to, and where a swing can hang.
+/// Finds the points that a hero can zip to or swing from.
 public interface IWebPositionProvider
 {
     bool HasZipPoint { get; }
@@ -12,7 +12,7 @@ public interface IWebPositionProvider
     void ClearCurrentZipPoint();
     void OnStickInputChange(Vector2 direction);
 
-    /// Where the next swing hangs; none where nothing solid is in reach.
+    /// The anchor of the next swing; null when nothing solid is in reach.
     WebSwingPoint? GetPointForSwinging(IUnitBody player, WebSwingHand preferredHand);
     void SetConfigurationForUnit(IUnit unit);
 }

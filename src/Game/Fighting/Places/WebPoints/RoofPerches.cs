@@ -1,10 +1,11 @@
 namespace Korrin.World;
 
-/// Puts places to zip to along the edges of roofs that look out over a street, on lamps, and on beams, rails and ledges that can be walked along.
-/// The houses stand below its object.
+/// Creates zip targets along the edges of roofs that face a street, on lamps, and on beams, rails and ledges that a hero can walk along.
+/// The houses are children of its object.
 public sealed class RoofPerches : SceneComponent
 {
-    /// Metres: from the edge, over the roof so that it is seen from below, above the ground, free around it, and to the next one.
+    /// Metres: from the edge inwards, above the roof so that the perch is seen from below, above the ground, free space around it, and to
+    /// the next perch.
     private const float Inset = 0.25f;
     private const float Lift = 0.5f;
     private const float LeastHeight = 9;
@@ -13,7 +14,8 @@ public sealed class RoofPerches : SceneComponent
     private const float Radius = 0.3f;
     private const float Spacing = 8;
 
-    /// Metres: how long, how thin and how high a beam is; the upward part of its slope; and the room that feet and shoulders need on it.
+    /// Metres: least length, greatest width and greatest height of a beam; the vertical part of its slope; and the free space that feet and
+    /// shoulders need on it.
     private const float BeamLength = 5;
     private const float BeamWidth = 1.3f;
     private const float LeastBeamHeight = 5;
@@ -21,7 +23,7 @@ public sealed class RoofPerches : SceneComponent
     private const float Shoulders = 0.35f;
     private const float BeamDepth = 0.3f;
 
-    /// Metres: how high a lamp is at least, and how thick at most; trees are thicker.
+    /// Metres: the least height and the greatest radius of a lamp. Trees are thicker.
     private const float LeastLampHeight = 4;
     private const float LampRadius = 0.2f;
     private const int LooksAFrame = 400;
@@ -35,7 +37,7 @@ public sealed class RoofPerches : SceneComponent
 
     protected override void OnStarted() => StartRoutine(Build());
 
-    /// Places the perches bit by bit: the city has twenty thousand solids, and nobody zips in the first second.
+    /// Places the perches over many frames: the city has twenty thousand solids, and no player zips in the first second.
     private Routine Build()
     {
         var perches = new SceneObject("Perches", Transform).Transform;
@@ -99,7 +101,7 @@ public sealed class RoofPerches : SceneComponent
             AddPlace("Lamp", new(top, post.Transform.Rotation), Shape.Sphere(Radius), perches);
     }
 
-    /// Adds a perch to wood that is a beam; the perch's x axis runs along it.
+    /// Adds a perch to a wooden collider that is shaped like a beam. The perch's x axis runs along the beam.
     private void TryAddBeam(Collider wood, Transform perches)
     {
         var size = wood.Shape.Size;

@@ -2,19 +2,19 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// A place to zip to. With a ball for a collider it is one point; any other shape is met where the aim comes nearest.
+/// A target for zips. With a sphere collider it is a single point; on any other shape the point nearest to the aim counts.
 public sealed class WebHandle : SceneComponent, IWebHandle
 {
     private IWebHandlesProvider? _provider;
 
-    /// What threads hold on to; left out, the collider on its own object.
+    /// The collider that threads attach to; null: the collider on its own object.
     public Collider? Collider { get; set; }
     public bool IsAvailableForZipping { get; set; } = true;
     public bool IsAvailableForSwinging { get; set; }
     public bool IsEnemy { get; init; }
     public WebHandleType Type { get; set; }
 
-    /// Metres that make it less wanted, or more below 0.
+    /// Metres added to the distance off the aim. Positive values make the handle less attractive, negative ones more.
     public float ExtraCompensation { get; init; }
 
     [JsonIgnore]

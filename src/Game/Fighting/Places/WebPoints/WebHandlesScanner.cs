@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// Looks for something to zip to as long as it is on.
+/// Searches for a zip target while it is on.
 public interface IWebHandlesScanner
 {
     void Enable();

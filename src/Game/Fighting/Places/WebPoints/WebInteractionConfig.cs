@@ -39,22 +39,22 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     /// Cars of missions count from farther away.
     public float MaxCastDistance { get; init; }
 
-    /// What is nearer along the aim is no goal, unless it is an enemy.
+    /// Nearer points along the aim are ignored, except enemies.
     public float IgnoreZipPointsDistance { get; init; }
     public float CastSphereRadius { get; init; }
     public float CastCapsuleHeight { get; init; }
     public float CastCapsuleVerticalOffset { get; init; }
 
-    /// How many times as wide the aim is for whoever stands: he sees roofs from below, and only at the rim of the picture.
+    /// Factor for the width of the aim while the hero stands. From the ground roofs are seen only at the edge of the picture.
     public float GroundedAimScale { get; init; } = 1;
 
-    /// Metres off the aim that a fixed point may be farther than others.
+    /// Metres that a fixed point may be farther off the aim than other points and still win.
     public float FixedPointCompensation { get; init; }
 
-    /// How much better than the old one a new point must be.
+    /// Metres by which a new point must be better than the old one.
     public float Tolerance { get; init; }
 
-    /// How far off the aim the old point is kept while there is no other.
+    /// Metres off the aim up to which the old point is kept while there is no other.
     public float LockedDistance { get; init; }
     public Layers CastLayerMask { get; init; }
     public Layers EnvironmentLayerMask { get; init; }
@@ -62,13 +62,13 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public float SwingIdealWebLength { get; init; }
     public float SwingMinimalWebLength { get; init; }
 
-    /// Degrees above the horizon at which the best thread points.
+    /// The ideal angle of the thread above the horizon, in degrees.
     public float SwingIdealWebHorizontalAngle { get; init; }
 
-    /// Degrees to either side at which the best thread points.
+    /// The ideal angle of the thread to either side, in degrees.
     public float SwingIdealWebVerticalAngle { get; init; }
 
-    /// How much worse the point of the wanted hand may be.
+    /// How much worse the point for the preferred hand may be.
     public float SwingTolerantHandDistance { get; init; }
     public int SwingRaysCount { get; init; }
     public bool UseMovementJoystickDirection { get; set; }
@@ -77,7 +77,7 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public float WallDetectionSphereCastRadius { get; init; }
     public float WallDetectionSphereCastDistance { get; init; }
 
-    /// Inside swing volumes threads may hang on nothing.
+    /// Inside swing volumes threads may attach to empty air.
     public bool IsIdealSwingingPointFallbackEnabled { get; set; }
     public bool AlwaysUseIdealSwingingPoint { get; set; }
 

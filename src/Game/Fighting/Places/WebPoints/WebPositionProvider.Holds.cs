@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// Where a thread is seen to hold. The swing does not feel it, so it may lie on the far side of the street:
-/// a thread that hangs straight down from the next wall pulls nobody, one that comes slantwise from a corner does.
+/// Finds where the thread is seen to attach. The swing itself does not use this point, so it may lie across the street. A thread that hangs
+/// straight down from the next wall does not look as if it pulled the hero; one that comes at a slant from a corner does.
 public sealed partial class WebPositionProvider
 {
     /// Degrees from upright, as seen from behind.
     private const float BestSlant = 42;
 
-    /// What a corner and the wanted hand are worth, in degrees.
+    /// Bonuses in degrees for a corner and for the preferred hand.
     private const float CornerWorth = 14;
     private const float HandWorth = 12;
     private const float LongestHold = 55;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Swings hang ahead and above, a little to one side: on what a ray meets there, else on the edge of the nearest wall.
+/// The anchor of a swing lies ahead and above, a little to one side: where a ray hits something, otherwise on the edge of the nearest wall.
 public sealed partial class WebPositionProvider
 {
     private const string FloorTag = "Floor";
@@ -30,7 +30,7 @@ public sealed partial class WebPositionProvider
         return chosen.IsFound ? WithHold(new(hand, chosen.Position), head, ahead, preferredHand) : null;
     }
 
-    /// Where the stick points, though not far from where the camera looks.
+    /// The direction of the stick, limited to an angle around the camera's direction.
     private Vector3 GetSwingDirection()
     {
         var camera = cameraManager.PlayerCamera?.Forward ?? Vector2.Zero;
@@ -97,7 +97,7 @@ public sealed partial class WebPositionProvider
         return best;
     }
 
-    /// A thread does not go through houses.
+    /// The first obstacle between head and point, because a thread does not go through houses.
     private Vector3 FirstOnTheWay(Vector3 head, Vector3 point) =>
         Physics.Cast(new(head, point - head), Vector3.Distance(head, point), config.EnvironmentLayerMask, out var hit) ? hit.Point : point;
 
@@ -111,7 +111,7 @@ public sealed partial class WebPositionProvider
             : WebSwingHand.Left;
     }
 
-    /// The nearest to the ideal counts, as long as the thread is not too short and does not pull the hero back.
+    /// The point nearest to the ideal wins, if the thread is long enough and does not pull the hero back.
     private void Consider(ref Candidate best, Vector3 point, IUnitBody player, Vector3 head, Vector3 ideal)
     {
         if (Vector3.Dot(player.Velocity.Flat, point - head) < 0)
@@ -124,6 +124,6 @@ public sealed partial class WebPositionProvider
     private static Candidate InsteadOfNothing(Candidate found, Vector3 head, Vector3 ideal, Vector3 ahead) =>
         found.IsFound && Vector3.Dot(ahead, found.Position - head) >= 0 ? found : new(true, ideal, 0);
 
-    /// Its distance is that to the ideal point.
+    /// Distance: metres to the ideal point.
     private readonly record struct Candidate(bool IsFound, Vector3 Position, float Distance);
 }

@@ -5,7 +5,7 @@ public sealed partial class WebPositionProvider
 {
     private const float WidestAngle = 90;
 
-    /// More than there ever are along one look: the nearest may be the last one told.
+    /// Larger than the number of hits along any ray, because the nearest hit may be reported last.
     private readonly Hit[] _zipCastHits = new Hit[64];
     private WebHandle? _currentWebHandle;
 
@@ -45,7 +45,7 @@ public sealed partial class WebPositionProvider
         IsEnemyZipPoint = handle.IsEnemy;
     }
 
-    /// Finds the point of this moment, and answers how far off the aim it is.
+    /// Updates the current point and returns its distance off the aim.
     private float UpdateCurrentPoint(Ray aim)
     {
         if (!_currentWebHandle.IsAlive)
@@ -87,7 +87,8 @@ public sealed partial class WebPositionProvider
             if (!handle.IsEnemy && Vector3.Dot(point - aim.Origin, aim.Direction) <= config.IgnoreZipPointsDistance)
                 continue;
 
-            // Beside the aim lie roofs and lamps: a car there would carry off whoever looks up to them.
+            // From the ground, points beside the aim count only above the head. Otherwise a car would win while the player looks up at a
+            // roof.
             var aside = ScoreOf(point, aim);
             if (player.IsGrounded && aside > config.CastSphereRadius && point.Y < HeadOf(player).Y)
                 continue;

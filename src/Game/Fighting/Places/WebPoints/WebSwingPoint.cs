@@ -9,6 +9,6 @@ public enum WebSwingHand
 /// Where the next swing hangs, and the hand that shoots the thread.
 public readonly record struct WebSwingPoint(WebSwingHand Hand, Vector3 Position)
 {
-    /// Where the thread is seen to end.
+    /// The visible end of the thread.
     public Vector3 Hold { get; init; } = Position;
 }

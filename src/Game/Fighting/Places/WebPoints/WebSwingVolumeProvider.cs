@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The spaces where threads may hang on nothing: the boxes right below its object.
+/// The volumes in which threads may attach to empty air: the boxes directly below its object.
 public sealed class WebSwingVolumeProvider : SceneComponent
 {
     public const string Tag = "WebSwingVolume";

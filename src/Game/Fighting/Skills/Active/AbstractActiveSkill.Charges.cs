@@ -7,7 +7,7 @@ public abstract partial class AbstractActiveSkill<T>
 
     public virtual int MaxCharges => Data.MaxCharges + (int)StatsStorage.GetStat(StatsUtility.SKILL_MAX_CHARGES);
 
-    /// Seconds a charge: what passive skills and gadgets make of the model's.
+    /// Seconds for one charge, after the changes by passive skills and gadgets.
     public virtual float ChargeCooldown => StatsStorage.GetStat(StatsUtility.SKILL_CHARGE_COOLDOWN);
     public bool TreatChargesAsCooldown => Data.TreatChargesAsCooldown;
     public bool HasCharges => GetCurrentCharges() >= 1;

@@ -15,7 +15,7 @@ public abstract partial class AbstractActiveSkill<T>
         return damage;
     }
 
-    /// A hit that a sign on the ground announces: who has no sign below them is spared.
+    /// Damage that a marker on the ground announces. Units without a marker below them are not hit.
     protected DamageObject ConstructMarkedDamage(DamageObject baseDamage)
     {
         var damage = ConstructDamage(baseDamage);
@@ -70,7 +70,7 @@ public abstract partial class AbstractActiveSkill<T>
         return damage;
     }
 
-    /// What the player's hands feel of it.
+    /// Plays the gamepad or device vibration of a hit.
     protected void PlayHaptic(DamageObject damage) => new ImpactVibration(ConfigProvider).Play(damage);
 
     protected float GetEquippedDamageScale()

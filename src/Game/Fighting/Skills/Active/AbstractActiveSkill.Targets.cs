@@ -13,7 +13,7 @@ public abstract partial class AbstractActiveSkill<T>
     protected IReadOnlyList<IUnitSearcher> UnitExtraSearchers =>
         _extraUnitSearchers ??= Data.SearchConfig is null ? [] : [.. Data.ExtraSearchConfigs.Select(SearcherFor)];
 
-    /// The first search that finds whom it may counts.
+    /// Uses the first search that finds a valid target.
     protected bool TrySearchTargets()
     {
         if (TrySearchTargets(Data.SearchConfig, UnitSearcher))
@@ -55,7 +55,7 @@ public abstract partial class AbstractActiveSkill<T>
             Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
     }
 
-    /// With nobody to strike, the nearest thing that breaks is meant: a player who stands looks at it, and his hero may face elsewhere.
+    /// Without an enemy, the nearest breakable object is the target. A standing player may look at it while the hero faces elsewhere.
     protected void TurnToThing(float within)
     {
         if (!Unit.IsPlayer() || Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick))
@@ -74,7 +74,7 @@ public abstract partial class AbstractActiveSkill<T>
             Unit.Movement.LookAtTarget(nearest, ignoreState: true);
     }
 
-    /// The dash ends when the skill takes its next step. Without damage only the skill itself hits. Whoever ran on a wall has left it.
+    /// The dash ends when the skill takes its next step. With `hits` false the dash itself does no damage. A wall run ends first.
     protected Routine DashTo(IUnit target, DashConfig dash, bool hits = true)
     {
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.WallRunning);
@@ -83,7 +83,7 @@ public abstract partial class AbstractActiveSkill<T>
             .Play();
     }
 
-    /// Turns to whom the unit's mind has chosen, else to who is nearest ahead.
+    /// Turns to the unit's chosen target, otherwise to the nearest enemy ahead.
     protected void TurnToEnemy()
     {
         if (Unit.EnemyController?.Target is { } chosen)
@@ -104,7 +104,7 @@ public abstract partial class AbstractActiveSkill<T>
         drawn.Draw(units, how.Seconds);
     }
 
-    /// Aims at a unit; without one, ahead.
+    /// Aims at a unit; with null, straight ahead.
     protected void TryInitTarget(IUnit? unit) => SkillTarget = unit is null ? new EmptySkillTarget(Unit) : new UnitSkillTarget(unit);
 
     protected void CheckIsTargetDead(IReadOnlyList<IUnit> hitUnits)

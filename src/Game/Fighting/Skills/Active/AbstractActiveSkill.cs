@@ -1,7 +1,7 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What all skills share: when they may start, how they begin and end, charges, energy, targets and hits.
-/// A skill says what it does in its sequence, and has succeeded when that is over. One that fails or is broken off interrupts itself.
+/// The base of all skills: conditions to start, beginning and end, charges, energy, targets and hits. A skill does its work in
+/// SkillSequence and has succeeded when the sequence ends. A skill that fails or is cancelled interrupts itself.
 public abstract partial class AbstractActiveSkill<T> : IActiveSkill
     where T : ActiveSkillModel
 {
@@ -134,10 +134,10 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Reset));
     }
 
-    /// A climber has no hand free for others.
+    /// Whether the skill can be used while climbing. Most need a free hand.
     protected virtual bool KeepsToWall => false;
 
-    /// The start of what the skill does; as a rule its sequence.
+    /// Starts the skill's work, normally its sequence.
     protected virtual void OnUse(ButtonState buttonState) => StartSkillSequence();
 
     /// What the skill does, from the first step to the last.
@@ -168,7 +168,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         FinalizeSkill();
     }
 
-    /// Gives back what the skill has changed, however it ended.
+    /// Undoes the skill's changes, however it ended.
     protected virtual void FinalizeSkill()
     {
         UnregisterAnimatorEvents();
@@ -211,16 +211,16 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         _heardAnimator = null;
     }
 
-    /// Plays an animation, and lasts as long as that takes.
+    /// Plays an animation and ends with it.
     protected Routine StartTrigger(AnimatorTriggerInfo trigger) => Unit.StartTrigger(trigger);
 
-    /// Whether a press is for it: it is free, and this is what its button must do.
+    /// Whether a press starts this skill: the skill is free, and family and button state match.
     protected bool IsStartedBy(string family, ButtonState buttonState) =>
         IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState);
 
     protected bool CanTriggerUse(ButtonState buttonState) => (buttonState & ~Data.UseButtonTrigger) == 0;
 
-    /// A sequence that fails leaves nobody stuck. One whose last step has started the skill anew does not end that.
+    /// A sequence that throws must not leave the unit stuck. If the last step has restarted the skill, the new run goes on.
     private Routine ToTheEnd(Routine sequence)
     {
         using var steps = _steps = sequence;

@@ -11,7 +11,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     private readonly Container _container;
     private readonly List<IActiveSkill> _allSkills = [];
 
-    /// The skills that no attribute brings back.
+    /// Skills that were removed explicitly. Attributes do not enable them again.
     private readonly HashSet<IActiveSkill> _takenAway = [];
     private bool?[] _cachedAttributeStates = [];
     private int _refreshFrame;
@@ -159,7 +159,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
             RefreshSkillsEnabledState(forceApply: false);
     }
 
-    /// Whole families are there or not, as the unit's attributes say.
+    /// Enables or disables whole families by the unit's attributes.
     private void RefreshSkillsEnabledState(bool forceApply)
     {
         var rules = Rules;

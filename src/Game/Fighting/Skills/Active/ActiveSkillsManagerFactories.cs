@@ -5,7 +5,7 @@ public interface IActiveSkillsManagerFactory
     IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container);
 }
 
-/// A unit gets the skills of its kind.
+/// Gives a unit the skills of its preset.
 public abstract class AbstractActiveSkillsManagerFactory : IActiveSkillsManagerFactory
 {
     public virtual IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
@@ -19,7 +19,7 @@ public abstract class AbstractActiveSkillsManagerFactory : IActiveSkillsManagerF
 
 public sealed class EnemyActiveSkillsManagerFactory : AbstractActiveSkillsManagerFactory;
 
-/// The player's hero also has what the player has learnt, for the hero and for the gadgets that it carries.
+/// The player's hero also gets the learnt skills of the hero and of its gadgets.
 public sealed class PlayerActiveSkillsManagerFactory(
     IConfigProviderService configProviderService,
     ICharacterProvider characterProvider,

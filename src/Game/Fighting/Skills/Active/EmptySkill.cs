@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The skill of those who lack it: never available, and over before it begins.
+/// Stands in for a missing skill: never available, and finished at once.
 public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
 {
     private readonly SkillStatsStorage _stats = new();
@@ -23,7 +23,7 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
     public bool CanBeInterrupted => false;
     public Vector2 UsageRange => default;
 
-    /// Nobody's.
+    /// An empty skill has no owner.
     public IUnit Owner => null!;
     public ISkillTarget? SkillTarget => null;
     public ISkillStats StatsStorage => _stats;

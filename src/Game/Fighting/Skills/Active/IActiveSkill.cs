@@ -1,54 +1,54 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A skill of one unit that is used, ready or running.
+/// A skill of one unit.
 public interface IActiveSkill : IHasChargesSkill
 {
     string Key { get; }
 
-    /// The name of its class.
+    /// The name of the skill's class.
     string TypeName { get; }
 
-    /// The unit goes on moving while it runs.
+    /// Whether the unit can move while the skill runs.
     bool AllowRun { get; }
     ButtonState UseTrigger { get; }
     SkillStatus Status { get; }
     bool HasCharges { get; }
 
-    /// Whether it would do anything now, whoever asks.
+    /// Whether the skill could run now, whoever starts it.
     bool IsReady { get; }
 
-    /// A new press of its button ends it and starts afresh.
+    /// Whether a new press of its button ends the skill and starts it again.
     bool CanBeInterrupted { get; }
 
     /// Metres, nearest and farthest.
     Vector2 UsageRange { get; }
     IUnit Owner { get; }
 
-    /// What it aims at; none until it does.
+    /// Null while the skill has no target.
     ISkillTarget? SkillTarget { get; }
     ISkillStats StatsStorage { get; }
 
-    /// Whom its last search has found, until the skill ends.
+    /// The result of the last search, kept until the skill ends.
     IReadOnlyList<IUnit> FoundTargets { get; }
 
     /// Makes it as if it had never been used.
     void Reset();
 
-    /// Fills up from so many charges, as if it had done so for some seconds already.
+    /// Continues to charge from this number of charges, as if charging had already run for some seconds.
     void GoOnCharging(float charges, float seconds);
     void Interrupt();
 
-    /// Whom the unit fights is gone.
+    /// Called when the target that the unit fights is gone.
     void BrainTargetChanged();
 
-    /// Gives way to what is at least as strong; true if it did.
+    /// Ends the skill if the priority is at least as high as its own; true if it did.
     bool TryInterrupt(int priority);
     void Use(ButtonState buttonState, object[] args);
 
-    /// Its button is pressed again while it runs; true if the skill takes the press for itself.
+    /// Called when its button is pressed again while the skill runs; true if the skill uses the press.
     bool TryContinue(ButtonState btnState);
 
-    /// Whether this button may start it now. Looks for targets.
+    /// Whether this button can start the skill now. Searches for targets.
     bool IsAvailable(string family, ButtonState buttonState);
     bool IsUsed();
     void SetParameters(object[] args);

@@ -1,15 +1,15 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// All skills that one unit uses.
+/// All skills of one unit.
 public interface IActiveSkillsManager : ISkillManager
 {
-    /// A skill can be used from now on.
+    /// Raised when a skill becomes usable.
     event Action<IActiveSkill>? OnAddSkill;
 
-    /// A skill can no longer be used.
+    /// Raised when a skill is no longer usable.
     event Action<IActiveSkill>? OnRemoveSkill;
 
-    /// Enabled ones first, in the order in which they came.
+    /// Enabled skills first, in the order in which they were added.
     IReadOnlyList<IActiveSkill> AllSkills { get; }
 
     /// The skills that run at this moment.
@@ -18,23 +18,23 @@ public interface IActiveSkillsManager : ISkillManager
     bool HasRunningSkill { get; }
     bool HasRunningAllowRunSkill { get; }
 
-    /// The unit's skill of this model; an empty one when it has none.
+    /// The unit's skill of this model; an EmptySkill when there is none.
     IActiveSkill Get(ActiveSkillModel skillModel);
     IActiveSkill? Get(string skillKey);
     IActiveSkill? GetRunningSkill(string family);
     bool HasRunningSkillInFamily(string family);
 
-    /// Gives the unit a skill, or enables the one that it has already.
+    /// Adds a skill to the unit, or enables it if the unit has it already.
     IActiveSkill Add(ActiveSkillModel skillModel);
 
     /// Disables a skill, or takes it away for good.
     void Remove(ActiveSkillModel skillModel, bool removeCompletely);
 
-    /// Starts a skill without asking whether it may.
+    /// Starts a skill without checking whether it is available.
     IActiveSkill Use(ActiveSkillModel skillModel);
     void InterruptAll();
 
-    /// Whom the unit fights is gone: what runs ends.
+    /// Called when the target that the unit fights is gone: ends the running skills.
     void OnTargetChanged();
     bool Has(ActiveSkillModel configSkillModel);
 }

@@ -13,6 +13,6 @@ public interface IHasChargesSkill
     bool IsEnoughSkillEnergy { get; }
     bool HaveToSpendSkillEnergy { get; }
 
-    /// The charges that are there, with the part of the one that is filling.
+    /// The full charges plus the fraction of the one that is charging.
     float GetCurrentCharges();
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Makes another skill of its family better for a while: a badge on that skill's button.
+/// Improves another skill of its family for a while. The other skill's button shows a badge.
 public interface ISkillImprovement
 {
     string Family { get; }

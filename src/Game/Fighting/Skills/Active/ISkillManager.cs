@@ -4,6 +4,6 @@ public interface ISkillManager
 {
     void Initialize();
 
-    /// Ends all skills and forgets them.
+    /// Ends and removes all skills.
     void Clear();
 }

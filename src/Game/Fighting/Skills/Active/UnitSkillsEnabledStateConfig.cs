@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// While the unit has any of these attributes, some families of skills are there and others are not; else the other way round.
+/// While the unit has any of these attributes, some families of skills are enabled and others disabled; otherwise the reverse.
 public sealed record UnitSkillsEnabledStateConfig
 {
     public IReadOnlyList<UnitAttribute> CheckAnyAttribute { get; init; } = [];

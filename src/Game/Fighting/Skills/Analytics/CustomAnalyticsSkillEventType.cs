@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What a skill does besides starting and ending.
+/// Events of a skill besides its start and end.
 public enum CustomAnalyticsSkillEventType
 {
     None,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The numbers of skills, movements and other deeds of a hero.
+/// The analytics numbers of skills, movements and other actions of a hero.
 public interface ISkillAnalyticsProvider
 {
     bool TryGetAnalyticsId(CharacterId characterId, string skillId, out int analyticsId);

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public interface ISkillAnalyticsService
 {
-    /// How often each hero did what, by number. What a hero has learnt and not used is there with 0.
+    /// For each hero the number of uses by analytics number. Learnt skills that were not used are included with 0.
     IReadOnlyDictionary<string, SortedDictionary<int, int>> GenerateAnalyticsDictionary();
 }
 
@@ -12,7 +12,7 @@ public interface ISkillAnalyticsServiceDebugLogger
     void SetLogEnabled(bool isEnabled);
 }
 
-/// Counts what the player's heroes do, from one side activity to the next.
+/// Counts the actions of the player's heroes between two side activities.
 public sealed class SkillAnalyticsService(
     ICharacterProvider characterProvider,
     IUnitsDatabase unitsDatabase,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Under which numbers the uses of skills are counted, for each hero.
+/// The analytics numbers under which skill uses are counted, for each hero.
 public sealed class SkillAnalyticsSetConfig : Asset
 {
     public IReadOnlyList<SkillAnalyticsConfig> Characters { get; init; } = [];
@@ -31,7 +31,7 @@ public sealed record SkillAnalyticsKeyPair
     public string SkillModelId { get; init; } = "";
     public SkillId SkillId { get; init; } = new();
 
-    /// The name of its class.
+    /// The name of the state's class.
     public string MovementStateType { get; init; } = "";
     public CustomAnalyticsSkillEventType CustomAnalyticsSkillEventType { get; init; }
     public int AnalyticsId { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Tells goals which skills the player's hero uses in a fight, also those that another skill has started.
+/// Reports the skills that the player's hero uses in a fight to the goals, also skills started by another skill.
 public sealed class SkillUseMetrics(
     IPlayerProvider playerProvider,
     IGameMetricWriter gameMetricWriter,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Gives its unit something that works by itself.
+/// Gives its unit a passive skill.
 public sealed class AddPassiveSkillModel : ActiveSkillModel
 {
     public required PassiveSkillModel PassiveSkill { get; init; }

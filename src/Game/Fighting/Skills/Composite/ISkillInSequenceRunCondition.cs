@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Whether one of several skills in a row may run.
+/// Whether a skill in a sequence may run.
 public interface ISkillInSequenceRunCondition
 {
     bool Check(SceneCamera? camera, IUnit unit, SkillModel skillModel);

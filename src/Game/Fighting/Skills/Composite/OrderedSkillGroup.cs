@@ -9,7 +9,7 @@ public sealed class OrderedSkillGroupModel : ActiveSkillModel
         new OrderedSkillGroupSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
-/// Ends as its member does.
+/// Ends together with the skill that it started.
 public sealed class OrderedSkillGroupSkill(IUnit unit, OrderedSkillGroupModel model, IConfigProviderService configs)
     : AbstractActiveSkill<OrderedSkillGroupModel>(unit, model, configs)
 {

@@ -15,7 +15,7 @@ public sealed record SkillInSequence
     public ISkillInSequenceRunCondition Condition { get; init; } = new SkillInSequenceRunTrueCondition();
 }
 
-/// Each has its own charges, energy and end; the first that fails ends all.
+/// Each skill has its own charges, energy and end. The first one that fails ends the sequence.
 public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<SkillsSequenceModel>(unit, model, configs)
 {
@@ -57,6 +57,6 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
         }
     }
 
-    /// Members are the unit's own skills; what it lacks it gets.
+    /// Uses the unit's own skill, and adds it if it is missing.
     private IActiveSkill Member(SkillInSequence member) => Unit.CombatManager.ActiveSkills!.Add(member.Model);
 }

@@ -5,7 +5,7 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 {
     public required UnitAttribute UnitAttribute { get; init; }
 
-    /// What the unit does, as it switches on, if the search has found somebody.
+    /// The animation when the attribute is switched on, if the search has found a unit.
     public AnimatorTriggerInfo? Greeting { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
@@ -15,7 +15,7 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SwitchAttributeSkillModel>(unit, model, configs)
 {
-    /// A climber can use it: it takes no hand.
+    /// Works while climbing, because it needs no hand.
     protected override bool KeepsToWall => true;
 
     protected override Routine SkillSequence()

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Which skill of the metagame a running one is.
+/// Finds the metagame skill that belongs to a running skill.
 public interface ISkillDecoderProvider
 {
     bool TryGetSkillIdByModelId(UnitPreset preset, string skillModelId, [NotNullWhen(true)] out SkillId? skillId);

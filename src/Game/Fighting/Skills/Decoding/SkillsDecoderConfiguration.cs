@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The models behind learnt skills, and which skill a model belongs to.
+/// Maps learnt skills to their models, and models to their skills.
 public sealed class SkillsDecoderConfiguration : Asset
 {
     private static readonly SkillsStorage Nothing = new();
@@ -10,7 +10,7 @@ public sealed class SkillsDecoderConfiguration : Asset
 
     public IReadOnlyList<DecodedSkill> DecodedSkills { get; init; } = [];
 
-    /// A model that stands in two places is an error.
+    /// Throws when a model is listed twice.
     public void BuildIndexes()
     {
         _skillKeyToSkillIdsIndex.Clear();
@@ -23,7 +23,7 @@ public sealed class SkillsDecoderConfiguration : Asset
     public bool TryGetSkillId(string skillKey, [NotNullWhen(true)] out SkillId? skillId) =>
         _skillKeyToSkillIdsIndex.TryGetValue(skillKey, out skillId);
 
-    /// What a learnt skill gives at this level; where the document does not tell this one, at the highest there is.
+    /// The models of a learnt skill at this level; if the document lacks the level, those of the highest one.
     public SkillsStorage GetDecodedSkill(SkillId skillId, int level) =>
         DecodedSkills.FirstOrDefault(skill => skill.Id == skillId) is { SkillLevels: { Count: > 0 } levels }
             ? levels[Math.Clamp(level - 1, 0, levels.Count - 1)]
@@ -40,6 +40,6 @@ public sealed record DecodedSkill
 {
     public SkillId Id { get; init; } = new();
 
-    /// The first is what level 1 gives.
+    /// The first entry is level 1.
     public IReadOnlyList<SkillsStorage> SkillLevels { get; init; } = [];
 }

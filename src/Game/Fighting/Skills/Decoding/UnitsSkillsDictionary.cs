@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What the skills that a player has learnt are in the world, for each kind of unit.
+/// The in-game models of the player's learnt skills, for each unit preset.
 public sealed class UnitsSkillsDictionary : Asset
 {
     public UnitSkillsDecoder? DefaultDecoder { get; init; }

@@ -14,12 +14,12 @@ public sealed record TriggeredElementConfig
     public SoundKey? ExplodeSound { get; init; }
 }
 
-/// What is thrown in a high arc, and how. Metres and seconds.
+/// The object of a throw in a high arc, and the throw's values in metres and seconds.
 public sealed record CurvedThrow
 {
     public required AnimatorTriggerInfo Animation { get; init; }
 
-    /// How it gets hold of the thing, if that takes long.
+    /// The animation of taking the object, if there is one.
     public AnimatorTriggerInfo? TakeAnimation { get; init; }
 
     /// What is thrown: one of these, drawn each time.
@@ -31,18 +31,18 @@ public sealed record CurvedThrow
     public Curve HeightCurve { get; init; } = new(new(0, 0, 4, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, -4));
     public Curve DistanceCurve { get; init; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
 
-    /// The share of the target's way that it allows for: who only runs on is met there.
+    /// The share of the target's movement that the aim takes into account. With a high share it hits a target that simply runs on.
     public float Lead { get; init; }
 
-    /// How far before the target it comes down.
+    /// Metres before the target at which it lands.
     public float TargetOffset { get; init; }
 
-    /// The sign on the ground where it will come down.
+    /// The marker on the ground at the landing point.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
 }
 
-/// Takes something into the hand, throws it where the target stands, and lets the target see where it will come down.
+/// Takes an object into the hand, throws it at the target's position and marks the landing point.
 public abstract class AbstractCurvedThrowSkill<T>(
     IUnit unit,
     T model,
@@ -72,7 +72,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
         Take();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);
         yield return new WaitForAnimatorEvent(Unit.Animator, AnimatorEventsConfig.THROW, seconds);
-        // Another hero may be there by now.
+        // The player may have changed heroes meanwhile.
         if (_thing is null || (target.IsExist ? target : Target) is not { } seen)
             yield break;
         var goal = Ground.Below(Aim(seen));
@@ -84,7 +84,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
         Land(goal);
     }
 
-    /// Where it is thrown.
+    /// The landing point.
     protected virtual Vector3 Aim(IUnit target) =>
         target.Body.Position
         + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
@@ -93,13 +93,13 @@ public abstract class AbstractCurvedThrowSkill<T>(
     /// The kind of thing that comes next.
     protected virtual TriggeredElementConfig ChooseKind() => RandomUtility.GetRandom(Throw.PoolableElements);
 
-    /// The thing has just left the hand.
+    /// Called when the object has left the hand.
     protected virtual void OnThrown(Transform thing) { }
 
-    /// The thing has come down, or somebody was in its way.
+    /// Called when the object has landed or hit a unit on its way.
     protected abstract void Land(Vector3 goal);
 
-    /// The player met the thing on its way. True: that ends the flight.
+    /// Called when the object meets the player on its way. True ends the flight.
     protected virtual bool Meet(IUnit player) => false;
 
     protected override void FinalizeSkill()

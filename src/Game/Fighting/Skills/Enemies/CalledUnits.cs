@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Whom a skill has called and who still stands.
+/// The units that a skill has called and that are still alive.
 internal sealed class CalledUnits
 {
     private readonly List<IUnit> _units = [];
 
-    /// A crew goes when its master does.
+    /// With dieWithOwner the called units die together with their owner.
     public CalledUnits(IUnit owner, bool dieWithOwner = false)
     {
         if (dieWithOwner)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A sign on the ground where something will hurt: its edge is how far, and it fills until it does.
+/// A marker on the ground that announces damage. Its edge shows the range, and it fills until the damage happens.
 public sealed class DangerMark(EffectsPoolsManger effects)
 {
     public static readonly EffectId Usual = new("landingMark");
@@ -9,7 +9,7 @@ public sealed class DangerMark(EffectsPoolsManger effects)
     private readonly CoroutineContainer _announcement = new();
     private EffectPoolableElement? _mark;
 
-    /// Metres from edge to edge, and seconds until it hurts.
+    /// Size: metres from edge to edge. Seconds: the time until the damage.
     public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null) =>
         Show(effect, place, new Vector3(size), seconds, turn);
 
@@ -28,7 +28,7 @@ public sealed class DangerMark(EffectsPoolsManger effects)
 
     public void MoveTo(Vector3 place) => _mark?.Transform.Position = place + Vector3.Up * AboveGround;
 
-    /// Shows the mark of a blow while the unit winds up for it.
+    /// Shows the marker of an attack during the unit's wind-up.
     public void Announce(IUnit unit, DamageObject blow, AnimatorTriggerInfo animation, EffectId effect)
     {
         var seconds = unit.Animator.Driver.GetDuration(animation) - unit.Animator.Driver.GetDurationAfterHit(animation);

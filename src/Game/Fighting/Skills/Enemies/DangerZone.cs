@@ -1,19 +1,20 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The ground below a sign of danger: a disc a metre wide, or a lane a metre wide and long, times the size of the sign.
+/// The ground below a danger marker: a disc of one metre in width, or a lane of one metre in width and length, multiplied by the marker's
+/// scale.
 public sealed class DangerZone : SceneComponent
 {
-    /// Metres up or down at which the danger is another floor's.
+    /// Metres up or down from which a place counts as another floor.
     private const float Floor = 3;
 
     private DangerZones? _zones;
 
-    /// Whether it leads straight ahead from where it lies.
+    /// Whether the zone is a lane that leads straight ahead from its position.
     public bool IsLane { get; init; }
 
     public void Construct(DangerZones zones) => _zones = zones;
 
-    /// Whether somebody there is struck who takes up so many metres to each side.
+    /// Whether a unit with this radius is hit at this place.
     public bool Covers(Vector3 place, float radius)
     {
         var offset = place - Transform.Position;

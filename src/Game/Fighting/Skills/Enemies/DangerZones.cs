@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Where something is about to hurt, as far as players can see it.
+/// All zones where damage is announced visibly to players.
 public sealed class DangerZones
 {
-    /// Metres to the edge of a sign: who is nearer is struck, and who steps aside keeps off so far.
+    /// Metres to the edge of a marker: units within Reach are hit; units that evade stay Respect away.
     private const float Reach = 0.3f;
     private const float Respect = 1.2f;
 
-    /// Metres. Who would have to go farther stays.
+    /// Metres. Units that would have to go farther stay where they are.
     private const float FarthestWay = 7;
     private const int Directions = 12;
 
@@ -21,7 +21,7 @@ public sealed class DangerZones
 
     public bool IsBesideDanger(IUnit unit) => Covers(unit.Body.Position, unit.Body.Radius + Respect);
 
-    /// The nearest safe place to which a straight way leads.
+    /// The nearest safe place that can be reached in a straight line.
     public bool TryFindWayOut(IUnit unit, out Vector3 place)
     {
         var start = unit.Body.Position;

@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A leap at who is too far away, and blows.
+/// A dash to a target that is too far away, then blows.
 public sealed class DashAttackSkillModel : ActiveSkillModel
 {
     public required DashConfig DashConfig { get; init; }
 
-    /// Metres to the target from which on it dashes.
+    /// Metres to the target from which the unit dashes.
     public float MinimalDashDistance { get; init; }
     public required ComboModel AttackCombo { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class DashAttackFromTokenSkill(
 {
     private int _currentAttackIndex;
 
-    /// A target that is gone ends the skill: the unit is on its way there.
+    /// The unit is on its way to the target, so the skill ends when the target is gone.
     public override void BrainTargetChanged() => Interrupt();
 
     protected override Routine SkillSequence()
@@ -44,7 +44,7 @@ public sealed class DashAttackFromTokenSkill(
         {
             TurnTo(Target);
             var trigger = Data.AttackCombo.Attacks[i].AttackTrigger;
-            // Who has dashed has been threatening enough.
+            // After a dash the first blow needs no threat phase.
             yield return Wait.For(
                 i == 0 && !isDashing ? Unit.StartThreatAnimation(trigger, () => _currentAttackIndex > 0) : StartTrigger(trigger)
             );

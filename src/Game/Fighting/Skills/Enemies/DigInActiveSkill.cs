@@ -9,7 +9,7 @@ public sealed class DigInSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo DigInLoop { get; init; }
     public required AnimatorTriggerInfo DigInExit { get; init; }
 
-    /// How far from its target it comes up.
+    /// Metres from its target at which it comes up.
     public float DistanceFromPlayer { get; init; } = 6;
     public float Speed { get; init; } = 7;
     public float MovementTimeout { get; init; } = 1.6f;
@@ -18,7 +18,7 @@ public sealed class DigInSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<DigInActiveSkill>(unit, this);
 }
 
-/// Goes under ground, and comes up somewhere else. Nobody can touch it meanwhile.
+/// Goes underground and comes up elsewhere. Meanwhile it cannot be hit.
 public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
     : TargetFromTokenSkill<DigInSkillModel>(unit, model, configs, playerProvider)
 {
@@ -54,7 +54,7 @@ public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigP
             var center = Target is { IsExist: true } target ? target.Body.Position : start;
             if (Vector3.Distance(center, UnitBody.Position) >= Data.DistanceFromPlayer && time > 0)
                 yield break;
-            // The first turn that leads round walls and edges.
+            // The first direction that is not blocked by a wall or an edge.
             var free = Array.FindIndex(
                 Turns,
                 turn => !map.Cast(UnitBody.Position, UnitBody.Position + way.Turned(turn) * 0.1f, Areas.All, out _)

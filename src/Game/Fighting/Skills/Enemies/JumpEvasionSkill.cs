@@ -7,18 +7,18 @@ public sealed class JumpEvasionSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo JumpAnimation { get; init; }
 
-    /// Takes as long as the flight.
+    /// The animation is stretched to the length of the flight.
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public required AnimatorTriggerInfo LandAnimation { get; init; }
 
-    /// How far from its target it comes down.
+    /// Metres from its target at which it lands.
     public float DistanceFromPlayer { get; init; } = 7;
     public float Height { get; init; } = 2.5f;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpEvasionSkill>(unit, this);
 }
 
-/// Gets away through the air.
+/// Evades with a jump.
 public sealed class JumpEvasionSkill(
     IUnit unit,
     JumpEvasionSkillModel model,
@@ -57,7 +57,7 @@ public sealed class JumpEvasionSkill(
         base.FinalizeSkill();
     }
 
-    /// A place on open ground, in sight; its own when there is none.
+    /// A random reachable place on open ground; the unit's own place when none is found.
     private Vector3 FindPlace()
     {
         var map = NavMeshUtility.HumanoidMap;

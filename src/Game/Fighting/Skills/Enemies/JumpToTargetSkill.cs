@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Leaps onto its target, beats it, and leaps away. Who evades in time makes it stumble.
+/// Leaps onto its target, strikes it and leaps away. If the target evades in time, the unit stumbles.
 public sealed class JumpToTargetSkillModel : ActiveSkillModel
 {
-    /// Metres; a target that runs so far brings the leap forward.
+    /// Metres. If the target moves this far away, the leap starts early.
     public float DistanceToInterruptPreparation { get; init; } = 20;
     public required DashConfig JumpConfig { get; init; }
     public required ComboModel AttackCombo { get; init; }
@@ -11,7 +11,8 @@ public sealed class JumpToTargetSkillModel : ActiveSkillModel
     public DamageObject CompleteAttacksDamage { get; init; } = new();
     public AnimatorTriggerInfo FailJumpAnimation { get; init; } = new();
 
-    /// The cues of the clips at which the unit's own animator raises the event beside them; the last one also when it is broken off.
+    /// The clip events at which the unit's animator raises the event named beside them. The last one is also raised when the skill is
+    /// cancelled.
     public string EnableCameraEvent { get; init; } = "";
     public string EnableCameraAnimatorEvent { get; init; } = "";
     public string DisableCameraEvent { get; init; } = "";
@@ -44,7 +45,7 @@ public sealed class JumpToTargetSkill(
             Raise(Data.DisableCameraAnimatorEvent);
     }
 
-    /// A target that is gone ends the skill: the unit is on its way there.
+    /// The unit is on its way to the target, so the skill ends when the target is gone.
     public override void BrainTargetChanged() => Interrupt();
 
     protected override Routine SkillSequence()
@@ -117,7 +118,7 @@ public sealed class JumpToTargetSkill(
             Unit.Animator.AnimatorEvent(animatorEvent);
     }
 
-    /// Winds up, and watches its target meanwhile.
+    /// Winds up and keeps looking at the target.
     private Routine Prepare(IUnit target)
     {
         var duration = Unit.Animator.SetTrigger(Data.JumpConfig.PrepareAnimation);

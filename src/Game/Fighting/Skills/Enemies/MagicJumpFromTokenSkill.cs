@@ -12,20 +12,20 @@ public sealed class MagicJumpSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public float FlyAnimationDurationMultiplier { get; init; } = 1;
 
-    /// The part of that time in which it rises.
+    /// The share of that time in which the unit rises.
     public float JumpAnimationFactor { get; init; } = 0.3f;
 
-    /// The part in which it hovers, and looks where its target goes.
+    /// The share in which the unit hovers and follows the target's position.
     public float InAirAnimationFactor { get; init; } = 0.2f;
 
-    /// The part in which it comes down.
+    /// The share in which the unit comes down.
     public float LandAnimationFactor { get; init; } = 0.5f;
 
-    /// When the ground shows where it will come down.
+    /// The time until the marker of the landing point appears.
     public float ShowAimDelay { get; init; } = 0.3f;
     public required AnimatorTriggerInfo LandAnimation { get; init; }
 
-    /// As long as the target passes this it is followed.
+    /// The target is followed as long as it passes this condition.
     public IUnitCondition? JumpTargetConditions { get; init; }
     public DamageObject LandAttack { get; init; } = new();
     public EffectId? Mark { get; init; } = DangerMark.Usual;
@@ -37,7 +37,7 @@ public sealed class MagicJumpSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MagicJumpFromTokenSkill>(unit, this);
 }
 
-/// Up, out of reach, and down on somebody. The ground shows where.
+/// Jumps up out of reach and comes down on the target. A marker shows the landing point.
 public sealed class MagicJumpFromTokenSkill(
     IUnit unit,
     MagicJumpSkillModel model,

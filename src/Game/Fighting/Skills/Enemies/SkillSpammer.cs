@@ -2,7 +2,7 @@ using Korrin.Units.CoreUnit.Skills;
 
 namespace Korrin.Units.AreaDetection;
 
-/// Makes the unit above it use the same skills again and again, whatever it thinks.
+/// Makes its parent unit use the same skills again and again, independent of the unit's own behaviour.
 public sealed class SkillSpammer : SceneComponent
 {
     private readonly List<IActiveSkill> _skills = [];
@@ -11,14 +11,14 @@ public sealed class SkillSpammer : SceneComponent
 
     public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
 
-    /// Seconds, also before the first time.
+    /// Seconds between uses, and before the first one.
     public float Cooldown { get; init; }
 
     public void Construct(Container container) => _container = container;
 
     protected override void OnCreated()
     {
-        // A body that is only shown does nothing.
+        // Without a unit above it, in a mere display of the figure, it does nothing.
         if (Find<IUnit>(In.Parents) is { } unit)
             _skills.AddRange(ActiveSkillModels.Select(model => model.CreateSkill(unit, _container)));
     }

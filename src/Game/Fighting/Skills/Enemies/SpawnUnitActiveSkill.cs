@@ -6,22 +6,22 @@ public sealed class SpawnUnitActiveSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo SkillAnimationTriggerInfo { get; init; }
 
-    /// Who comes, in order.
+    /// The units to call, in order.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
 
-    /// The event of the animation at which they come.
+    /// The animation event at which they appear.
     public string SpawnEvent { get; init; } = "spawnUnit";
 
-    /// How many may be there at a time.
+    /// The greatest number of called units at a time.
     public int MaxSpawnedUnits { get; init; } = 2;
 
-    /// Whether it does nothing else as long as they stand.
+    /// Whether the skill runs on until the called units are beaten.
     public bool WaitsForThem { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpawnUnitActiveSkill>(unit, this);
 }
 
-/// Calls for more.
+/// Calls further units.
 public sealed class SpawnUnitActiveSkill(
     IUnit unit,
     SpawnUnitActiveSkillModel model,

@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SuicideSkillModel : ActiveSkillModel
 {
-    /// What the end looks and sounds like; its damage is always enough.
+    /// Effects and sounds of the death. Its damage is always fatal.
     public DamageObject FatalDamage { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SuicideSkill>(unit, this);
 }
 
-/// Ends a unit whose time is up and whom nobody has beaten.
+/// Kills a unit whose time is over.
 public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SuicideSkillModel>(unit, model, configs)
 {

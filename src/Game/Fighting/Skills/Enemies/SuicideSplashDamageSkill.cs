@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SuicideSplashDamageSkillModel : ActiveSkillModel
 {
-    /// The hit when it bursts; its trigger plays the swelling before.
+    /// The damage of the explosion. Its trigger plays the animation before it.
     public required DamageObject SplashDamage { get; init; }
 
     /// Metres.
@@ -14,7 +14,7 @@ public sealed class SuicideSplashDamageSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SuicideSplashDamageSkill>(unit, this);
 }
 
-/// Bursts. Friend and foe around take harm, and that was that.
+/// Explodes. It damages friends and enemies around, and dies.
 public sealed class SuicideSplashDamageSkill(IUnit unit, SuicideSplashDamageSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SuicideSplashDamageSkillModel>(unit, model, configs)
 {

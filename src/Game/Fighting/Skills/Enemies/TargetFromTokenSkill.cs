@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Aims at whom the enemy's turn is for, else at the player, also when that is another hero by now.
+/// Aims at the target of the enemy's attack token, otherwise at the player, also after the player has changed heroes.
 public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProviderService configs, IPlayerProvider playerProvider)
     : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
@@ -22,10 +22,10 @@ public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProvid
         : _playerTarget is { IsExist: true } ? _playerTarget
         : null;
 
-    /// Whether there is somebody to shoot at: nobody shoots at the beaten.
+    /// Whether there is a valid target. Beaten units are none.
     protected bool HasTarget => _finder.IsTargetValid(Target ?? Player);
 
-    /// A change of the target does not end it: another hero in his place is as good.
+    /// The skill goes on when the player changes heroes, because the new hero is a valid target.
     public override void BrainTargetChanged() { }
 
     protected override void OnUse(ButtonState buttonState)

@@ -5,7 +5,7 @@ public sealed class ThrowAlongCurveSkillModel : ActiveSkillModel
     public required CurvedThrow Throw { get; init; }
     public DamageObject Damage { get; init; } = new();
 
-    /// Metres around where it comes down; 0: only whom it touches.
+    /// Metres around the landing point; 0: only the unit that it touches.
     public float SplashRadius { get; init; }
 
     public override float AttackImpact => Damage.Data.Damage;
@@ -13,7 +13,7 @@ public sealed class ThrowAlongCurveSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowAlongCurveSkill>(unit, this);
 }
 
-/// Lets something come down on somebody's head.
+/// Drops an object onto a unit.
 public sealed class ThrowAlongCurveSkill(
     IUnit unit,
     ThrowAlongCurveSkillModel model,

@@ -4,7 +4,7 @@ public sealed class ContinuousAttacksSkillModel : ActiveSkillModel
 {
     public required ComboModel Combo { get; init; }
 
-    /// Metres between the bodies, beyond which it dashes.
+    /// Metres between the bodies from which the unit dashes.
     public float DashMinimalDistance { get; init; }
     public DashConfig? Dash { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Starts one of several finishing skills. The last one that can be used counts.
+/// Starts one of several finishing skills: the last one in the list that is available.
 public sealed class FatalityLauncherModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> Fatality { get; init; } = [];
@@ -15,7 +15,7 @@ public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IC
 {
     private IActiveSkill? _preparedFatality;
 
-    /// Whether any of them could be used, whatever the button: minds press none.
+    /// Whether any of them is available without a button, because enemies press none.
     public override bool IsReady => FindLast(Family, ButtonState.None) is not null;
 
     public override bool IsAvailable(string family, ButtonState buttonState) => FindLast(family, buttonState) is not null;

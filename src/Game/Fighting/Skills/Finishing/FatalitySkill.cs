@@ -1,15 +1,15 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finishing moves that take turns. While one runs nothing can touch the hero.
+/// Finishing moves that are used in turn. While one runs, the hero cannot be hit.
 public sealed class FatalitySkillModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
 
-    /// The camera's way around the fight; none: it stays behind the hero.
+    /// The camera's view of the move; null: the camera stays behind the hero.
     public CloseUp? CloseUp { get; init; }
 
-    /// The dash to whom the search has found, if that is farther than so many metres or on another floor: what goes round should meet somebody.
-    /// None: he begins where he is.
+    /// The dash to the found target, if that is farther away than ApproachDistance or on another floor, so that an attack all around hits
+    /// somebody. Null: the move starts on the spot.
     public DashConfig? Approach { get; init; }
     public float ApproachDistance { get; init; } = 5;
 
@@ -75,7 +75,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
 
     protected override void FinalizeSkill()
     {
-        // Another hero may be in play by now.
+        // IsPlayer() does not help here: the player may have changed heroes since the start.
         if (_hidesInterface)
             _enableUIService.SetUIEnabled(true);
         _hidesInterface = false;
@@ -90,7 +90,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     private bool IsOutOfReach(IUnit target) =>
         Unit.DistanceBetweenColliders(target) > Data.ApproachDistance || !Ground.IsReached(UnitBody.Position, target.Body.Position);
 
-    /// The next move: they take turns, and what cannot be done now is passed over.
+    /// The next move in turn. Moves that are not available now are skipped.
     private int FindNext(string family, ButtonState buttonState)
     {
         for (var tried = 0; tried < _shuffleSkillModels.Count; tried++)

@@ -2,21 +2,21 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class KillAllEnemiesSkillModel : ActiveSkillModel
 {
-    /// What is seen of it, and the seconds until it reaches the first.
+    /// The animation, and the seconds until the first enemy is hit.
     public AnimatorTriggerInfo? Animation { get; init; }
     public float Breath { get; init; }
 
     /// Metres.
     public float KillAreaRadius { get; init; } = 30;
 
-    /// As hard as it takes.
+    /// Its amount is always replaced by a fatal one.
     public DamageObject Damage { get; init; } = new();
     public IReadOnlyList<UnitPreset> ExcludedUnits { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<KillAllEnemiesSkill>(unit, this);
 }
 
-/// Beats whoever is around, one after the other.
+/// Kills all enemies around, one after the other.
 public sealed class KillAllEnemiesSkill(IUnit unit, KillAllEnemiesSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<KillAllEnemiesSkillModel>(unit, model, configs)
 {

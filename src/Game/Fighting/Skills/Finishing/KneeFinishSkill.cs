@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A leap over the victim's head, and down with the knee.
+/// Leaps over the victim's head and comes down on it with the knee.
 public sealed class KneeFinishSkillModel : ActiveSkillModel
 {
     public DamageObject WebImpactDamage { get; init; } = new();

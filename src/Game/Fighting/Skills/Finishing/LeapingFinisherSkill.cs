@@ -1,25 +1,25 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What finishing moves from above share: the victim is taken out of the world and waits for them.
+/// The base of finishing moves from above. Nothing else moves or hits the victim until the move lands.
 public abstract class LeapingFinisherSkill<T>(IUnit unit, T model, IConfigProviderService configs) : StrikeSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
-    /// Seconds of the step off whoever is still there.
+    /// Seconds for the step away from a victim that is still in the same place.
     private const float StepSeconds = 0.2f;
 
     private readonly HeldUnit _held = new();
     private Vector3 _lastTargetPosition;
 
-    /// Metres from middle to middle.
+    /// Metres between the centres of two touching bodies.
     private float TouchingDistance => UnitBody.Radius + Target!.Body.Radius;
 
-    /// Takes hold of the victim: nothing but this skill moves or hits it.
+    /// Holds the victim: only this skill can move or hit it.
     protected void Hold(IUnit victim) => _held.Take(victim);
 
     protected void LetGo() => _held.LetGo();
 
-    /// Leaps to the target or where it was last, and so many metres short of it. The animation says how high.
-    /// Whom no blow throws off its feet is met from ahead.
+    /// Leaps to the target or its last position, but ends `shortOfIt` metres before it. The animation defines the height. The leap ends
+    /// before a victim that cannot be knocked down, not on it.
     protected Routine LeapOnto(float seconds, Curve? across, float shortOfIt)
     {
         if (Target?.HasAttribute(UnitAttributesUtility.DontReactToHit) == true)

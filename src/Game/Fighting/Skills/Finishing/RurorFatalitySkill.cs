@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class RurorFatalitySkillModel : ActiveSkillModel
 {
-    /// Its blows take turns.
+    /// Its blows are used in turn.
     public required ComboModel Combo { get; init; }
 
     /// Metres.
@@ -18,7 +18,7 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RurorFatalitySkill>(unit, this);
 }
 
-/// Wave after wave, for everybody around.
+/// Several waves that hit everybody around.
 public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model, IConfigProviderService configs)
     : StrikeSkill<RurorFatalitySkillModel>(unit, model, configs)
 {

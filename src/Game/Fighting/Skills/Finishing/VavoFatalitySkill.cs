@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VavoFatalitySkillModel : ActiveSkillModel
 {
-    /// What keeps the victim still, the blow, and what those around it get; its one animation strikes.
+    /// Three attacks: one that holds the victim, the blow, and the damage to units around it. All of them use the single animation.
     public required ComboModel Combo { get; init; }
 
-    /// The same for victims that pass the condition.
+    /// Replaces Combo for victims that pass the condition.
     public ComboModel? SpecialUnitCombo { get; init; }
     public UnitConditionPreset? SpecialUnitCondition { get; init; }
 
@@ -16,10 +16,10 @@ public sealed class VavoFatalitySkillModel : ActiveSkillModel
     /// The share of the way over the share of the time.
     public Curve? HorizontalCurve { get; init; }
 
-    /// Where the flight ends: so far before the victim; with x below 0 behind it.
+    /// The end of the flight, relative to the victim. With X above 0 it lies before the victim, below 0 behind it.
     public Vector3 TargetPositionOffset { get; init; }
 
-    /// Seconds that the blow ends before its animation does.
+    /// Seconds before the end of its animation at which the blow counts as finished.
     public float AttackAnimationDecreaseDuration { get; init; }
     public bool HasSplashDamage { get; init; }
 
@@ -29,7 +29,7 @@ public sealed class VavoFatalitySkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VavoFatalitySkill>(unit, this);
 }
 
-/// Lands on somebody.
+/// Flies to the victim and lands on it.
 public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, IConfigProviderService configs)
     : LeapingFinisherSkill<VavoFatalitySkillModel>(unit, model, configs)
 {

@@ -16,7 +16,7 @@ public sealed class VeziFatalityImprovedSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziFatalityImprovedSkill>(unit, this);
 }
 
-/// One blow that the whole neighbourhood feels.
+/// One blow that hits everybody in a large radius.
 public sealed class VeziFatalityImprovedSkill(IUnit unit, VeziFatalityImprovedSkillModel model, IConfigProviderService configs)
     : StrikeSkill<VeziFatalityImprovedSkillModel>(unit, model, configs)
 {

@@ -2,17 +2,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziFatalitySkillModel : ActiveSkillModel
 {
-    /// Its first blow is the victim's.
+    /// Its first attack hits the victim.
     public required ComboModel Combo { get; init; }
 
-    /// The hit for all others around.
+    /// The damage to all other units around.
     public DamageObject SplashDamage { get; init; } = new();
 
-    /// The hit that keeps the victim where it is.
+    /// The damage that stuns the victim so that it stays in place.
     public DamageObject StunDamage { get; init; } = new();
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
 
-    /// Seconds from there to the leap.
+    /// Seconds between the stun and the leap.
     public float PrepareDuration { get; init; }
     public AnimatorTriggerInfo MoveAnimation { get; init; } = new();
     public float MoveDuration { get; init; }
@@ -24,7 +24,7 @@ public sealed class VeziFatalitySkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziFatalitySkill>(unit, this);
 }
 
-/// Crouches, leaps, and sits down on somebody.
+/// Crouches, leaps and lands on the victim in a sitting position.
 public sealed class VeziFatalitySkill(IUnit unit, VeziFatalitySkillModel model, IConfigProviderService configs)
     : LeapingFinisherSkill<VeziFatalitySkillModel>(unit, model, configs)
 {

@@ -1,16 +1,16 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What finishing moves with threads share: one victim, one thread to its chest, and a hero off the ground.
+/// The base of finishing moves with a thread: one victim, one thread to its chest, and a hero off the ground.
 public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderService configs, IWebSpawner webSpawner)
     : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
     private IWebRenderer? _web;
 
-    /// From the use to the end.
+    /// Set from the start of the skill to its end.
     protected IUnit Victim { get; private set; } = null!;
 
-    /// Metres from middle to middle.
+    /// Metres between the centres of two touching bodies.
     protected float TouchingDistance => Unit.Body.Radius + Victim.Body.Radius;
 
     protected override void OnUse(ButtonState buttonState)

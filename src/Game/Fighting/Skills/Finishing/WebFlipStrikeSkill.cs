@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A thread, a flip, a kick.
+/// Pulls the hero along a thread, flips and kicks.
 public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo ShootAnimation { get; init; } = new();
@@ -12,7 +12,7 @@ public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
     public DamageObject WebImpactDamage { get; init; } = new();
     public DamageObject StrikeDamage { get; init; } = new();
 
-    /// The second hit, and all after it.
+    /// The damage of the second hit and all later ones.
     public DamageObject LaunchDamage { get; init; } = new();
 
     /// The hit for all others within the radius, in metres.

@@ -4,10 +4,10 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo FatalityAnimation { get; init; } = new();
 
-    /// The hit for everybody within the radius, in metres.
+    /// The damage to everybody within the radius, in metres.
     public DamageObject Damage { get; init; } = new();
 
-    /// The blow that ends it.
+    /// The damage of the last blow.
     public DamageObject LastDamage { get; init; } = new();
     public float SplashRadius { get; init; }
 
@@ -16,16 +16,16 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 
     public DrawIn? DrawIn { get; init; }
 
-    /// What the skill leaves behind on the hero.
+    /// A passive skill that the hero keeps after the move.
     public ZarirovidFatalityAttackBuffSkillModel? AttackBuff { get; init; }
 
-    /// The number of the skill that must be above 0 for that; none: always.
+    /// The stat that must be above 0 for AttackBuff; null: the hero always gets it.
     public string? AttackBuffStat { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ZarirovidFatalitySkill>(unit, this);
 }
 
-/// Shows the city what a trapper is. He believes it too, for a while.
+/// Hits everybody around, then gives the hero an attack bonus for a while.
 public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillModel model, IConfigProviderService configs)
     : StrikeSkill<ZarirovidFatalitySkillModel>(unit, model, configs)
 {

@@ -8,7 +8,7 @@ public static class ActiveSkillExtensions
             yield return Wait.Frame;
     }
 
-    /// Makes a unit use a skill now, whether it has learnt it or not.
+    /// Makes a unit use a skill now, and adds the skill if the unit lacks it.
     public static void Launch(this IUnit unit, ActiveSkillModel skill)
     {
         if (unit.CombatManager is { ActiveSkills: { } skills, SkillTaskManager: { } tasks })

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Sums and tests that documents name.
+/// Calculations and comparisons that documents refer to by name.
 public static class MathUtility
 {
     public static float Operation(float num1, float num2, MathOperator action) =>

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One kind of shot: what flies, how fast, and what it does where it arrives.
+/// One kind of shot: its projectile, speed and damage.
 public sealed record ProjectileConfig
 {
-    /// What flies, by outfit.
+    /// The projectile for each outfit.
     public required SkinnedPoolableElementPreset PoolableElementPreset { get; init; }
     public SkinnedEffectPreset? ExplosionSkinnedEffect { get; init; }
     public SkinnedEffectPreset? SplashExplosionSkinnedEffect { get; init; }
@@ -19,12 +19,12 @@ public sealed record ProjectileConfig
     /// Whether it flies straight on instead of following its target.
     public bool UseOnlyForwardMovement { get; init; }
 
-    /// Whether it also hurts those around its target, and how far, in metres.
+    /// Whether the shot also damages units around its target, and within how many metres.
     public bool HasSplash { get; init; }
     public float SplashRadius { get; init; }
     public bool StopOnHit { get; init; } = true;
 
-    /// Whether it hurts those around where it meets a wall.
+    /// Whether the shot damages units around the point where it hits a wall.
     public bool HasEnvironmentHitSplash { get; init; }
     public float EnvironmentHitSplashRadius { get; init; }
     public EffectId? EnvironmentHitExplosionEffect { get; init; }
@@ -37,7 +37,7 @@ public sealed record ProjectileConfig
     public (Vector3 Direction, IProjectileMovement Movement)? MoveOverLedge(IUnit? target, Vector3 from) =>
         Shots.OverLedgeTo(target, from, ProjectileSpeed, ProjectileRotationSpeed);
 
-    /// Fires one shot, with damage that is ready to be sent. None when there is no such kind.
+    /// Fires one shot with damage that is ready to be sent. Null when the projectile does not exist.
     public Projectile? Shoot(
         IUnit unit,
         DamageObject damage,

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What skills that fire things share.
+/// Shared code of skills that shoot.
 public static class Shots
 {
-    /// Degrees; what is farther to the side a shot does not follow.
+    /// Degrees to the side beyond which a shot does not follow its target.
     public const float WidestTurn = 60;
 
     /// Metres above the chest of somebody on a ledge from which a shot comes down on them.
@@ -13,7 +13,7 @@ public static class Shots
     private const float Aslant = 0.4f;
     private static readonly Layers Ledges = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
-    /// A shot that can be started; none when nothing of that kind is there.
+    /// A shot that is ready to be started; null when the projectile does not exist.
     public static Projectile? Prepare(
         PoolableElementId? kind,
         DamageObject damage,
@@ -34,7 +34,7 @@ public static class Shots
             ?.SetDamage(damage)
             .SetMovement(movement);
 
-    /// The way to the target's chest, wherever it goes; without a target straight ahead.
+    /// A movement that follows the target's chest; without a target straight ahead.
     public static IProjectileMovement To(IUnit? target, float speed, float turnSpeed, bool onlyForward = false)
     {
         var chest = target is { IsExist: true } ? target.Animator.Bones.GetBone(HumanBone.Chest) : null;
@@ -78,7 +78,7 @@ public static class Shots
     private static bool IsBlocked(Vector3 from, Vector3 to) =>
         Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Ledges, out _);
 
-    /// The direction from a place of the unit's to the target's chest; without a target where the unit looks.
+    /// The direction from a point to the target's chest; without a target the direction in which the unit looks.
     public static Vector3 DirectionTo(this IUnit unit, IUnit? target, Vector3 from) =>
         target is { IsExist: true } ? (target.Animator.Bones.GetBone(HumanBone.Chest).Position - from).Normalized : unit.Body.Forward;
 }

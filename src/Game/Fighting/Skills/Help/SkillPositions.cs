@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Places around those that a skill has found.
+/// Positions near the targets that a skill has found.
 public interface ISkillPositionsProvider
 {
     IEnumerable<Vector3> GetPosition(IReadOnlyList<IUnit>? foundTargets);
@@ -8,7 +8,7 @@ public interface ISkillPositionsProvider
 
 public abstract class AbstractSkillPositionsProviderModel : Asset
 {
-    /// Makes the places for the unit that is to stand there.
+    /// Creates the positions for the unit that will stand there.
     public abstract ISkillPositionsProvider Build(IUnit unit);
 }
 
@@ -17,7 +17,7 @@ public sealed class BehindUnitsBackPositionsModel : AbstractSkillPositionsProvid
     public override ISkillPositionsProvider Build(IUnit unit) => new BehindUnitsBackPositions(unit);
 }
 
-/// The places right behind each of them, as they stand when it is read.
+/// The positions directly behind each target, calculated when they are read.
 public sealed class BehindUnitsBackPositions(IUnit unit) : ISkillPositionsProvider
 {
     public IEnumerable<Vector3> GetPosition(IReadOnlyList<IUnit>? foundTargets)

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Blow after blow. Who kills on the way ends with the blow that finishes.
+/// Strikes a series of blows. When a victim dies early, the finishing blow follows and ends the series.
 public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
 {
-    /// Seconds that a hit may come after its animation.
+    /// Seconds after the end of an animation in which its hit still counts.
     private const float LatestHit = 0.15f;
 
-    /// Seconds until a body that rushes hurts the same one again.
+    /// Seconds until a rushing body damages the same unit again.
     private const float BetweenTouches = 0.3f;
 
     private AbstractLongAttack? _longAttack;
@@ -26,7 +26,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 
     private IReadOnlyList<DamageObject> Attacks => Data.Combo.Attacks;
 
-    /// The next blow is asked for. The press also counts for others: something may follow this skill, or cut into it.
+    /// Requests the next blow. Returns false so that the press also counts for others: another skill may follow this one or interrupt it.
     public override bool TryContinue(ButtonState btnState)
     {
         if (CanTriggerUse(btnState) && !_isTargetDead)
@@ -120,7 +120,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
         _longAttack?.StopCheckHit();
     }
 
-    /// Whether another blow has to finish the victim; false when the one that killed does so.
+    /// Whether another blow must finish the victim. False when the killing blow already was a finishing one.
     private bool SelectFinalAttack(int killer)
     {
         if (killer == Attacks.Count - 1 || Attacks[killer].HasAttribute(DamageAttributesUtility.KnockDown))
@@ -130,7 +130,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
     }
 }
 
-/// Strikes to the end, and not at whom it cannot reach from the ground.
+/// Always strikes the whole series. Not available against a target in the air.
 public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
     : ActiveAttackSkill(unit, model, configs)
 {

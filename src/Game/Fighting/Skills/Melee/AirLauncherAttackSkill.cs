@@ -1,10 +1,10 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Takes an enemy up, strikes as long as the player presses on, and throws it down.
+/// Throws an enemy into the air and follows, strikes as long as the player keeps pressing, and throws the enemy down.
 public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<AirLauncherAttackSkillModel>(unit, model, configs)
 {
-    /// Seconds more than its animation takes, until the way up is given up.
+    /// Seconds after the end of the jump animation until the way up is cancelled.
     private const float LongestJump = 2;
     private static readonly UnitAttribute[] InAirAttributes = [UnitAttributesUtility.InAir];
     private static readonly UnitAttribute[] FlyingUpAttributes =
@@ -17,7 +17,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     private readonly CoroutineContainer _hold = new();
     private IUnit? _selectedTarget;
 
-    /// Hits sent, and blows begun.
+    /// The number of hits sent, and the number of blows started.
     private int _currentAttackIndex;
     private int _nextAnimationIndex;
     private bool _continueAttack;
@@ -31,7 +31,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         _selectedTarget is not { IsExist: true } || _selectedTarget.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
     private float Distance => MathF.Max(Unit.Body.Radius + _selectedTarget!.Body.Radius, Data.DistanceBetweenUnits);
 
-    /// Whether other skills may begin: until the throw they wait.
+    /// Counts as used only from the final throw on.
     public override bool IsUsed() => _isFinalAttack;
 
     public override bool TryContinue(ButtonState btnState)
@@ -113,7 +113,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         base.FinalizeSkill();
     }
 
-    /// Who was not thrown down, because the blows ended before or did it no harm, falls by itself.
+    /// Lets a victim fall that was not thrown down, because the blows ended early or did no damage.
     private void LetFall()
     {
         var target = _selectedTarget;

@@ -8,7 +8,7 @@ public sealed class AirLauncherSkillModel : ActiveSkillModel
     /// Metres to the target from which on the unit dashes.
     public float MinDashDistance { get; init; }
 
-    /// Its first blow is the one that launches.
+    /// Its first attack launches the enemy.
     public required ComboModel AirLaunchCombo { get; init; }
 
     /// Whether the animation moves the unit; else it strikes on the spot.
@@ -34,7 +34,7 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
 
     private DamageObject LaunchingHit => Data.AirLaunchCombo.Attacks[0];
 
-    /// Who has given it a target asks for that one.
+    /// With a preselected target, only that target counts.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         _selectedTarget is null
             ? base.IsAvailable(family, buttonState)

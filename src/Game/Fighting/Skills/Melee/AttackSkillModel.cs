@@ -1,19 +1,19 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A row of blows. Heroes strike on as long as their button is pressed, others to the end.
+/// A series of blows. Heroes continue as long as the button is pressed, other units always finish the series.
 public class AttackSkillModel : ActiveSkillModel
 {
-    /// Whether the first blow brings the second without a press.
+    /// Whether the second blow follows the first without a press.
     public bool ContinueFirstAttack { get; init; }
 
     /// Seconds after the last blow.
     public float FinalAttackDuration { get; init; }
     public required ComboModel Combo { get; init; }
 
-    /// Enemies alone: shows on the ground where the first blow will fall.
+    /// For enemies only: the marker on the ground where the first blow will land.
     public EffectId? Mark { get; init; }
 
-    /// The same at the unit that winds up.
+    /// The effect on the unit while it winds up.
     public EffectPreset? WindUpEffect { get; init; }
 
     public override float AttackImpact => Combo.TotalDamage;

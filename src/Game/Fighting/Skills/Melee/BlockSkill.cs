@@ -4,16 +4,16 @@ public sealed class BlockSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo BlockAnimation { get; init; } = new();
 
-    /// The animation each time that a blow lands on it.
+    /// Played each time an attack hits the block.
     public AnimatorTriggerInfo StruckAnimation { get; init; } = new();
 
-    /// What shows that a blow does not get through.
+    /// Shown when an attack is blocked.
     public EffectPreset? Effect { get; init; }
 
     /// Seconds.
     public float BlockDuration { get; init; } = 0.7f;
 
-    /// What the unit holds while the block lasts.
+    /// The attributes that the unit has during the block.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
     public override SkillManner Manner => SkillManner.OnTheSpot;
@@ -21,7 +21,7 @@ public sealed class BlockSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BlockSkill>(unit, this);
 }
 
-/// Raises the guard for a while. What that is worth, the unit's counter reactions say.
+/// Blocks for a while. The effect of the block is defined by the unit's counter reactions.
 public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<BlockSkillModel>(unit, model, configs)
 {

@@ -7,18 +7,18 @@ public sealed class ChainStrikesSkillModel : ActiveSkillModel
     public float AllowContinueAfter { get; init; }
     public int JumpsCount { get; init; } = 3;
 
-    /// How the jumps look.
+    /// The animations of the jumps.
     public IReadOnlyList<JumpData> Jumps { get; init; } = [];
     public IReadOnlyList<int> JumpDamages { get; init; } = [];
 
-    /// Which jumps follow each other; one of these is drawn.
+    /// Sequences of jump indexes. One of them is chosen at random.
     public IReadOnlyList<IReadOnlyList<int>> AnimationsPatterns { get; init; } = [];
 
     /// Metres between the bodies.
     public float ShortJumpDistance { get; init; }
     public float DamageMultiplierStep { get; init; } = 0.65f;
 
-    /// How a long jump flies, and its hit.
+    /// Movement and damage of a long jump.
     public JumpData Jump { get; init; } = new();
     public JumpData ShortJump { get; init; } = new();
 
@@ -40,7 +40,7 @@ public sealed class ChainStrikesSkill(
     ISignalObserver signalObserver
 ) : AbstractActiveSkill<ChainStrikesSkillModel>(unit, model, configs)
 {
-    /// Metres ahead, where there is nobody.
+    /// Metres ahead when there is no target.
     private const float DefaultDistance = 5;
 
     private readonly List<IUnit> _hitUnits = [];
@@ -53,7 +53,7 @@ public sealed class ChainStrikesSkill(
 
     private bool AllowJumpToTarget => _jumps < Data.JumpsCount && _allowContinue && _isStrikeLanded && Unit.State.IsOnGround;
 
-    /// Only whoever stands can begin: in the air it would be over before that.
+    /// Only available on the ground: in the air the skill would end at once.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         Unit.State.IsOnGround && base.IsAvailable(family, buttonState);
 
@@ -134,7 +134,7 @@ public sealed class ChainStrikesSkill(
             ? new TargetPositionProvider(_target.Body.Transform).SetOffset(-Unit.Body.Forward * (Unit.Body.Radius + _target.Body.Radius))
             : new TargetPositionProvider(Unit.Body.Position + Unit.Body.Forward * DefaultDistance);
 
-    /// Everybody gets a turn before anybody gets a second one.
+    /// Each enemy is hit once before any of them is hit again.
     private void FindNextTarget()
     {
         if (_target is not null)

@@ -1,8 +1,7 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Goes to its target and strikes, one blow a press. Who falls on the way gets the blow that finishes.
-/// In the air it dives at whom it can reach, and does nothing else.
-/// A press that comes too late for this combo begins the next one, on whoever is the best target then.
+/// Goes to its target and strikes, one blow for each press. A target that dies early gets the finishing blow. In the air the skill only
+/// dives at a target within reach. A press that comes too late for this combo starts the next one, on the best target at that time.
 public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel>
 {
     private const string FinisherFamily = "ComboFinisher";
@@ -10,22 +9,24 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     /// Metres between the bodies where a run ends: an arm's length, so that fists land on their target and not in it.
     private const float RunUpTo = 0.4f;
 
-    /// The same where a blow begins: the arm is stretched when it lands. And how fast he gets there, in metres a second, and for how long.
+    /// Metres between the bodies where a blow starts, so that the arm is stretched when it lands; the speed of the step to that distance in
+    /// metres a second; and the greatest length of the step in seconds.
     private const float ArmsLength = 0.5f;
     private const float Footwork = 4;
     private const float LongestStep = 0.16f;
     private const float Knee = 0.5f;
     private const float Heel = 0.2f;
 
-    /// Seconds; who runs longer, or for so long nears their target by less metres a second, does not get there.
+    /// Seconds of the longest run, and the seconds after which a run ends when it approaches the target by less than LeastPace metres a
+    /// second.
     private const float LongestRun = 4;
     private const float LongestHindrance = 0.3f;
     private const float LeastPace = 2;
 
-    /// Metres up to which a blow without a target turns to a thing.
+    /// Metres within which a blow without a target turns to a breakable object.
     private const float ThingsWithin = 1.8f;
 
-    /// What nobody runs or dashes through, if it is as wide as shoulders at the height of a hip. Metres.
+    /// Layers that block a run or a dash, if the obstacle is at hip height and as wide as the shoulders. Hip and Shoulder in metres.
     private static readonly Layers Barriers = Layers.Of("Environment", "EnvironmentDecor", "Car", "Eaves");
     private const float Hip = 0.7f;
     private const float Shoulder = 0.3f;
@@ -69,7 +70,8 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
             || TrySearchTargets() && ChooseTarget(isPressed: buttonState != ButtonState.None) is { } target && CanDashTo(target)
         );
 
-    /// What becomes a hold was no blow. Others may use the press too.
+    /// Remembers whether the last state was a press; a hold does not count as a blow. Returns false so that other skills can use the press
+    /// too.
     public override bool TryContinue(ButtonState btnState)
     {
         if (btnState is ButtonState.Press or ButtonState.Hold)
@@ -131,7 +133,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         base.FinalizeSkill();
     }
 
-    /// Runs to the target until it is there or near enough for a dash, or something is in the way, or the player moves.
+    /// Runs until the target is reached or near enough for a dash, until an obstacle stops the run, or until the player moves.
     private Routine RunToTarget()
     {
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
@@ -151,7 +153,8 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         Unit.Movement.StopMove();
     }
 
-    /// The best target that a fist, a run or a dash gets to. Whoever only asks, as the button does all the time, gets no look at what is between.
+    /// The best target that a blow, a run or a dash can reach. Without a press obstacles are not checked, because the button asks all the
+    /// time.
     private IUnit? ChooseTarget(bool isPressed = true)
     {
         for (var i = 0; i < FoundTargets.Count; i++)
@@ -204,7 +207,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         }
     }
 
-    /// Begins with a short step to an arm's length from the target, or back to it.
+    /// Starts with a short step that brings the target to an arm's length, forwards or back.
     private Routine Blow(DamageObject attack)
     {
         var duration = Unit.Animator.SetTrigger(attack.AttackTrigger);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A hero's fists.
+/// A hero's basic attack.
 public sealed class ComboAttackSkillModel : ActiveSkillModel
 {
     /// Runs to who is out of reach, unless the player goes elsewhere.
@@ -11,13 +11,13 @@ public sealed class ComboAttackSkillModel : ActiveSkillModel
     public IReadOnlyList<ComboModel> ComboConfigs { get; init; } = [];
     public IReadOnlyList<DashConfig> DashConfigs { get; init; } = [];
 
-    /// Who can be reached by a dash.
+    /// Finds the targets that can be reached by a dash.
     public SearchUnitConfig? DashRunCondition { get; init; }
 
-    /// One of them may take the place of the last blow.
+    /// One of these skills can replace the last blow.
     public IReadOnlyList<ActiveSkillModel> FinisherSkillModels { get; init; } = [];
 
-    /// What those beside the target get of a blow.
+    /// The share of a blow's damage for units beside the target.
     public float SideDamageScale { get; init; } = 1;
 
     public override SkillManner Manner => SkillManner.Attack;

@@ -2,24 +2,24 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Blows in a row. Many skills share one; whoever strikes sends copies.
+/// A series of blows. Many skills share one combo, so send copies of its attacks.
 public sealed class ComboModel : Asset
 {
     /// Metres to the target, nearest and farthest.
     public Vector2 OptimalUsageDistance { get; init; }
 
-    /// One animation strikes all blows.
+    /// Whether one animation contains all blows.
     public bool UseSingleAnimation { get; init; }
     public AnimatorTriggerInfo SingleAnimation { get; init; } = new();
     public IReadOnlyList<DamageObject> Attacks { get; init; } = [];
 
-    /// A unit that has one of these does not finish off whom it has killed.
+    /// A unit with one of these attributes does not strike a finishing blow after a kill.
     public IReadOnlyList<UnitAttribute> FinalAttackBlockerAttributes { get; init; } = [];
 
     [JsonIgnore]
     public float TotalDamage => Attacks.Sum(attack => attack.Data.Damage);
 
-    /// What ends a fight: the next blow after that one which knocks down, else the last.
+    /// The index of the finishing blow: the next one after `after` that knocks down, otherwise the last one.
     public int FindFinalAttack(int after)
     {
         for (var i = after + 1; i < Attacks.Count; i++)

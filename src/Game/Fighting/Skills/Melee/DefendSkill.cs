@@ -5,10 +5,11 @@ public class DefendSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo? OpeningAnimation { get; init; }
     public AnimatorTriggerInfo LoopAnimation { get; init; } = new();
 
-    /// The number of the blow that ends it, as a step or the same button then does at once; 0: nothing of that ends it.
+    /// The blow on this unit after which the defence ends. Moving or pressing the same button then ends it at once as well. 0: none of
+    /// these ends it.
     public int LastBlow { get; init; }
 
-    /// What the unit holds meanwhile.
+    /// The attributes that the unit has meanwhile.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
     public override SkillManner Manner => SkillManner.OnTheSpot;
@@ -17,7 +18,7 @@ public class DefendSkillModel : ActiveSkillModel
         new DefendSkill<DefendSkillModel>(unit, this, container.Get<IConfigProviderService>());
 }
 
-/// Defends itself until something else comes up.
+/// Defends until something interrupts it.
 public class DefendSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : DefendSkillModel
 {
@@ -38,7 +39,7 @@ public class DefendSkill<T>(IUnit unit, T model, IConfigProviderService configs)
         if (Data.OpeningAnimation is { } opening)
             yield return Wait.For(StartTrigger(opening));
         yield return Wait.For(StartTrigger(Data.LoopAnimation));
-        // Whoever came running has to let go of the stick first.
+        // A running player must release the stick first. Only then does a movement end the defence.
         var stood = false;
         while (Unit.IsExist && !_isDisturbed)
         {

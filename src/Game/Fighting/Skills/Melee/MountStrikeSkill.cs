@@ -8,7 +8,7 @@ public sealed class MountStrikeSkillModel : ActiveSkillModel
     public required DamageObject Damage { get; init; }
     public float Radius { get; init; } = 5;
 
-    /// How far below its feet the blow is still felt.
+    /// Metres below the mount's feet that the blow reaches.
     public float Depth { get; init; } = 15;
     public EffectId? EffectId { get; init; }
     public SoundKey? Sound { get; init; }
@@ -16,7 +16,7 @@ public sealed class MountStrikeSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MountStrikeSkill>(unit, this);
 }
 
-/// Whom one rides takes part: it strikes all who are around its feet, or below it when it flies.
+/// The hero's mount strikes all units around its feet, or below it when it flies.
 public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
     : AbstractActiveSkill<MountStrikeSkillModel>(unit, model, configs)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One enemy gets it all. Strong heroes shake everybody around them.
+/// Strikes one enemy with full force. Strong heroes also hit everybody around them.
 public sealed class PowerStrikeSkillModel : AttackSkillModel
 {
     public DashConfig? DashConfig { get; init; }
@@ -55,7 +55,7 @@ public sealed class PowerStrikeSkill(IUnit unit, PowerStrikeSkillModel model, IC
             );
     }
 
-    /// The first blow is the target's alone; the next ones are for all who stand there.
+    /// The first blow hits only the target. The following ones hit all units in reach.
     private void Strike()
     {
         var attacks = Data.Combo.Attacks;

@@ -1,10 +1,10 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What most blows share: the unit looks at the best target that was found, if any, and strikes whenever its animation says so.
+/// The base of most blows: the unit turns to the best target found, if any, and strikes at the events of its animation.
 public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
-    /// Whom the skill strikes, the same from the first step to the last.
+    /// The target of the skill, the same from start to end.
     protected IUnit? Target { get; private set; }
     protected bool HasTarget => Target is { IsExist: true };
 
@@ -21,7 +21,7 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
 
     protected bool CanFindTarget() => TrySearchTargets() && FirstTarget is { IsExist: true };
 
-    /// Whether there is somebody to strike, or no fight: nobody swings at the air in front of enemies.
+    /// Whether there is a target, or no fight. In a fight the skill needs a target.
     protected bool HasTargetOrPeace() => !Unit.State.InBattle.CurrentValue || CanFindTarget();
 
     protected override void AnimatorEventsListener(string eventName)
@@ -40,7 +40,7 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
     protected void HitAround(Vector3 center, float radius, DamageObject damage, float othersShare) =>
         HitAll(UnitSearcher.GetTargetsInRadius(center, radius), damage, Target, othersShare);
 
-    /// Whoever is in the air or on a higher floor comes down to the target first: what goes round should meet somebody.
+    /// In the air or on another floor, the hero first dashes to the target, so that an attack all around hits somebody.
     protected Routine ComeDown(DashConfig? approach)
     {
         if (approach is null || !HasTarget || Unit.State.IsOnGround && Ground.IsReached(UnitBody.Position, Target!.Body.Position))
@@ -51,7 +51,8 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
 
     protected Vector3 PositionOf(HumanBone bone) => Unit.Animator.Bones.GetBone(bone).Position;
 
-    /// Leaps to an arm's length before the target, wherever it goes; without a target so far ahead. The animation says how high.
+    /// Leaps to an arm's length before the target and follows its movement; without a target the given way ahead. The animation defines the
+    /// height.
     protected Routine Leap(float seconds, Curve? across, Vector3 aheadWithoutTarget)
     {
         ITargetPositionProvider goal = HasTarget

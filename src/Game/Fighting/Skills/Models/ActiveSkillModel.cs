@@ -2,79 +2,79 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// How a skill is shown to whoever may learn it, where its movements and blows do not tell.
+/// How the skill is demonstrated to a player who may learn it, where its movements and attacks do not define this.
 public enum SkillManner
 {
-    /// With a blow it is done with fists and feet; without one it is a way along the ground.
+    /// With an attack: a melee skill. Without one: a movement along the ground.
     Plain,
 
-    /// Its last movement strikes, though it names no blow.
+    /// The last movement strikes, although the skill has no attack of its own.
     Attack,
 
-    /// Its blows land from afar.
+    /// The attacks hit from a distance.
     Ranged,
 
-    /// Its blows land along a thread.
+    /// The attacks hit along a thread.
     Thread,
 
-    /// A way through the air.
+    /// A movement through the air.
     Leap,
 
-    /// It leads nowhere.
+    /// The skill does not move the hero.
     OnTheSpot,
 }
 
-/// A skill that is used.
+/// The model of a skill that is started, usually by a button.
 public abstract class ActiveSkillModel : SkillModel
 {
     public int MaxCharges { get; init; } = 1;
 
-    /// Seconds until one charge is there again. 0: the skill never runs out.
+    /// Seconds until a charge is restored. 0: unlimited charges.
     public float ChargeCooldown { get; init; }
 
-    /// Whether a use costs its charge when it ends, instead of when it starts.
+    /// Whether the charge is taken at the end of the skill instead of at its start.
     public bool TakeChargeOnComplete { get; init; }
 
     /// Whether its button shows charges as a cooldown.
     public bool TreatChargesAsCooldown { get; init; } = true;
     public bool HaveToSpendSkillEnergy { get; init; }
 
-    /// How strong its hits are against others' skills, and how strong a hit must be to break it.
+    /// The strength of its hits against other skills, and the strength that a hit needs to interrupt this skill.
     public int BreakPriority { get; init; }
 
-    /// What its button may be doing to start it.
+    /// The state of its button that starts the skill.
     public ButtonState UseButtonTrigger { get; init; }
 
-    /// The unit goes on moving while it runs.
+    /// Whether the unit can move while the skill runs.
     public bool AllowRun { get; init; }
 
     /// Metres, nearest and farthest.
     public Vector2 UsageRange { get; init; }
 
-    /// Whether it finds its targets itself.
+    /// Whether the skill searches for its targets itself.
     public bool HasCustomTargetSearch { get; init; }
 
-    /// How it finds its targets; none: it needs no targets.
+    /// The search for targets; null for skills without targets.
     public SearchUnitConfig? SearchConfig { get; init; }
 
-    /// Searches that are tried in turn when the first finds nobody.
+    /// Tried in order when the first search finds nobody.
     public IReadOnlyList<SearchUnitConfig> ExtraSearchConfigs { get; init; } = [];
     public IReadOnlyList<EquipmentDamageScaleConfig> EquipmentDamageScales { get; init; } = [];
 
-    /// What this skill weighs where a mind counts attacks.
+    /// The weight of this skill where an enemy's behaviour counts attacks.
     [JsonIgnore]
     public virtual float AttackImpact => 1;
 
     [JsonIgnore]
     public virtual SkillManner Manner => SkillManner.Plain;
 
-    /// What flies from the hero to the victim, if anything.
+    /// The projectile from the hero to the victim, if any.
     [JsonIgnore]
     public virtual PoolableElementId? Thrown => null;
 
     public abstract IActiveSkill CreateSkill(IUnit unit, Container container);
 
-    /// How much harder it hits while the unit wears this.
+    /// The factor for the skill's damage while the unit wears this equipment.
     public sealed record EquipmentDamageScaleConfig
     {
         public EquipmentId EquipmentId { get; init; } = new();

@@ -2,6 +2,6 @@ namespace Korrin.Session;
 
 public interface ISkillEnergyCheatOptions
 {
-    /// Skills cost nothing, and everybody has enough.
+    /// Cheat: skills cost no energy.
     bool UnlimitedSkillEnergy { get; }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// Skills that take turns on one button.
+/// Skills that are used in turn on one button.
 public sealed class InputSpinnerSkillsConfig : Asset
 {
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];

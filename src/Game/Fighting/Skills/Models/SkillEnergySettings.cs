@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface ISkillEnergySettings
 {
-    /// What one use costs, which is also the most that a unit holds.
+    /// The energy for one use. A unit can hold no more than this.
     int RequiredAmountForUse { get; }
 }
 

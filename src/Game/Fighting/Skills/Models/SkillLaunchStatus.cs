@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What came of asking a skill to start.
+/// The result of an attempt to start a skill.
 public enum SkillLaunchStatus
 {
     Error = 0,

@@ -2,24 +2,24 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What designers say of a skill.
+/// The designers' settings of a skill.
 public abstract class SkillModel : Asset
 {
     private string? _currentKey;
 
-    /// Under this name the unit keeps the skill.
+    /// The key under which the unit stores the skill.
     public string Key
     {
         get => string.IsNullOrEmpty(_currentKey) ? field : _currentKey;
         init;
     } = "";
 
-    /// The skills that stand in for one another. Their family is also the name of the button that starts them.
+    /// Skills of the same family can replace each other. The family is also the name of the button.
     public string SkillFamily { get; init; } = "";
 
     [JsonIgnore]
     public string Family => SkillFamily;
 
-    /// Gives the skill another name until the game ends.
+    /// Changes the key until the game is closed.
     public void SetKey(string newKey) => _currentKey = newKey;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The skills that a kind of unit has.
+/// The skills of a unit preset.
 public sealed record SkillsList
 {
     public IReadOnlyList<ActiveSkillModel> ActiveSkills { get; init; } = [];

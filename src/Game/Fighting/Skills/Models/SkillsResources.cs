@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The pictures on a unit's skill buttons.
+/// The icons on a unit's skill buttons.
 public sealed class SkillsResources : Asset
 {
     public IReadOnlyList<SkillResource> ResourcesList { get; init; } = [];

@@ -1,6 +1,7 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Turns where the stick points and goes there, safe until its animation says otherwise. Slides past an enemy that it has found.
+/// Turns in the direction of the stick and evades that way. The unit is invulnerable until an event of its animation. It slides past an
+/// enemy that the search has found.
 public sealed class EvadeSkill(
     IUnit unit,
     EvadeSkillModel model,
@@ -9,7 +10,7 @@ public sealed class EvadeSkill(
     IInputManager inputManager
 ) : AbstractActiveSkill<EvadeSkillModel>(unit, model, configs)
 {
-    /// Metres a second; slower is no run.
+    /// Metres a second. Slower movement does not count as running.
     private const float SlowestRun = 0.5f;
 
     /// Degrees.
@@ -112,12 +113,12 @@ public sealed class EvadeSkill(
         var direction = CameraUtility.ConvertToCameraDirection(inputManager.Input.Value.Direction, camera).ToVector3().Normalized;
         if (!direction.IsZero())
             return direction;
-        // Who hangs on a wall steps off it.
+        // A unit that hangs on a wall evades away from the wall.
         var isAtWall = _isInAir && Unit.Detector.HasWallForward(out _);
         return isAtWall ? -UnitBody.Forward.Flat.Normalized : UnitBody.Forward.Flat.Normalized;
     }
 
-    /// Where an enemy evades to, without a stick: back from the nearest opponent, and aside.
+    /// The direction for enemies, who have no stick: away from the nearest opponent, and to one side.
     private Vector3 GetWayOut()
     {
         var nearest = Unit.CombatManager.EnemyAround.Where(static enemy => enemy.IsExist).MinBy(Unit.DistanceBetweenCenters);

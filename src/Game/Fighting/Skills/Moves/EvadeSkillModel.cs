@@ -22,7 +22,7 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     /// Metres a second; 0: only the animation moves.
     public float MoveSpeed { get; init; }
 
-    /// How many times faster a unit goes on that was running.
+    /// The factor for the speed of a unit that was already running.
     public float MovingEvadeSpeedMultiplier { get; init; } = 1.15f;
     public float MaxSpeed { get; init; } = 50;
     public float MinimalSpeed { get; init; } = 1;
@@ -30,7 +30,7 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     /// The share of the animation after which the skill is over.
     public float SkillDuration { get; init; } = 1;
 
-    /// What an enemy gets that the unit slides past.
+    /// The reaction of an enemy that the unit slides past.
     public DamageObject ForwardEvadeTargetReaction { get; init; } = new();
     public AnimatorTriggerInfo ForwardEvadeTargetAnimation { get; init; } = new();
     public IReadOnlyList<EvadeDirectionConfig> AngleEvasions { get; init; } = [];
@@ -64,13 +64,13 @@ public sealed class EvadeSkillModel : ActiveSkillModel
         public float Speed { get; init; }
     }
 
-    /// What it brings to step aside just before a blow lands.
+    /// The reward for an evasion just before an attack lands.
     public sealed record LastMomentConfig
     {
         /// Metres between the bodies.
         public float Distance { get; init; } = 4;
 
-        /// How near the blow must be: 1 is the hit.
+        /// The least progress of the attack. 1 is the moment of the hit.
         public float Threat { get; init; } = 0.75f;
         public int SkillEnergy { get; init; } = 10;
         public SlowMotionSettings SlowMotion { get; init; } = new();

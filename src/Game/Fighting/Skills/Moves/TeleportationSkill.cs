@@ -2,30 +2,30 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class TeleportationSkillModel : ActiveSkillModel
 {
-    /// Whether the unit stays unseen once it is gone.
+    /// Whether the unit stays invisible after it has vanished.
     public bool HideMeshOnComplete { get; init; }
 
-    /// What the unit holds for as long as it takes.
+    /// The attributes that the unit has meanwhile.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
     public AnimatorTriggerInfo TpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo TpCompleteAnimation { get; init; } = new();
 
-    /// Seconds between going and coming.
+    /// Seconds between vanishing and reappearing.
     public float ReleaseUnitDelay { get; init; }
     public string HideMeshEvent { get; init; } = "";
     public string ShowMeshEvent { get; init; } = "";
     public required AbstractSkillPositionsProviderModel TpPointModel { get; init; }
 
-    /// What is seen where it was, and where it is then.
+    /// The effect at the old and at the new position.
     public EffectId? PassageEffectId { get; init; }
 
-    /// What the skin wears from then on.
+    /// The material of the skin afterwards.
     public Material? SkinMaterial { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<TeleportationSkill>(unit, this);
 }
 
-/// Gone here, there at once.
+/// Vanishes and reappears at another place at once.
 public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<TeleportationSkillModel>(unit, model, configs)
 {

@@ -4,29 +4,30 @@ public sealed class VaultSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo Animation { get; init; } = new();
 
-    /// Metres between its feet and what it jumps over.
+    /// Metres between the feet and the obstacle.
     public float Clearance { get; init; } = 0.15f;
 
-    /// Metres a second, at least.
+    /// The least speed in metres a second.
     public float Speed { get; init; } = 5;
 
-    /// Metres a second, each second: more than in a fall, or it would float.
+    /// Metres a second per second. It is stronger than normal gravity; otherwise the unit would seem to float.
     public float Gravity { get; init; } = 40;
 
-    /// Seconds; then it falls.
+    /// Seconds until the fall begins.
     public float Duration { get; init; } = 0.6f;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VaultSkill>(unit, this);
 }
 
-/// Leaps over what is lower than the unit, without losing speed. The movement says how high that is.
+/// Leaps over a low obstacle without losing speed. The movement state passes the height.
 public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProviderService configProviderService)
     : AbstractActiveSkill<VaultSkillModel>(unit, data, configProviderService)
 {
-    /// Seconds in which it still touches the ground that it leaves.
+    /// Seconds after the start in which contact with the ground is ignored.
     private const float TakeOff = 0.1f;
 
-    /// Seconds in which it gets no further: pressed against a windscreen it would hang above the bonnet until the end.
+    /// Seconds without progress after which the vault ends. Otherwise a unit pressed against a windscreen would hang above the bonnet until
+    /// the end.
     private const float LongestHold = 0.05f;
 
     private float _height;

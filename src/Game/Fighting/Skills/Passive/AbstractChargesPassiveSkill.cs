@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Has charges, which all come back together some time after the last one was taken.
+/// A passive skill with charges. All of them are restored together, some time after the last one was taken.
 public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit), IChargesPassiveSkill
     where T : ChargesPassiveSkillModel
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The life of a passive skill; each kind says what it does to its unit, and takes it back.
+/// The lifetime of a passive skill. Derived classes apply their change to the unit and undo it.
 public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSkill
     where T : PassiveSkillModel
 {
@@ -53,7 +53,7 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
     protected abstract void EnableOnUnit();
     protected abstract void DisableOnUnit();
 
-    /// As long as the unit has it, also in the frame in which its time runs out.
+    /// Called each frame while the skill is active, including the frame in which its time runs out.
     protected virtual void OnTick(float step) { }
 
     private void EndInTime()

@@ -15,7 +15,7 @@ public sealed class AddAttributesPassiveSkill(AddAttributesModel model, IUnit un
     protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
 }
 
-/// The unit loses these attributes when it gets the skill, and once more when it loses it.
+/// Removes these attributes from the unit when the skill is added, and again when it is removed.
 public sealed class RemoveAttributesModel : PassiveSkillModel
 {
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];

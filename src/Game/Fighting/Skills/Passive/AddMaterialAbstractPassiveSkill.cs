@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Lets the unit shine through something.
+/// Draws the unit with an additional material.
 public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit)
     where T : PassiveSkillModel
 {
     private Material? _currentMaterial;
     private List<Renderer> _meshRenderers = [];
 
-    /// Its own copy.
+    /// A copy that belongs to this skill.
     protected abstract Material Material { get; }
 
     protected void ActivateEffect()
@@ -27,7 +27,7 @@ public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : 
         _meshRenderers = [];
     }
 
-    /// Bodies are seen a while after they are there.
+    /// The renderers of a body may appear some time after the body.
     protected override void OnTick(float step)
     {
         if (_currentMaterial is not null && _meshRenderers.Count == 0)

@@ -4,16 +4,16 @@ public sealed class AnswerBackPassiveSkillModel : PassiveSkillModel
 {
     public DamageObject Damage { get; init; } = new();
 
-    /// Metres between them.
+    /// Metres between the two units.
     public float Reach { get; init; } = 4;
 
-    /// Seconds between two answers.
+    /// Seconds between two counter hits.
     public float Cooldown { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new AnswerBackPassiveSkill(this, unit);
 }
 
-/// Whoever hits it from near is hit at once.
+/// Hits back at once when an enemy nearby hits the unit.
 public sealed class AnswerBackPassiveSkill(AnswerBackPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<AnswerBackPassiveSkillModel>(model, unit)
 {

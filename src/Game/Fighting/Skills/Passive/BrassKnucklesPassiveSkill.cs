@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class BrassKnucklesPassiveSkillModel : ChargesPassiveSkillModel
 {
-    /// The hits that cost a charge.
+    /// The attribute of the hits that cost a charge.
     public required DamageAttribute BaseAttackAttribute { get; init; }
     public float BaseAttackBoost { get; init; } = 80;
 
@@ -14,7 +14,7 @@ public sealed class BrassKnucklesPassiveSkillModel : ChargesPassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new BrassKnucklesPassiveSkill(this, unit);
 }
 
-/// The next blows count more, then the hands rest.
+/// Makes the next blows stronger until the charges are used up.
 public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel model, IUnit unit)
     : AbstractChargesPassiveSkill<BrassKnucklesPassiveSkillModel>(model, unit)
 {

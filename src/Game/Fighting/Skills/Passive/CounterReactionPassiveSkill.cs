@@ -5,32 +5,32 @@ public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
     public required CounterReactionType ReactionType { get; init; }
     public IReadOnlyList<UnitAttribute> InstantAttributes { get; init; } = [];
 
-    /// What the unit holds while it may answer. Its answers ask for that.
+    /// The attributes that the unit has while a counter reaction is allowed. The reactions require them.
     public IReadOnlyList<UnitAttribute> TemporarryAttributes { get; init; } = [];
 
-    /// Which hits count.
+    /// The condition for hits that count.
     public required CounterReactionLaunchCondition ConditionToTrigger { get; init; }
 
-    /// The highest priority of a hit that it answers.
+    /// The highest priority of a hit that can be countered.
     public int Priority { get; init; }
 
-    /// Seconds of rest after so many answers.
+    /// Seconds of cooldown after LaunchesForCooldown counter reactions.
     public float Cooldown { get; init; }
     public int LaunchesForCooldown { get; init; } = 1;
 
-    /// How often it answers in its whole life; 0: no limit.
+    /// The greatest number of counter reactions in the unit's life; 0: unlimited.
     public int LaunchesLimit { get; init; }
 
-    /// How many hits it puts up with first.
+    /// The number of hits before the first counter reaction.
     public int AttemptsQuantityForLaunch { get; init; }
 
-    /// Seconds between two hits after which it has forgiven; 0: never.
+    /// Seconds without a hit after which the count starts again; 0: never.
     public float ResetLaunchAttemptsDelay { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new CounterReactionPassiveSkill(this, unit);
 }
 
-/// Allows the unit to hit back, but not always.
+/// Allows the unit counter reactions, within these limits.
 public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<CounterReactionPassiveSkillModel>(model, unit)
 {

@@ -2,14 +2,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ExtraAttackPowerForHealthModel : PassiveSkillModel
 {
-    /// The share of its health from which on the unit is desperate.
+    /// The share of its health below which the bonus applies.
     public float HealthForEnable { get; init; } = 0.5f;
     public float AttackPowerBonus { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ExtraAttackPowerForHealthSkill(this, unit);
 }
 
-/// The last of its strength counts more.
+/// Raises the damage of a unit with little health.
 public sealed class ExtraAttackPowerForHealthSkill(ExtraAttackPowerForHealthModel model, IUnit unit)
     : AbstractPassiveSkill<ExtraAttackPowerForHealthModel>(model, unit)
 {

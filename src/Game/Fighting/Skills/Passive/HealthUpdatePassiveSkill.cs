@@ -8,12 +8,12 @@ public sealed class HealthUpdatePassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new HealthUpdatePassiveSkill(this, unit);
 }
 
-/// Gives the unit more health to lose. What it has lost already stays lost, and taking the skill away kills nobody.
+/// Changes the unit's greatest health. Health already lost stays lost, and removing the skill kills nobody.
 public sealed class HealthUpdatePassiveSkill(HealthUpdatePassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<HealthUpdatePassiveSkillModel>(model, unit)
 {
-    /// How much of the model's numbers holds for this unit: they are those of a new hero.
-    /// One of a higher level has more, whoever stands in for a hero less.
+    /// The factor for the model's numbers, which are meant for a new hero. Heroes of a higher level have more health, units that stand in
+    /// for a hero less.
     private float Share => Unit.Stats.GetStat(StatsUtility.BASE_HEALTH) is > 0 and var own ? own / Model.BaseHealth : 1;
 
     protected override void EnableOnUnit() => SetLimit(Model.ChangedHealth);

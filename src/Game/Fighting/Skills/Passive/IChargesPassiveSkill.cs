@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A passive skill that can run out.
+/// A passive skill with charges.
 public interface IChargesPassiveSkill : IHasChargesSkill
 {
     /// Seconds of the present cooldown that have gone by.

@@ -1,31 +1,31 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What a unit's manager tells all its passive skills.
+/// Events that a unit's manager passes to all passive skills.
 public enum UnitEvent
 {
     TakeHit = 0,
     HealthChanged = 1,
 }
 
-/// Something that works by itself for one unit.
+/// A skill that works without being started by a button.
 public interface IPassiveSkill
 {
     string Key { get; }
     string Family { get; }
 
-    /// Seconds since it began.
+    /// Seconds since the activation.
     float Lifetime { get; }
 
-    /// Seconds that are left; none without an end.
+    /// Remaining seconds; null without an end.
     float? TimeLeft { get; }
 
-    /// Whether it works now.
+    /// Whether the skill is working at this moment.
     bool IsActive { get; }
 
     /// Whether the unit has it.
     bool IsEnabled { get; set; }
 
-    /// Makes it work; if it does already, its time begins anew.
+    /// Activates the skill. If it is active already, its time starts again.
     void Activate();
     void Deactivate();
     void Tick(float step);

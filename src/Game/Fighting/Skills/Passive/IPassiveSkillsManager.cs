@@ -1,19 +1,19 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// All that works by itself for one unit.
+/// All passive skills of one unit.
 public interface IPassiveSkillsManager : ISkillManager
 {
     event Action<IPassiveSkill>? OnActivated;
     event Action<IPassiveSkill>? OnDeactivated;
 
-    /// All that the unit ever had: those it has lost are not enabled.
+    /// All passive skills that the unit ever had. Lost ones are not enabled.
     IReadOnlyList<IPassiveSkill> Skills { get; }
 
-    /// Gives the unit a skill. One of the same key begins anew.
+    /// Adds a skill. An existing one with the same key starts again.
     void Add(PassiveSkillModel skillModel);
     void Remove(PassiveSkillModel skillModel);
 
-    /// Every enabled skill works anew.
+    /// Restarts every enabled skill.
     void Refresh();
 
     /// Switches off every skill that works, until Resume.

@@ -14,7 +14,7 @@ public sealed class JumpObserverPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpObserverPassiveSkill>(this, unit);
 }
 
-/// Lets go of the jump button when holding it longer brings nothing, and where the ground ends.
+/// Releases the jump button when holding it longer has no effect, and at the edge of the ground.
 public sealed class JumpObserverPassiveSkill(JumpObserverPassiveSkillModel model, IUnit unit, IInputManager inputManager)
     : AbstractPassiveSkill<JumpObserverPassiveSkillModel>(model, unit)
 {

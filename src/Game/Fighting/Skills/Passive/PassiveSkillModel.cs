@@ -1,19 +1,19 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What designers say of a skill that works by itself.
+/// The designers' settings of a passive skill.
 public abstract class PassiveSkillModel : SkillModel
 {
-    /// Seconds from each activation on; below 0 without end.
+    /// Seconds from each activation; below 0: unlimited.
     public float Duration { get; init; } = -1;
 
     public abstract IPassiveSkill CreateSkill(IUnit unit, Container container);
 }
 
-/// A passive skill that can be used up.
+/// The model of a passive skill with charges.
 public abstract class ChargesPassiveSkillModel : PassiveSkillModel
 {
     public int MaxCharges { get; init; } = 1;
 
-    /// Seconds from the last one taken until all are back.
+    /// Seconds from the last charge taken until all are restored.
     public float ChargeCooldown { get; init; }
 }

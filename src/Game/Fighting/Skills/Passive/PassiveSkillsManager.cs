@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Skills may come and go while others work: the array is replaced, never changed.
+/// Skills may be added or removed while others are being updated, so the array is replaced and never changed.
 public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPassiveSkillsManager, IDisposable
 {
     private IPassiveSkill[] _skills = [];

@@ -5,7 +5,7 @@ public interface IPassiveSkillsManagerFactory
     IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container);
 }
 
-/// A unit gets the skills of its kind.
+/// Gives a unit the skills of its preset.
 public abstract class AbstractPassiveSkillsManagerFactory : IPassiveSkillsManagerFactory
 {
     public virtual IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
@@ -19,7 +19,7 @@ public abstract class AbstractPassiveSkillsManagerFactory : IPassiveSkillsManage
 
 public sealed class EnemyPassiveSkillsManagerFactory : AbstractPassiveSkillsManagerFactory;
 
-/// Whoever stands for a hero also has what the player has learnt, for the hero and for the gadgets that it carries.
+/// Units that represent a hero also get the learnt skills of the hero and of its gadgets.
 public abstract class LearntPassiveSkillsManagerFactory(
     IConfigProviderService configProviderService,
     ICharacterProvider characterProvider,
@@ -43,7 +43,7 @@ public abstract class LearntPassiveSkillsManagerFactory(
         return manager;
     }
 
-    /// The hero whom it stands for; none: nobody of the squad.
+    /// The hero that the unit represents; null for units outside the squad.
     protected abstract CharacterId? GetCharacterId(UnitPreset preset);
 }
 

@@ -5,7 +5,7 @@ public sealed class PeriodicDamagePassiveSkillModel : PassiveSkillModel
     public IReadOnlyList<UnitAttribute> AppliedAttributes { get; init; } = [];
     public DamageObject TickDamage { get; init; } = new();
 
-    /// Times a second.
+    /// Hits a second.
     public float TickRate { get; init; } = 1;
     public EffectId? EffectId { get; init; }
     public HumanBone EffectParentBone { get; init; }
@@ -14,7 +14,7 @@ public sealed class PeriodicDamagePassiveSkillModel : PassiveSkillModel
         new PeriodicDamagePassiveSkill(this, unit, container.Get<EffectsPoolsManger>());
 }
 
-/// Burns, bleeds or freezes.
+/// Damages the unit at intervals: burning, bleeding or freezing.
 public sealed class PeriodicDamagePassiveSkill(PeriodicDamagePassiveSkillModel model, IUnit unit, EffectsPoolsManger effectsPoolsManger)
     : AbstractPassiveSkill<PeriodicDamagePassiveSkillModel>(model, unit)
 {

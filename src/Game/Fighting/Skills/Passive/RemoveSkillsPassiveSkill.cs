@@ -7,7 +7,7 @@ public sealed class RemoveSkillsModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new RemoveSkillsPassiveSkill(this, unit);
 }
 
-/// Takes skills away for good.
+/// Removes skills completely.
 public sealed class RemoveSkillsPassiveSkill(RemoveSkillsModel model, IUnit unit) : AbstractPassiveSkill<RemoveSkillsModel>(model, unit)
 {
     protected override void EnableOnUnit()

@@ -12,11 +12,11 @@ public sealed class RuvizuriAutoJumpPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new RuvizuriAutoJumpPassiveSkill(this, unit);
 }
 
-/// Whoever runs off an edge jumps.
+/// Makes a hero who runs off an edge jump.
 public sealed class RuvizuriAutoJumpPassiveSkill(RuvizuriAutoJumpPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<RuvizuriAutoJumpPassiveSkillModel>(model, unit)
 {
-    /// No seconds of holding: the lowest jump.
+    /// No holding time, which gives the lowest jump.
     private static readonly object[] Untimed = [10];
 
     private IActiveSkill? _jumpSkill;

@@ -7,7 +7,7 @@ public sealed class RurorVisionPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RurorVisionPassiveSkill>(this, unit);
 }
 
-/// The player sees with the hero's eyes, but not in cinematics.
+/// Shows the hero's vignette on the screen, except in cinematics.
 public sealed class RurorVisionPassiveSkill(RurorVisionPassiveSkillModel model, IUnit unit, IPopupProvider popupProvider)
     : AbstractPassiveSkill<RurorVisionPassiveSkillModel>(model, unit)
 {
@@ -49,7 +49,7 @@ public sealed class TemporaryVignettePassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<TemporaryVignettePassiveSkill>(this, unit);
 }
 
-/// Over the screen for as long as the skill lives; then what was there before is back.
+/// Shows a vignette as long as the skill is active. Afterwards the previous vignette returns.
 public sealed class TemporaryVignettePassiveSkill(TemporaryVignettePassiveSkillModel model, IUnit unit, IPopupProvider popupProvider)
     : AbstractPassiveSkill<TemporaryVignettePassiveSkillModel>(model, unit)
 {

@@ -7,7 +7,7 @@ public sealed class SendStartCounterReactionSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SendStartCounterReactionSkill(this, unit);
 }
 
-/// Tells the unit's other skills that it answers a hit.
+/// Raises the signal that the unit has started a counter reaction.
 public sealed class SendStartCounterReactionSkill(SendStartCounterReactionSkillModel model, IUnit unit)
     : AbstractPassiveSkill<SendStartCounterReactionSkillModel>(model, unit)
 {

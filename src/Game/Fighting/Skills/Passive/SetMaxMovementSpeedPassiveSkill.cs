@@ -2,21 +2,21 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SetMaxMovementSpeedPassiveSkillModel : PassiveSkillModel
 {
-    /// Metres a second, before the unit's own scale; or what is done to its usual speed, such as half of it.
+    /// Metres a second before the unit's own scale, or the operand for its usual speed, for example a factor of 0.5.
     public float MaxSpeed { get; init; }
     public MathOperator Operator { get; init; }
 
-    /// How many times faster it flies meanwhile.
+    /// The factor for the flight speed meanwhile.
     public float FlightSpeedScale { get; init; } = 1;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SetMaxMovementSpeedPassiveSkill(this, unit);
 }
 
-/// Runs faster, or slower. Of several the latest counts.
+/// Changes the run speed. Of several such skills the latest counts.
 public sealed class SetMaxMovementSpeedPassiveSkill(SetMaxMovementSpeedPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<SetMaxMovementSpeedPassiveSkillModel>(model, unit)
 {
-    /// As fast as the unit is without any of them.
+    /// The unit's run speed without any of these skills.
     private float _cachedRunSpeed;
 
     private float Speed =>

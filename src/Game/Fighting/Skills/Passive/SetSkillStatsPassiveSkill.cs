@@ -4,14 +4,14 @@ public sealed class SetSkillStatsPassiveSkillModel : PassiveSkillModel
 {
     public ActiveSkillModel? ModifiedSkill { get; init; }
 
-    /// Whether it changes all skills that the unit has and gets, instead of that one.
+    /// Whether all present and future skills of the unit are changed, instead of a single one.
     public bool ApplyToAllSkills { get; init; }
     public IReadOnlyList<StatOperationModel> Operations { get; init; } = [];
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SetSkillStatsPassiveSkill(this, unit);
 }
 
-/// Changes the numbers of skills.
+/// Changes the stats of skills.
 public sealed class SetSkillStatsPassiveSkill(SetSkillStatsPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<SetSkillStatsPassiveSkillModel>(model, unit)
 {

@@ -7,7 +7,7 @@ public sealed class SetUnitStatsPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SetUnitStatsPassiveSkill(this, unit);
 }
 
-/// Changes the unit's numbers.
+/// Changes the stats of the unit.
 public sealed class SetUnitStatsPassiveSkill(SetUnitStatsPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<SetUnitStatsPassiveSkillModel>(model, unit)
 {

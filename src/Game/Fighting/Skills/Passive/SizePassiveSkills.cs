@@ -7,13 +7,13 @@ public sealed class ChangeSizeBaseOnHPPercentagePassiveSkillModel : PassiveSkill
     public float UnitSizeMin { get; init; }
     public float UnitSizeMax { get; init; }
 
-    /// From the share of health that is left to how many times its size.
+    /// The size factor over the share of remaining health.
     public Curve SizeModificationCurve { get; init; } = Curve.Line(0, 1, 1, 2);
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ChangeSizeBaseOnHPPercentage(this, unit);
 }
 
-/// Shrinks or swells as it is hurt.
+/// Changes the unit's size with its health.
 public sealed class ChangeSizeBaseOnHPPercentage(ChangeSizeBaseOnHPPercentagePassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<ChangeSizeBaseOnHPPercentagePassiveSkillModel>(model, unit)
 {
@@ -53,7 +53,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkillModel : PassiveSkillMo
     /// The sizes at which the camera stays on the unit, smallest and largest; both 0: always.
     public Vector2 CameraLockSizeBounds { get; init; }
 
-    /// The distance below which the player looks where he likes.
+    /// Metres to the player below which the camera is not locked.
     public float CameraLockMinDistance { get; init; }
     public HumanBone CameraLockBone { get; init; }
 
@@ -61,7 +61,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkillModel : PassiveSkillMo
         new LockPlayerCameraBaseOnSizePassiveSkill(this, unit, container.Get<ICameraLockService>(), container.Get<IPlayerProvider>());
 }
 
-/// The camera stays on whoever is that large.
+/// Locks the camera on the unit while it has a certain size.
 public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
     LockPlayerCameraBaseOnSizePassiveSkillModel model,
     IUnit unit,
@@ -69,7 +69,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
     IPlayerProvider playerProvider
 ) : AbstractPassiveSkill<LockPlayerCameraBaseOnSizePassiveSkillModel>(model, unit)
 {
-    /// Metres beyond which the player has left this fight.
+    /// Metres from the unit beyond which the player counts as having left the fight.
     private const float Reach = 60;
 
     private (Vector3 Size, Vector3 Position) _seen;
@@ -111,7 +111,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
         }
     }
 
-    /// Frees only its own lock: a talk or a table may hold the camera elsewhere in the town.
+    /// Frees only a lock of its own. A conversation or a table elsewhere may have locked the camera too.
     private void LetGo()
     {
         if (_holdsCamera)

@@ -7,7 +7,7 @@ public sealed class SkillChainPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SkillChainPassiveSkill(this, unit);
 }
 
-/// The unit drops everything, uses these skills one after the other, and is itself again.
+/// Interrupts the unit's skills and uses these skills one after the other.
 public sealed class SkillChainPassiveSkill(SkillChainPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<SkillChainPassiveSkillModel>(model, unit)
 {

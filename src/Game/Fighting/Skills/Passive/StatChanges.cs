@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Several changes to numbers that come and go together: sums before all others, products after them.
+/// Several stat changes that are added and removed together. Sums are applied before all other changes, products after them.
 public sealed class StatChanges
 {
     private readonly List<UpdateStatsDecorator> _sums = [];

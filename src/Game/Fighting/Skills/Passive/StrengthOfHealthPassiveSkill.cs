@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class StrengthOfHealthPassiveSkillModel : PassiveSkillModel
 {
-    /// The share by which its hits are harder while nothing hurts.
+    /// The share of additional damage at full health.
     public float FullHealthBonus { get; init; } = 0.25f;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new StrengthOfHealthPassiveSkill(this, unit);
 }
 
-/// The healthier, the harder it hits.
+/// The more health the unit has, the more damage it does.
 public sealed class StrengthOfHealthPassiveSkill(StrengthOfHealthPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<StrengthOfHealthPassiveSkillModel>(model, unit)
 {

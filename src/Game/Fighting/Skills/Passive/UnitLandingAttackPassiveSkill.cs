@@ -4,10 +4,10 @@ public sealed class UnitLandingAttackPassiveSkillModel : PassiveSkillModel
 {
     public int BreakPriority { get; init; }
 
-    /// The event that tells of a landing.
+    /// The animation event of a landing.
     public string AttackEventName { get; init; } = AnimatorEventsConfig.CHECK_FOR_HIT;
 
-    /// Metres a second downwards, and what they are worth.
+    /// Metres a second downwards, and the matching range of damage.
     public Vector2 VelocityRange { get; init; }
     public Vector2 DamageRange { get; init; }
     public DamageObject DamageObj { get; init; } = new();
@@ -19,7 +19,7 @@ public sealed class UnitLandingAttackPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<UnitLandingAttackPassiveSkill>(this, unit);
 }
 
-/// Whoever comes down from high hits all who stand there: the higher, the harder.
+/// A landing from a height damages all units around. The faster the fall, the greater the damage.
 public sealed class UnitLandingAttackPassiveSkill(UnitLandingAttackPassiveSkillModel model, IUnit unit, IConfigProviderService configs)
     : AbstractPassiveSkill<UnitLandingAttackPassiveSkillModel>(model, unit)
 {

@@ -5,20 +5,20 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Seconds.
 public sealed class PeriodicUnitSpawnPassiveSkillModel : PassiveSkillModel
 {
-    /// Who comes: one of them each time.
+    /// One of these presets is called each time.
     public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
 
     /// Seconds between two calls, least and most.
     public Vector2 SpawnDelay { get; init; } = new(12, 12);
     public int SpawnBatchSize { get; init; } = 1;
 
-    /// How many may be alive at a time.
+    /// The greatest number of called units alive at a time.
     public int MaxSpawnCount { get; init; } = 2;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<PeriodicUnitSpawnPassiveSkill>(unit, this);
 }
 
-/// Brings more and more, as long as it fights.
+/// Calls further units as long as the unit fights.
 public sealed class PeriodicUnitSpawnPassiveSkill(IUnit unit, PeriodicUnitSpawnPassiveSkillModel model, SpawnVariantsConfig formations)
     : AbstractPassiveSkill<PeriodicUnitSpawnPassiveSkillModel>(model, unit)
 {
@@ -57,7 +57,7 @@ public sealed class SpawnUnitOnDyingPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpawnUnitOnDyingPassiveSkill>(unit, this);
 }
 
-/// Falls apart into others.
+/// Creates other units when the unit dies.
 public sealed class SpawnUnitOnDyingPassiveSkill(IUnit unit, SpawnUnitOnDyingPassiveSkillModel model, SpawnVariantsConfig formations)
     : AbstractPassiveSkill<SpawnUnitOnDyingPassiveSkillModel>(model, unit)
 {

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class UnitStagesModel : PassiveSkillModel
 {
-    /// The first whose borders hold the unit's health counts.
+    /// The first stage whose health borders fit the unit's health counts.
     public IReadOnlyList<UnitStage> Stages { get; init; } = [];
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
@@ -16,7 +16,7 @@ public sealed class UnitStagesModel : PassiveSkillModel
 public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit, IPlayerProvider playerProvider)
     : AbstractPassiveSkill<UnitStagesModel>(model, unit)
 {
-    /// Seconds that a change waits for the unit to be free, and then for what it does.
+    /// The greatest time in seconds that a change waits for the unit to be free, and then for the stage's skill.
     private const float ChangeStateTimeout = 4.5f;
 
     private static readonly JsonSerializerOptions DebugFormat = new() { IncludeFields = true };
@@ -54,7 +54,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit, IPlayerPr
         _currentStageIndex = -1;
     }
 
-    /// Whoever is dead changes no more.
+    /// A dead unit keeps its stage.
     private void EnterStageOfHealth()
     {
         if (_setStageRoutine.IsPlaying || Unit.Health.Normalize is not (> 0 and var health))
@@ -161,7 +161,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit, IPlayerPr
         skill.Reset();
     }
 
-    /// Stands by the present stage again: weapons have a say in how one stands.
+    /// Applies the stance of the present stage again, because a change of weapon also changes the stance.
     private void StandAsBefore(WeaponController weapon)
     {
         if (_currentStageIndex >= 0)

@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What bursts out of a broken pipe.
+/// The water jet from a broken hydrant.
 public sealed class WaterFlowSkillModel : PassiveSkillModel
 {
-    /// The hit for enemies of sand and salt, who do not like water.
+    /// The damage to enemies of sand and salt, who are weak against water.
     public required DamageObject DamageToSandEnemy { get; init; }
     public required DamageObject DamageToNormalEnemy { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
     /// Degrees a second.
     public float FlowRotateSpeed { get; init; } = 240;
 
-    /// How quickly its length follows the target: shares a second.
+    /// How quickly the length of the jet follows the target: the share of the difference in a second.
     public float FlowDistanceSpeed { get; init; } = 5;
     public float MinAngleForDamage { get; init; } = 12;
     public required EffectId FlowEffectId { get; init; }
@@ -27,8 +27,8 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WaterFlowSkill>(this, unit);
 }
 
-/// When it breaks, water shoots up and then at the nearest enemy; with nobody to fight, at who carries loot.
-/// Somebody turns it off before a scene or a talk, which it would hide.
+/// After the hydrant breaks, the water shoots up and then at the nearest enemy; without a fight, at units that carry loot. The water is
+/// turned off before a cutscene or a conversation, which it would hide.
 public sealed class WaterFlowSkill(
     WaterFlowSkillModel model,
     IUnit unit,

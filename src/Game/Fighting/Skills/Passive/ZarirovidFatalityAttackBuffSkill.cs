@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ZarirovidFatalityAttackBuffSkillModel : PassiveSkillModel
 {
-    /// How much it adds to the hero's own multiplier.
+    /// The value that is added to the hero's damage multiplier.
     public float DamageMultiplier { get; init; } = 1.3f;
     public SearchUnitConfig? HighlightEnemiesSearchConfig { get; init; }
 
@@ -23,7 +23,7 @@ public sealed class ZarirovidFatalityAttackBuffSkillModel : PassiveSkillModel
         container.Make<ZarirovidFatalityAttackBuffSkill>(this, unit);
 }
 
-/// The hunter's mood: harder blows, new claws, and everybody around looks like prey.
+/// The hero's hunting mode: more damage, other claws, and all enemies around are highlighted.
 public sealed class ZarirovidFatalityAttackBuffSkill : AbstractPassiveSkill<ZarirovidFatalityAttackBuffSkillModel>
 {
     private readonly StatChanges _bonusAttackPower;

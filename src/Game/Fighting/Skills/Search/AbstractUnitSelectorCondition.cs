@@ -1,15 +1,16 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What has to hold for all whom a search has found, taken together.
+/// A condition on all targets that a search has found, taken together.
 public abstract class AbstractUnitSelectorCondition
 {
-    /// Those who will do; nobody where it does not hold.
+    /// The suitable units; empty when the condition does not hold.
     public List<IUnit> SelectAvailable(List<IUnit> units) => units.Count == 0 ? [] : OnCheckCondition(units);
 
     protected abstract List<IUnit> OnCheckCondition(List<IUnit> units);
 }
 
-/// Two of them stand so far apart. Whoever is to do alone needs a range that reaches below 0: nobody is further than that from himself.
+/// Two of the units must have a distance within this range. For a single unit the range must start below 0, because its distance to itself
+/// is negative.
 public sealed class TargetsOnDistanceCondition : AbstractUnitSelectorCondition
 {
     /// Metres from body to body, least and most.

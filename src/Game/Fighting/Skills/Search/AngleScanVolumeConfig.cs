@@ -6,7 +6,7 @@ public sealed record AngleScanVolumeConfig
     /// Metres, nearest and farthest.
     public Vector2 AvailableDistance { get; init; }
 
-    /// Metres within which hydrants count, and those who only carry something: nobody runs across a square to strike them.
+    /// Metres within which hydrants and loot carriers count as targets, so that the hero does not run across a square to hit them.
     public float FarthestBystander { get; init; } = float.PositiveInfinity;
 
     /// Degrees from straight ahead, to either side.

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finds the best target first: near, ahead, and not proof against every blow.
+/// Sorts the targets in a cone, the best first: near, ahead, and not invulnerable.
 public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, AngleScanVolumeConfig config) : IVolumeScanner
 {
-    /// The priority of whoever comes behind everybody else.
+    /// Added to the priority of invulnerable targets, so that they come last.
     private const float LastPriority = 1000;
 
     private static readonly UnitAttribute[] Bystanders = [UnitAttributesUtility.Hydrant, UnitAttributesUtility.Lootbox];
@@ -45,7 +45,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
     private bool IsFarBystander(IUnit searcher, IUnit target) =>
         target.HasAnyAttribute(Bystanders) && searcher.DistanceBetweenCenters(target) > config.FarthestBystander;
 
-    /// What is left of the angle once the way is turned to where forward looks.
+    /// The vertical angle between the two directions, without their horizontal difference.
     private static float GetElevation(Vector3 way, Vector3 forward) => MathF.Abs(Pitch(way) - Pitch(forward));
 
     private static float Pitch(Vector3 way) => float.Degrees(MathF.Atan2(way.Y, way.Flat.Length()));
@@ -73,7 +73,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
         return target.HasAttribute(UnitAttributesUtility.Invulnerable) ? LastPriority + priority : priority;
     }
 
-    /// Sorts a target in; among equals the later one comes first.
+    /// Inserts a target in order. Of equal targets the later one comes first.
     private void Insert(IUnit target, float priority)
     {
         var at = _priorities.Count;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Which way counts as ahead when a skill looks for targets.
+/// The direction that counts as ahead in a search for targets.
 public enum ForwardVectorType
 {
     BodyForward = 0,

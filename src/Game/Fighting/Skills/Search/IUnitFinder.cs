@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Chooses whom a skill is for.
+/// Chooses the target of a skill.
 public interface IUnitFinder
 {
     IUnit? Find();

@@ -3,18 +3,18 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Finds targets for one skill of one unit.
 public interface IUnitSearcher
 {
-    /// Whether the unit is fit to look for anybody.
+    /// Whether the unit's own conditions allow a search.
     bool CanSearch { get; }
     bool AvailableWithoutTargets { get; }
 
-    /// Whom it finds, the best first. The list holds until the next search.
+    /// The targets found, the best first. The list is reused by the next search.
     IReadOnlyList<IUnit> GetUnits();
 
-    /// Finds whoever is near that point, wherever the unit looks.
+    /// Finds the units near a point, whatever direction the unit looks in.
     List<IUnit> GetTargetsInRadius(Vector3 point, float radius);
 }
 
-/// A searcher for skills that need nobody: it finds nobody.
+/// For skills without targets: never finds anybody.
 public sealed class MockUnitSearcher : IUnitSearcher
 {
     public bool CanSearch => true;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Sorts out who is in a space. Its answer holds until it is asked again.
+/// Selects the units inside a volume. The returned list is reused by the next call.
 public interface IVolumeScanner
 {
     List<IUnit> GetTargets(IUnit searcher, IReadOnlyList<IUnit> targets);

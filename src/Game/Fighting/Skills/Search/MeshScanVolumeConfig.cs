@@ -5,7 +5,7 @@ public sealed record MeshScanVolumeConfig
 {
     public SearchDirection Direction { get; init; } = SearchDirection.Forward;
 
-    /// Metres, where it begins and ends.
+    /// Metres at which the tube starts and ends.
     public Vector2 AvailableDistance { get; init; }
 
     /// Half its width and height at the near end.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finds whoever is in one of the tubes around a unit: ahead first, then left, right and behind.
+/// Finds the units in one of the tubes around a unit: first ahead, then left, right and behind.
 public sealed class MeshVolumeScanner(MeshScanVolumeConfig config) : IVolumeScanner
 {
     private static readonly (SearchDirection Direction, Quaternion Turn)[] Directions =

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Whom a skill looks for, and where.
+/// The conditions and the volume of a search for targets.
 public sealed class SearchUnitConfig : Asset
 {
     public enum SearchUnitType
@@ -9,31 +9,31 @@ public sealed class SearchUnitConfig : Asset
         Neutral = 1,
     }
 
-    /// How many it needs, and how many it takes.
+    /// The least and the greatest number of targets.
     public Vector2 TargetsCount { get; init; } = new(1, 100);
 
-    /// The unit itself must pass this before anybody is looked for.
+    /// The searching unit must pass this condition.
     public required IUnitCondition UnitConditions { get; init; }
     public IUnitCondition? UnitSearchConditions { get; init; }
     public required IUnitCondition TargetConditions { get; init; }
 
-    /// What has to hold for all of them together.
+    /// Conditions on all targets together.
     public IReadOnlyList<AbstractUnitSelectorCondition> Conditions { get; init; } = [];
     public bool AllowObstaclesBetween { get; init; }
     public bool UseCustomObstaclesLayers { get; init; }
     public Layers ObstaclesLayers { get; init; }
     public SearchUnitType UnitType { get; init; }
 
-    /// Whether somebody may be there; off for skills that are only for when nobody is.
+    /// Whether targets are allowed; false for skills that need an empty area.
     public bool AllowUnitsInSearchArea { get; init; } = true;
     public VolumeScanMethod ScanMethod { get; init; }
 
-    /// A cone that several skills share. It wins over the method.
+    /// A cone that several skills share. It replaces ScanMethod.
     public AngleScanVolumePreset? AngleScanVolumePreset { get; init; }
     public MeshScanVolumeConfig? MeshScanVolumeConfig { get; init; }
     public AngleScanVolumeConfig? AngleScanVolumeConfig { get; init; }
 
-    /// What makes a target the best one; else the game's usual choice.
+    /// The rules for the best target; null for the game's default.
     public TargetsSearchConfig? CustomSearchConfig { get; init; }
 
     public bool Accepts(int count) => count >= TargetsCount.X && count <= TargetsCount.Y;

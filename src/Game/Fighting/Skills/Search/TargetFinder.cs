@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Keeps one target, and takes another as soon as that one no longer will do.
+/// Keeps one target, and chooses another one as soon as it is no longer valid.
 public sealed class TargetFinder(
     IUnit unit,
     Vector2 forwardRange,
@@ -10,7 +10,7 @@ public sealed class TargetFinder(
     IUnitCondition? unitCondition
 ) : IUnitFinder
 {
-    /// Metres to the side, for whoever shoots.
+    /// Metres to the side that are allowed for ranged skills.
     private const float FarAside = 1000;
 
     private IUnit? _target;
@@ -28,7 +28,7 @@ public sealed class TargetFinder(
         && unitCondition?.IsPassed(target) != false
         && (!onlyGrounded || target.State.IsOnGround);
 
-    /// Whoever is ahead goes before whoever is behind. Who shoots takes the nearest to the line of sight, others the nearest.
+    /// Targets ahead come before targets behind. Ranged skills take the target nearest to the line of sight, others the nearest one.
     public IUnit? Find() => Find(isFacing: true) ?? (forwardOnly ? null : Find(isFacing: false));
 
     public List<IUnit> FindAll() => throw new NotImplementedException();

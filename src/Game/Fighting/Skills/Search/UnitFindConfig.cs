@@ -1,34 +1,34 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Whom a shot may be for: by metres ahead and aside, instead of by a cone.
+/// The conditions for the target of a shot, in metres ahead and to the side instead of a cone.
 public sealed class UnitFindConfig : Asset
 {
     /// Skill energy that the unit itself must have.
     public float RequiredEnergy { get; init; }
 
-    /// How many there must be, least and most.
+    /// The least and the greatest number of targets.
     public int MinCount { get; init; } = 1;
     public int MaxCount { get; init; } = 100;
 
-    /// Each of them must pass this.
+    /// Each target must pass this condition.
     public IUnitCondition? UnitConditions { get; init; }
 
     /// Metres to either side, least and most.
     public Vector2 SideRange { get; init; } = new(0, 1000);
 
-    /// Metres ahead at which it begins, and how far it reaches from there.
+    /// Metres ahead where the range starts, and its length.
     public float ForwardBeginDistance { get; init; }
     public float ForwardDistance { get; init; }
     public Vector2 ForwardRange => new(ForwardBeginDistance, ForwardBeginDistance + ForwardDistance);
 
-    /// Whether those behind will do too, and whether there must be one.
+    /// Whether targets behind the unit are allowed, and whether one is required.
     public bool SearchBackward { get; init; }
     public bool MustBeUnitBackward { get; init; }
 
-    /// Whether it also names those before whom another one stands.
+    /// Whether targets are allowed that stand behind another unit.
     public bool AllowUnitsBetweenTarget { get; init; }
 
-    /// What has to hold for all of them together.
+    /// Conditions on all targets together.
     public IReadOnlyList<AbstractUnitSelectorCondition> Conditions { get; init; } = [];
 
     public List<IUnit> FindAll(IUnit unit)

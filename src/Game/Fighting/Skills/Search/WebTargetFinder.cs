@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finds whoever stands nearest to the line of sight. A range below 0 looks behind.
+/// Finds the unit nearest to the line of sight. A negative range searches behind the unit.
 public static class WebTargetFinder
 {
     private static readonly UnitAttribute[] Unfit = [Dead, Dying, Laying];

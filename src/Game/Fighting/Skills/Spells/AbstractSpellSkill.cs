@@ -7,7 +7,7 @@ public interface IInteractiveTargetSkill
     bool CanUseOnCurrentTarget { get; }
 }
 
-/// Casts on what the player looks at. What the spell cannot act on only makes the wand sputter.
+/// Casts a spell on the player's current target. If the spell does not work on that target, the wand only sputters.
 public abstract class AbstractSpellSkill<T>(
     IUnit unit,
     T model,
@@ -22,14 +22,14 @@ public abstract class AbstractSpellSkill<T>(
     protected EffectsPoolsManger EffectsPoolsManger => effectsPoolsManger;
     protected IInteractiveTargetProvider InteractiveTargetProvider => interactiveTargetProvider;
 
-    /// What the player looks at.
+    /// The interactive target that the player looks at.
     protected virtual InteractiveTarget? CurrentTarget =>
         interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target : null;
 
-    /// What its button does now.
+    /// The present state of the spell's button.
     protected ButtonState ButtonState { get; private set; }
 
-    /// Ends all that goes on beside the sequence.
+    /// Cancels everything that runs besides the sequence.
     protected CancellationTokenSource? CancellationTokenSource { get; private set; }
     protected InteractiveTarget? SelectedInteractiveTarget { get; private set; }
     protected Transform WandTip =>
@@ -41,7 +41,7 @@ public abstract class AbstractSpellSkill<T>(
         return true;
     }
 
-    /// What the spell does once it is cast.
+    /// The work of the spell after it was cast.
     protected abstract Routine SkillSequenceInternal();
     protected abstract bool CanUseOnTarget(InteractiveTarget target);
 
@@ -84,7 +84,7 @@ public abstract class AbstractSpellSkill<T>(
             GlobalAudioPlayer.PlaySFX(Data.CastWhooshSoundKey);
     }
 
-    /// A spell that is broken off lets go of whom it holds.
+    /// An interrupted spell releases the unit that it holds.
     protected override void OnInterrupt()
     {
         var target = SelectedInteractiveTarget;

@@ -7,22 +7,22 @@ public sealed class AttiraSkillModel : SpellSkillModel
 {
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
 
-    /// Who can be lifted at all.
+    /// The condition for units that can be lifted.
     public required IUnitCondition LiftCondition { get; init; }
     public AnimatorTriggerInfo LiftedAnimation { get; init; } = new();
 
-    /// How it comes: the share of the way over the share of the time.
+    /// The share of the way over the share of the time, while the target is pulled closer.
     public Curve PullCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float PullDuration { get; init; } = 0.5f;
 
-    /// Where it hangs, as seen from the wizard.
+    /// The position of the lifted target relative to the hero.
     public Vector2 HangOffset { get; init; } = new(0.7f, 1.8f);
 
-    /// The spring that a thing dangles by.
+    /// The spring on which a lifted object hangs.
     public float SpringForce { get; init; } = 100;
     public float SpringDamper { get; init; } = 10;
 
-    /// The hit for a unit that is let go.
+    /// The damage to a unit when it is released.
     public DamageObject Damage { get; init; } = new();
 
     // The line from the wand.
@@ -32,7 +32,7 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public Curve HeightCurve { get; init; } = Curve.Constant(0);
     public float WidthMultiplier { get; init; } = 0.12f;
 
-    /// What is seen on whatever it takes, once and as long as it hangs there.
+    /// The effects on the lifted target: once at the start, and as long as it hangs.
     public EffectId? StartEffectId { get; init; }
     public EffectId? LoopEffectId { get; init; }
 
@@ -41,7 +41,7 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AttiraSkill>(unit, this);
 }
 
-/// Draws somebody or something in and keeps it at the wand: after a tap until the next press, else until the button is let go.
+/// Pulls a unit or an object to the wand and holds it there: after a tap until the next press, otherwise until the button is released.
 public sealed class AttiraSkill(
     IUnit unit,
     AttiraSkillModel model,
@@ -56,7 +56,7 @@ public sealed class AttiraSkill(
     private readonly CoroutineContainer _pull = new();
     private readonly HeldUnit _guest = new();
 
-    /// What the wand holds: a unit itself, or what a thing hangs by.
+    /// The transform that the wand holds: the unit itself, or the end of the spring on which an object hangs.
     private Transform? _held;
     private SpringJoint? _spring;
     private SpellLine? _line;
@@ -64,7 +64,7 @@ public sealed class AttiraSkill(
     private bool _wasHoldingButton;
     private bool _isPressedAnew;
 
-    /// What the player looks at; without anybody, whoever is nearest.
+    /// The target that the player looks at; without one, the first suitable unit that the search has found.
     protected override InteractiveTarget? CurrentTarget =>
         base.CurrentTarget is { } looked && CanUseOnTarget(looked)
             ? looked
@@ -135,7 +135,7 @@ public sealed class AttiraSkill(
         var grip = new SceneObject("Attira Spring Helper");
         grip.Transform.Position = body.Transform.Position;
         grip.Add(new RigidBody { IsKinematic = true });
-        // A thing hangs by its middle, or it would turn over.
+        // The spring is attached to the object's centre of mass. Otherwise the object would turn over.
         var middle = body.CenterOfMass ?? body.Find<Collider>()?.Center ?? Vector3.Zero;
         _spring = grip.Add(
             new SpringJoint
@@ -153,7 +153,7 @@ public sealed class AttiraSkill(
         _held = grip.Transform;
     }
 
-    /// Pulls it to the wand, and wherever that goes.
+    /// Pulls the target to the wand and keeps it there when the hero moves.
     private Routine Pull(InteractiveTarget target, Transform held)
     {
         var start = held.Position;

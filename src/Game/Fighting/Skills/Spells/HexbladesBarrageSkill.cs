@@ -11,17 +11,17 @@ public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
     public required ProjectileConfig ProjectileConfig { get; init; }
     public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
 
-    /// The bones from which blades start, one after the other, and again from the first.
+    /// The bones from which the blades start. They are used in order, then again from the first.
     public required IReadOnlyList<string> SpawnBones { get; init; }
     public int SpawnHexbladesCount { get; init; } = 4;
 
-    /// Metres to the side from which on blades fan out all the way.
+    /// Metres to the side at which a blade has its full curve.
     public float HalfWidth { get; init; } = 1.5f;
 
-    /// The share of that within which blades fly straight.
+    /// The share of HalfWidth within which blades fly straight.
     public float CentralThreshold { get; init; } = 0.2f;
 
-    /// The way round of the widest blade: seconds, and degrees at its start.
+    /// The curve of the outermost blades: its duration in seconds, and its angle at the start in degrees.
     public float MaxDivergenceDuration { get; init; } = 0.5f;
     public float MaxOffsetAngle { get; init; } = 45;
     public EffectId? SpawnVfxId { get; init; }
@@ -34,7 +34,7 @@ public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HexbladesBarrageSkill>(unit, this);
 }
 
-/// Effects that are seen with so many blades or more.
+/// Effects that are shown from a certain number of blades.
 public sealed record HexbladesBarrageFxConfig
 {
     public int SpawnOnHexbladeCount { get; init; }
@@ -49,7 +49,7 @@ public sealed class HexbladesBarrageSkill(
     EffectsPoolsManger effects
 ) : AbstractActiveSkill<HexbladesBarrageSkillModel>(unit, model, configs)
 {
-    /// Metres from which on blades fan out all the way. Nearer they would fly past.
+    /// Metres to the target from which blades have their full curve. At nearer targets they would fly past.
     private const float RoomToFanOut = 6;
 
     private int _targetIndex;
@@ -81,7 +81,7 @@ public sealed class HexbladesBarrageSkill(
 
     private Transform GetBone(string name) => Unit.Animator.Bones.GetBone(name) ?? Unit.Animator.Bones.GetBone(HumanBone.Chest);
 
-    /// Shoots one blade: the targets take turns. A blade that comes too late for its own finds another.
+    /// Shoots one blade at the next target in turn. If that target dies before the hit, the blade flies to another one.
     private void Shoot(Vector3 from)
     {
         var target = FoundTargets.Any(found => found.IsExist) ? FoundTargets[++_targetIndex % FoundTargets.Count] : null;
@@ -113,7 +113,8 @@ public sealed class HexbladesBarrageSkill(
         );
     }
 
-    /// To which side a blade fans out: from -1 on the right to 1 on the left, as seen by the hero; 0 near the middle. So their ways cross.
+    /// The side to which a blade curves: from -1 (right) to 1 (left), as seen by the hero; 0 near the middle. The paths of the blades
+    /// cross.
     private float GetSide(Vector3 from, Vector3 goal)
     {
         var ahead = (goal - UnitBody.Position).Normalized;

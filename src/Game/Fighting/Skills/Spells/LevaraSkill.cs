@@ -2,8 +2,8 @@ using Korrin.World;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Lifts whom or what the player looks at. After a tap it hangs there by itself. While the button is held the hand on the camera leads it,
-/// and when that is let go it comes down.
+/// Lifts the target that the player looks at. After a tap it hangs in the air for a while. While the button is held, the player moves it
+/// with the camera input; when the button is released, it comes down.
 public sealed class LevaraSkill(
     IUnit unit,
     LevaraSkillModel model,
@@ -28,7 +28,7 @@ public sealed class LevaraSkill(
     private Transform? _lifted;
     private EffectPoolableElement? _loopedEffect;
 
-    /// What the player looks at; without anybody, whoever is nearest.
+    /// The target that the player looks at; without one, the nearest unit.
     protected override InteractiveTarget? CurrentTarget =>
         base.CurrentTarget is { } looked && CanUseOnTarget(looked)
             ? looked
@@ -93,7 +93,7 @@ public sealed class LevaraSkill(
         Unit.CombatManager.SendDamage(damage, [guest]);
     }
 
-    /// Beats whoever hangs there on the ground, as long as the button is held once more.
+    /// Slams the hanging unit on the ground as long as the button is held again.
     private Routine HandleRagdoll(IUnit guest, RagdollController doll)
     {
         yield return Wait.Until(() => ButtonState != ButtonState.Press);
@@ -102,7 +102,7 @@ public sealed class LevaraSkill(
         yield return Wait.Until(() => doll.HangJoint is not null, Data.MoveUpDuration);
         Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
         var damage = ConstructDamage(Data.GroundSlamDamage);
-        // Whoever were knocked down by it would no longer hang there.
+        // A unit that is knocked down would no longer hang in the air.
         damage.Data.Attributes.Clear();
         damage.Data.Attributes.Add(DamageAttributesUtility.DontTriggerHitReaction);
         var beating = ragdollBehaviours
@@ -132,7 +132,7 @@ public sealed class LevaraSkill(
         EffectsPoolsManger.Attach(Data.StartEffectId, thing.Transform, middle);
     }
 
-    /// Takes it up, wherever the hand leads it, and down.
+    /// Lifts the target, moves it with the player's input, and brings it down.
     private Routine Levitate(InteractiveTarget target)
     {
         if (target.Find<PhysicsLevitatable>() is { IsLevitating: true } floating)
@@ -274,7 +274,7 @@ public sealed class LevaraSkill(
         _lines[1].Draw(middle, GroundBelow(place));
     }
 
-    /// A hit for all around, and for whoever was brought down.
+    /// Damages all units around and the one that was brought down.
     private void Slam(InteractiveTarget target, Vector3 place)
     {
         if (Unit.IsPlayer())

@@ -3,36 +3,36 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Metres and seconds.
 public sealed class LevaraSkillModel : SpellSkillModel
 {
-    /// The wizard's animations while somebody is held up, and when they are set down.
+    /// The hero's animations while the target is held in the air, and when it is put down.
     public AnimatorTriggerInfo SkillLoopAnimationTrigger { get; init; } = new();
     public AnimatorTriggerInfo SkillEndAnimationTrigger { get; init; } = new();
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
 
-    /// Who can be lifted at all.
+    /// The condition for units that can be lifted.
     public required IUnitCondition LiftCondition { get; init; }
 
     public float MoveUpDuration { get; init; } = 0.25f;
     public Curve MoveUpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float MoveHeight { get; init; } = 7;
 
-    /// The hit of a tap, with what comes after the flight up.
+    /// The damage of a tap, with the reaction after the way up.
     public DamageObject SkillImpactDamage { get; init; } = new();
     public AnimatorTriggerInfo LevitationAnimation { get; init; } = new();
 
-    /// Seconds that they hang there after a tap.
+    /// Seconds that the target hangs in the air after a tap.
     public float LevitationDuration { get; init; }
 
-    /// How they go up and down, hitting the ground, when the button is held on them again up there.
+    /// The movement of a hanging unit that is slammed on the ground while the button is held again.
     public AnimationCurveRagdollBehaviourConfig EnemyHitRagdollBehaviour { get; init; } = new();
 
-    // The line from the wand, and the one that shows where it would come down.
+    // The line from the wand, and the line that shows the landing point.
     public required Material SpringMaterial { get; init; }
     public Gradient? SpringColors { get; init; }
     public float SpringRayWidth { get; init; } = 0.3f;
     public required Material GroundRayMaterial { get; init; }
     public float GroundRayWidth { get; init; } = 0.1f;
 
-    // How the player's hand on the camera leads it. Down is easier than up.
+    // How the camera input moves the target. Moving it down is easier than moving it up.
     public float VerticalMoveSpeed { get; init; } = 5;
     public float HorizontalMoveSpeed { get; init; } = 5;
     public float SwipeSmoothing { get; init; } = 0.8f;
@@ -40,10 +40,10 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public float MaxFollowDistance { get; init; } = 3;
     public float MaxMoveVelocity { get; init; } = 30;
 
-    /// The height above which it slips away.
+    /// Metres above which the spell loses its target.
     public float MaxLevitationHeight { get; init; } = 20;
 
-    /// How hard somebody must be led about to lose something.
+    /// How hard a lifted unit must be shaken to show the effect below.
     public AccelerometerShakeRagdollBehaviourConfig Shake { get; init; } = new();
     public float ShakeMagnitude { get; init; } = 1.5f;
     public EffectId? ShakeEffectId { get; init; }
@@ -53,7 +53,7 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public float CameraDeadZoneY { get; init; } = 0.5f;
     public Vector3 CameraOffset { get; init; }
 
-    /// The height from which on a landing hurts, or the speed.
+    /// The height or the speed from which a landing does damage.
     public float GroundSlamMinHeight { get; init; } = 2;
     public float GroundSlamMinVelocity { get; init; } = 15;
     public EffectId? GroundSlamEffectId { get; init; }

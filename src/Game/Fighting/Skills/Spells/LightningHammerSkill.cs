@@ -2,14 +2,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class LightningHammerSkillModel : ActiveSkillModel
 {
-    /// The bone where the beam begins; without one it is not seen.
+    /// The bone at which the beam starts. Without it the beam is not shown.
     public string HammerRootPath { get; init; } = "";
 
-    /// How much longer the beam's parts are for each metre.
+    /// How much the parts of the beam are stretched for each metre.
     public float EffectLengthScale { get; init; } = 1.5f;
     public EffectPreset? LightEffect { get; init; }
 
-    /// Metres, where there is nobody.
+    /// Metres when there is no target.
     public float NoTargetEffectDistance { get; init; } = 30;
     public DamageObject Damage { get; init; } = new();
     public EffectPreset? ExtraImpactEffect { get; init; }

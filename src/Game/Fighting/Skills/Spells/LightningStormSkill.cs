@@ -12,10 +12,10 @@ public sealed class LightningStormSkillModel : ActiveSkillModel
     public string ShowRadiusEffectTrigger { get; init; } = "";
     public EffectPreset? StormEffect { get; init; }
 
-    /// What is seen on each who is struck.
+    /// The effect on each unit that is hit.
     public EffectPreset? LightHitEffect { get; init; }
 
-    /// A ring as wide as the range.
+    /// The effect of a ring with the radius of the range.
     public EffectPreset? RadiusEffect { get; init; }
     public AnimatorTriggerInfo Animation { get; init; } = new();
 
@@ -24,7 +24,7 @@ public sealed class LightningStormSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LightningStormSkill>(unit, this);
 }
 
-/// Strikes everybody within range with lightning, at once.
+/// Hits all units within range with lightning at the same time.
 public sealed class LightningStormSkill : AbstractActiveSkill<LightningStormSkillModel>
 {
     public LightningStormSkill(IUnit unit, LightningStormSkillModel model, IConfigProviderService configs)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The line between a wand and what it holds.
+/// The line between a wand and its target.
 public sealed class SpellLine(Material material, float width, Gradient? colors = null, int pointsCount = 2, Curve? heightCurve = null)
 {
     private readonly Ribbon _line = new SceneObject("Spell Line").Add(

@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Shoots spark after spark out of a wand: one a press.
+/// Shoots sparks from a wand, one for each press.
 public sealed class SpellShootSkill(
     IUnit unit,
     SpellShootSkillModel model,
@@ -14,10 +14,10 @@ public sealed class SpellShootSkill(
 {
     private ComboModel _currentCombo = null!;
 
-    /// The share of the coat's light that its sparks have.
+    /// The share of the coat's colour in the colour of its sparks; the rest is white.
     private const float Brightness = 0.35f;
 
-    /// Metres up to which a spark without a target is meant for a thing.
+    /// Metres within which a spark without a target is aimed at a breakable object.
     private const float ThingsWithin = 6;
 
     /// How many clicks wait for the next row: whoever hammers on the button wants no shots long afterwards.
@@ -32,7 +32,7 @@ public sealed class SpellShootSkill(
     private bool CanRestartCombo => Data.CanRestartCombo && _currentAttackIndex >= Shots.Count && _requestedShots >= _currentAttackIndex;
     private WandWeapon? Wand => Unit.Weapons.CurrentWeapon as WandWeapon;
 
-    /// The colour of the wand, else that of the coat.
+    /// The colour of the wand if it has one, otherwise the colour of the coat.
     private Color? SpellColor =>
         Wand is { OverrideSpellColor: true } wand ? wand.SpellColor
         : Unit.Animator.SkinTransform?.Find<Figure>()?.Costume is Wizard { Cloth.Color: var coat }
@@ -97,7 +97,7 @@ public sealed class SpellShootSkill(
 
     private void TurnToTarget()
     {
-        // Whoever goes on pressing never ends the skill, and outlasts those who were found at its beginning.
+        // The skill goes on as long as the player keeps pressing, so the targets found at its start may be dead by now.
         if (Target is not { State.IsDead: false })
             TrySearchTargets();
         if (Target is { } target)

@@ -5,7 +5,7 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
     /// Whether a press after the last shot begins anew.
     public bool CanRestartCombo { get; init; }
 
-    /// The rows of shots to draw from.
+    /// The series of shots. One is chosen at random.
     public required IReadOnlyList<ComboModel> ComboConfigs { get; init; }
     public float AnimationDurationScale { get; init; } = 1;
     public SoundKey? SpellCastSoundKey { get; init; }
@@ -18,7 +18,7 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpellShootSkill>(unit, this);
 
-    /// What leaves the wand when the animation says so. Without a wand it starts from the first of the bones.
+    /// The projectile that starts at an animation event. Without a wand it starts from the first of the bones.
     public sealed record ProjectileSpawnConfig
     {
         public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
@@ -29,6 +29,6 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
     /// An effect at the tip of the wand.
     public sealed record MuzzleEffectSpawnConfig(string EventName, EffectId MuzzleEffectPreset);
 
-    /// A bone by its name, else one that everybody has.
+    /// A bone by its name, or a standard bone of the human skeleton.
     public sealed record BoneInfo(string BoneName = "", HumanBone HumanBodyBone = HumanBone.RightHand);
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A spell of the wand. With a search of its own it needs something that it can act on.
+/// A spell that is cast with the wand. With its own target search it needs a target on which it works.
 public abstract class SpellSkillModel : ActiveSkillModel
 {
     public SoundKey? CastWhooshSoundKey { get; init; }
@@ -8,7 +8,7 @@ public abstract class SpellSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
     public AnimatorTriggerInfo CastFailAnimationTrigger { get; init; } = new();
 
-    /// What is seen at the tip of the wand when there is nothing to cast on.
+    /// The effect at the tip of the wand when there is no valid target.
     public EffectId? CastFailEffectId { get; init; }
     public string CastFailAnimatorEventTriggerName { get; init; } = "castFail";
     public SoundKey? CastFailSoundKey { get; init; }

@@ -6,7 +6,7 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
 
-    /// The wizard's animation from the first stroke to the last.
+    /// The hero's animation during all strikes.
     public AnimatorTriggerInfo? StrikingAnimationTrigger { get; init; }
 
     /// The hit of one stroke, if all fall on one target.
@@ -16,21 +16,21 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public float OthersShare { get; init; } = 1;
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
 
-    /// How many strokes there are, and at most as many targets.
+    /// The number of strikes, and the greatest number of targets.
     public int MaxTargets { get; init; } = 1;
 
-    /// The sign on the next target, and how many seconds before its stroke.
+    /// The marker on the next target, and the seconds before the strike at which it appears.
     public EffectId? PreHitEffectId { get; init; }
     public float PreHitEffectDelay { get; init; }
     public EffectId? ImpactEffectId { get; init; }
 
-    /// Seconds that a stroke takes to come down.
+    /// Seconds that a strike takes to come down.
     public float ImpactDelay { get; init; }
 
-    /// Seconds between two strokes.
+    /// Seconds between two strikes: least and greatest.
     public Vector2 TargetDamageDelaySeconds { get; init; } = new(0.5f, 1);
 
-    /// What the world looks like meanwhile.
+    /// The colour grading of the picture meanwhile.
     public RenderGrade? PostProcessingVolume { get; init; }
     public float VolumeTransitionDuration { get; init; }
     public SceneObject? Cloud { get; init; }
@@ -45,7 +45,7 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUltimateSkill>(unit, this);
 }
 
-/// Darkens the sky, out of which something comes down on one after the other. Where there is nobody it strikes the street.
+/// Darkens the sky and strikes one target after the other from above. Without targets it strikes the street.
 public sealed class WizardUltimateSkill(
     IUnit unit,
     WizardUltimateSkillModel model,
@@ -54,7 +54,7 @@ public sealed class WizardUltimateSkill(
     EffectsPoolsManger effects
 ) : AbstractActiveSkill<WizardUltimateSkillModel>(unit, model, configs)
 {
-    /// Where strokes fall without targets: metres aside, and shares of the reach ahead.
+    /// The strikes without targets: metres to the side, and shares of the reach ahead.
     private static readonly Vector2[] GroundStrikePattern =
     [
         new(-1.5f, 0.45f),
@@ -75,7 +75,7 @@ public sealed class WizardUltimateSkill(
     private Transform? _cloud;
     private int _lightningStrikeIndex;
 
-    /// How far it strikes: as far as it looks for enemies.
+    /// The reach of the strikes: the distance of the search for enemies.
     private float Reach =>
         MathF.Max(
             ShortestReach,

@@ -1,16 +1,16 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Whom a blow goes after on its way: who walks, runs or jumps. Who is suddenly far away, or gone, is sought where he was last.
+/// Follows the target of an attack while the target moves. When the target is suddenly far away or gone, its last position counts.
 public sealed class Chase(IUnit target)
 {
-    /// Metres from where the target was when the blow began, and upwards.
+    /// Metres from the target's position at the start of the attack, and metres upwards.
     private const float Farthest = 8;
     private const float Highest = 2.5f;
 
     private readonly Vector3 _first = target.Body.Position;
     private Vector3 _last = target.Body.Position;
 
-    /// Whether the blow can't reach him any more.
+    /// Whether the attack can no longer reach the target.
     public bool IsLost => !target.IsExist || IsTooFar(_first, Followed);
 
     public Vector3 Position => IsLost ? _last : _last = Followed;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Plays an animation and hits one target whenever it says so.
+/// Plays an animation and hits one target at each hit event.
 public sealed class DamageAnimation(IUnit unit) : BaseSkillState(unit), IPayloadState<DamageAnimationSettings>
 {
     private readonly IUnitAnimator _animator = unit.Animator;

@@ -10,7 +10,7 @@ public sealed class DashConfig : Asset
     /// The share of the way over the share of the time.
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Where the dash ends, in sizes of both bodies: x before the target, y below it.
+    /// The end of the dash relative to the target, as a multiple of both radii: X before the target, Y below it.
     public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
 
     /// Metres between the two bodies, for leaps that measure from their edges.
@@ -23,7 +23,7 @@ public sealed class DashConfig : Asset
     public bool PlayDamageAnimation { get; init; } = true;
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
 
-    /// Lengths of the jump animation that the dash takes.
+    /// The duration of the dash as a multiple of the jump animation.
     public float DashDuration { get; init; } = 1;
 }
 
@@ -31,13 +31,13 @@ public sealed class DashConfig : Asset
 /// or beside it, where there is floor.
 internal struct DashPath(IUnit unit, DashConfig config, float size)
 {
-    /// Metres from the floor up to the highest ledge.
+    /// The greatest height in metres of a ledge above the floor.
     private const float Ledge = 1.2f;
 
-    /// Metres from one place where it looks for floor to the next, and from an edge to who ends there.
+    /// Metres between two places where the dash checks for a floor, and between an edge and a unit that ends there.
     private const float Step = 0.2f;
 
-    /// The share of its distance from the target by which it comes nearer at most.
+    /// The greatest share of the distance to the target by which the search for a floor may come closer.
     private const float MostNearer = 0.5f;
 
     /// Degrees to the left and right where it looks for floor beside a target who stands at an edge.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A dash to a thing.
+/// A dash to an object.
 public sealed class DashToTransformState(IUnit unit) : BaseSkillState(unit), IPayloadState<DashConfig, Transform>
 {
     private DashConfig _config = null!;

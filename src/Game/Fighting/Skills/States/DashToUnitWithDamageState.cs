@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A dash to somebody, more and more threatening, with a hit at its end.
+/// A dash to a unit with a hit at its end. Its threat rises on the way.
 public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit), IPayloadState<DashConfig, DamageObject?, IUnit>
 {
     private const float ThreatForPreparation = 0.3f;

@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Brings everybody around who can be moved near, so that what comes next meets them.
+/// Pulls all movable units around closer, so that the next attack hits them.
 public sealed record DrawIn
 {
     /// Metres.
     public float Radius { get; init; }
     public float Seconds { get; init; } = 0.25f;
 
-    /// The hit that keeps them where they arrive.
+    /// The damage that holds them where they arrive.
     public DamageObject Hold { get; init; } = new();
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Enemies that a unit draws to itself. Nothing else moves them on their way. Who is too heavy stays.
+/// Enemies that a unit pulls to itself. Nothing else moves them meanwhile. Heavy enemies stay where they are.
 public sealed class DrawnUnits(IUnit drawer)
 {
     /// Metres left between the bodies.
@@ -50,7 +50,7 @@ public sealed class DrawnUnits(IUnit drawer)
         LetGo();
     }
 
-    /// Where a unit is drawn to: on the line between the two, on its own side.
+    /// The end of the way: on the line between the two, on the side of the pulled unit.
     private Vector3 GetDestination(IUnit unit) =>
         drawer.Body.Position - (drawer.Body.Position - unit.Body.Position).Normalized * (unit.Body.Radius + drawer.Body.Radius + Gap);
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One step of a skill. Entering sets it up; what it does is its routine.
+/// One step of a skill. Enter sets it up, Play runs it.
 public interface IExitableState
 {
     void Exit();

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Plays a jump and takes the unit to a place while it lasts.
+/// Plays a jump animation and moves the unit to a place meanwhile.
 public sealed class JumpAnimation(IUnit unit) : BaseSkillState(unit), IPayloadState<JumpAnimationSettings>
 {
     private readonly IUnitAnimator _animator = unit.Animator;
@@ -54,7 +54,7 @@ public sealed record JumpAnimationSettings
     public AnimatorTriggerInfo Trigger { get; init; } = new();
     public Vector3 Position { get; init; }
 
-    /// The axes along which the animation moves the unit. Where it is 0 the jump does.
+    /// The axes along which the animation moves the unit. Along an axis with 0 the jump moves it.
     public Vector3 EnabledAxis { get; init; }
     public Curve? HeightCurve { get; init; }
     public Curve? DistanceCurve { get; init; }

@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.Core;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A jump onto somebody.
+/// A jump onto a unit.
 public sealed class JumpData : ICloneable<JumpData>
 {
     public JumpData() { }
@@ -31,7 +31,7 @@ public sealed class JumpData : ICloneable<JumpData>
     public Curve JumpAceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     public DamageObject StrikeDamage { get; init; } = new();
 
-    /// Metres at the top, times what the function gives for the distance.
+    /// The greatest height in metres. It is multiplied by JumpMaxHeightFunction for the distance.
     public float JumpHeight { get; init; }
 
     /// The share of the height over the share of the time.

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A jump that goes across as told, and up and down as the animation does it.
+/// A jump whose horizontal way is given and whose height comes from the animation.
 public sealed class JumpToTargetState(IUnit unit) : BaseSkillState(unit), IPayloadState<ITargetPositionProvider, float, float>
 {
     private ITargetPositionProvider _targetPositionProvider = null!;
     private float _duration;
     private float _targetPositionOffset;
 
-    /// Sets the jump up: seconds, and metres before the target.
+    /// Sets up the jump: its duration in seconds, and the metres before the target where it ends.
     public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset)
     {
         _targetPositionProvider = targetPositionProvider;

@@ -1,17 +1,17 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Ways through the air that an animation shapes.
+/// Leaps whose height comes from an animation.
 public static class Leaps
 {
-    /// Metres above the feet from which a ceiling is looked for: the floor is none.
+    /// Metres above the feet from which the search for a ceiling starts, so that the floor is not found.
     private const float Knee = 0.5f;
 
     /// Metres up or down to a floor on which a leap ends, and above it: whoever fell on from inside it would fall through.
     private const float Sole = 0.15f;
     private const float AboveFloor = 0.01f;
 
-    /// Takes a unit across to a goal that may move, as far as walls allow; up and down as the animation does it, but through no ceiling,
-    /// and down at the end.
+    /// Moves a unit to a goal that may itself move. The height comes from the animation, but stays below ceilings, and the leap ends on the
+    /// floor. Walls stop the unit.
     public static Routine Leap(this IUnit unit, float seconds, Curve? across, Func<Vector3> goal)
     {
         unit.Movement.DisableRootMotion = true;
@@ -31,7 +31,7 @@ public static class Leaps
         );
     }
 
-    /// Metres that a body can rise from there, if it wants so many.
+    /// Metres that a body can rise from this place, at most the wanted height.
     private static float RoomAbove(Vector3 place, float body, float wanted) =>
         Physics.Cast(new(place + Vector3.Up * Knee, Vector3.Up), wanted + body - Knee, Ground.Solid, out var ceiling)
             ? MathF.Max(0, ceiling.Distance + Knee - body)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Plays an animation and tells its events.
+/// Plays an animation and raises its events.
 public sealed class PlayAnimation(IUnitAnimator animator) : IPayloadState<AnimatorTriggerInfo>
 {
     private AnimatorTriggerInfo? _trigger;
@@ -15,7 +15,7 @@ public sealed class PlayAnimation(IUnitAnimator animator) : IPayloadState<Animat
 
     public Routine Play() => Play(1);
 
-    /// Waits for a part of the animation, or longer than it takes.
+    /// Waits for the given multiple of the animation's length.
     public Routine Play(float durationScale)
     {
         yield return Wait.Seconds(animator.SetTrigger(_trigger) * durationScale);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Waits for what happens to somebody.
+/// Waits until a unit's reaction has ended.
 public sealed class ReactionState : IPayloadState<IUnitReaction>
 {
     private IUnitReaction? _reaction;

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Turns the unit with the stick for as long as it lasts.
+/// Turns the unit with the stick while the step runs.
 public sealed class RotateUnitState(IUnit unit) : BaseSkillState(unit), IPayloadState<Func<Vector2>, float>
 {
     private Func<Vector2> _inputProvider = null!;
     private float _rotationSpeed;
     private bool _isRunning;
 
-    /// Degrees a second with the stick pushed all the way.
+    /// Speed in degrees a second with the stick fully pushed.
     public void Enter(Func<Vector2> inputProvider, float rotationSpeed)
     {
         _inputProvider = inputProvider;

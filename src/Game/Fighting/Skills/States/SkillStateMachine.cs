@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The steps of a skill, one at a time. Entering one ends the one before it.
+/// Runs the steps of a skill, one at a time. Entering a step ends the previous one.
 public sealed class SkillStateMachine(ISkillStatesFactory factory)
 {
     private IExitableState? _activeState;
@@ -40,7 +40,7 @@ public sealed class SkillStateMachine(ISkillStatesFactory factory)
         return state;
     }
 
-    /// Ends the present step and answers another one, without entering it.
+    /// Ends the present step and returns another one without entering it.
     public TState ChangeState<TState>()
         where TState : IExitableState
     {

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Where something that moves is to arrive.
+/// The goal of a movement.
 public interface ITargetPositionProvider
 {
     Vector3 Position { get; }
     ITargetPositionProvider SetOffset(Vector3 offset);
 }
 
-/// A place, or a thing for as long as it is there, and then where it was.
+/// A position, or an object that is followed. Once the object is gone, its last position counts.
 public sealed class TargetPositionProvider : ITargetPositionProvider
 {
     private readonly Transform? _target;

@@ -29,7 +29,7 @@ public sealed class TurnToPositionState(IUnit unit) : TurningState(unit), IPaylo
     public void Enter(Vector3 position) => TurnTo(position);
 }
 
-/// Where the stick points, seen from the camera. A stick at rest changes nothing.
+/// Turns to the direction of the stick relative to the camera. A resting stick changes nothing.
 public sealed class TurnToJoystickDirectionState(IUnit unit) : TurningState(unit), IPayloadState<Vector2>
 {
     public void Enter(Vector2 input)

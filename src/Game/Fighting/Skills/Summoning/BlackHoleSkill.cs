@@ -8,10 +8,10 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
     public GroundSpots Spots { get; init; } = new();
     public required BlackHoles BaseBlackHoles { get; init; }
 
-    /// The holes of those who have learnt to let them burst.
+    /// The black holes of players who have learnt the detonation.
     public BlackHoles? ImprovedBlackHoles { get; init; }
 
-    /// What the player's hands feel while it is called.
+    /// The vibration while the skill is being cast.
     public SwellingHaptic Haptic { get; init; } = new();
 
     public override SkillManner Manner => SkillManner.Ranged;
@@ -23,11 +23,11 @@ public sealed record BlackHoles
 {
     public required BlackHoleModel Model { get; init; }
 
-    /// What holes look like, by what the hero wears.
+    /// The look of the holes for each outfit of the hero.
     public IReadOnlyList<BlackHoleModelPresetBySkin> LooksBySkin { get; init; } = [];
     public IReadOnlyList<BlackHoleSpawnConfig> Places { get; init; } = [new()];
 
-    /// The hole for what the hero wears. Its blast comes on top of its life.
+    /// The hole for the hero's outfit. The duration of the explosion is added to its lifetime.
     public BlackHoleModel GetBlackHoleModel(CharacterSkinId? skin) =>
         Model with
         {
@@ -38,7 +38,7 @@ public sealed record BlackHoles
 
 public sealed record BlackHoleModelPresetBySkin(CharacterSkinId CharacterSkinId, SceneObject Template);
 
-/// Seconds; strength and pitch go from 0 to 1.
+/// Times in seconds. Amplitude and frequency range from 0 to 1.
 public sealed record SwellingHaptic
 {
     public Interval Amplitude { get; init; } = new(0.1f, 0.5f);
@@ -48,14 +48,14 @@ public sealed record SwellingHaptic
     public HapticPresetType EndImpact { get; init; } = HapticPresetType.RigidImpact;
 }
 
-/// Metres, and degrees from where the hero looks.
+/// Metres, and degrees from the hero's direction.
 public sealed record BlackHoleSpawnConfig
 {
     public float SpawnMaxHorizontalDistance { get; init; } = 6;
     public float SpawnAngle { get; init; }
 }
 
-/// Opens holes in the ground ahead that swallow whoever is near.
+/// Opens black holes ahead that swallow nearby enemies.
 public sealed class BlackHoleSkill(
     IUnit unit,
     BlackHoleSkillModel model,
@@ -66,7 +66,7 @@ public sealed class BlackHoleSkill(
 {
     private const float AboveFeet = 0.1f;
 
-    /// The haptics and the holes go on when the skill is over.
+    /// The vibration goes on when the skill has ended.
     private readonly CoroutineContainer _swell = new();
     private readonly CoroutineContainer _knock = new();
     private bool _hidesInterface;
@@ -108,7 +108,7 @@ public sealed class BlackHoleSkill(
 
     protected override void FinalizeSkill()
     {
-        // Another hero may be in play by now.
+        // IsPlayer() does not help here: the player may have changed heroes since the start.
         if (_hidesInterface)
             interfaceSwitch.SetUIEnabled(true);
         _hidesInterface = false;
@@ -145,7 +145,7 @@ public sealed class BlackHoleSkill(
         HapticPlayback.PlayPreset(haptic.EndImpact);
     }
 
-    /// As far away as there is room; else the hero's own place.
+    /// The farthest free place up to the distance; otherwise the hero's own place.
     private Vector3 FindPlace(Vector3 direction, float distance)
     {
         var from = UnitBody.Position + Vector3.Up * AboveFeet;

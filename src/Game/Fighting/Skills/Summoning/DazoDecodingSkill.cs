@@ -5,31 +5,31 @@ public sealed class DazoDecodingSkillModel : DefendSkillModel
     /// What protects the unit while it decodes.
     public PassiveSkillModel? ShieldPassiveSkill { get; init; }
 
-    /// What stands before the unit meanwhile.
+    /// The object that appears in front of the unit meanwhile.
     public SceneObject? DecodingPanelAssetId { get; init; }
 
     /// Metres.
     public float PanelDistance { get; init; } = 0.55f;
 
-    /// Seconds; below 0 until something else comes up.
+    /// Seconds; below 0: until something interrupts the skill.
     public float Duration { get; init; } = -1;
 
-    /// The hit for one enemy, once it is done.
+    /// The damage to one enemy when the decoding is finished.
     public DamageObject? ListenerDamage { get; init; }
 
-    /// Metres: who is farther off by then has missed it.
+    /// Metres. Enemies that are farther away at that time are not damaged.
     public float ListenerDistance { get; init; } = 100;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<DazoDecodingSkill>(unit, this);
 }
 
-/// Types in the air. When it is done, somebody else has a problem.
+/// Types on a panel in the air. When the decoding is finished, it damages one enemy.
 public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, IConfigProviderService configs)
     : DefendSkill<DazoDecodingSkillModel>(unit, model, configs)
 {
     private SceneObject? _panel;
 
-    /// A target that is gone does not end it: whoever decodes needs none.
+    /// The skill goes on without a target, because decoding needs none.
     public override void BrainTargetChanged() { }
 
     protected override Routine SkillSequence()
@@ -68,7 +68,7 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
         base.FinalizeSkill();
     }
 
-    /// Shows how near the end is: whoever it is for sees it coming.
+    /// Shows the player how soon an enemy's decoding will be finished.
     private void ShowProgress(float share)
     {
         if (Unit.Team == UnitTeam.Enemy)

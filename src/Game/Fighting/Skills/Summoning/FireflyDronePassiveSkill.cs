@@ -9,14 +9,14 @@ public sealed class FireflyDronePassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<FireflyDronePassiveSkill>(unit, this);
 }
 
-/// Lets small drones out as long as the hero fights.
+/// Releases small drones as long as the hero fights.
 public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkillModel model, ISummonsManager summonsManager)
     : AbstractPassiveSkill<FireflyDronePassiveSkillModel>(model, unit)
 {
     /// Degrees between the first and the last, round the hero's front.
     private const float Arc = 180;
 
-    /// Metres above the hero's feet and below.
+    /// Metres above the hero's feet where the search for the ground starts, and metres down from there.
     private const float AboveFeet = 1;
     private const float Down = 60;
 

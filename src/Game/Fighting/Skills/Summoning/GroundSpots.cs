@@ -1,22 +1,22 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finds free ground near a unit for what a skill puts down. Metres.
+/// Finds free ground near a unit where a skill can place an object. In metres.
 public sealed record GroundSpots
 {
-    /// The room is looked for a little above the ground, so that the ground itself is not in the way.
+    /// The free space is checked slightly above the ground. Otherwise the ground itself would be in the way.
     private const float AboveGround = 0.1f;
 
     private static readonly Collider[] InTheWay = new Collider[1];
 
     public Layers Layers { get; init; } = Layers.Of("stage", "Environment");
 
-    /// The radius of the room that it needs.
+    /// The radius of the space that the object needs.
     public float Radius { get; init; } = 0.5f;
 
-    /// How far below the unit the ground may lie.
+    /// The greatest height difference between the unit and the ground below it.
     public float MaxVerticalDistance { get; init; } = 4;
 
-    /// How far one can go on the way there.
+    /// The free distance in that direction, up to the first wall.
     public float GetReach(Vector3 from, Vector3 direction, float distance) =>
         Physics.Cast(new(from, direction), distance, Layers, out var wall) ? wall.Distance : distance;
 

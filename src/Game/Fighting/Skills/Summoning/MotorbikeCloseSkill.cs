@@ -6,22 +6,22 @@ public sealed class MotorbikeCloseSkillModel : ActiveSkillModel
     public required SceneObject BikePrefab { get; init; }
     public AnimatorTriggerInfo UnitPoseAnimation { get; init; } = new();
 
-    /// The hit for whoever else is in its way.
+    /// The damage to other units in the way.
     public DamageObject KickDamage { get; init; } = new();
     public DamageObject TargetDamage { get; init; } = new();
 
-    /// Seconds of the whole crossing, with the target in its middle.
+    /// Seconds for the whole way. The target is in the middle of it.
     public float Duration { get; init; } = 1.1f;
     public float Distance { get; init; } = 18;
 
-    /// Shares of its way over shares of its time: to the target, and on from there.
+    /// The share of the way over the share of the time: up to the target, and from there on.
     public Curve MoveToTargetAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve MoveFromTargetAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MotorbikeCloseSkill>(unit, this, container);
 }
 
-/// Whistles, and a bike crosses in front of the hero, through the target.
+/// Whistles for a motorbike that crosses in front of the hero and hits the target.
 public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel model, IConfigProviderService configs, Container services)
     : AbstractActiveSkill<MotorbikeCloseSkillModel>(unit, model, configs)
 {
@@ -44,7 +44,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
                 Data.Duration,
                 share =>
                 {
-                    // The bike finds the target wherever that has gone.
+                    // Until it hits, the bike follows the target's movement.
                     if (!isHit && target.IsExist)
                         place = target.Body.Position;
                     _bike.RideTo(

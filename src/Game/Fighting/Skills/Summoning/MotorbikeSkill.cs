@@ -7,14 +7,14 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo UnitPoseAnimation { get; init; } = new();
     public float SpawnBikeDelay { get; init; }
 
-    /// Where it comes from, as seen from the hero.
+    /// Where the bike starts, relative to the hero.
     public float BikeToUnitSideOffset { get; init; }
     public float BikeToUnitBackwardOffset { get; init; }
 
-    /// How far behind the target it ends.
+    /// Metres behind the target where the bike stops and explodes.
     public float ExplosionOffset { get; init; }
 
-    /// The hit for whoever is in its way.
+    /// The damage to units in the way.
     public DamageObject KickDamage { get; init; } = new();
     public DamageObject TargetDamage { get; init; } = new();
 
@@ -24,29 +24,29 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public EffectPreset? SplashEffect { get; init; }
     public SoundKey? ExplosionSound { get; init; }
 
-    /// What the hero's animator raises then, or when there is none after all.
+    /// The event that the hero's animator raises at the explosion, or when no bike comes.
     public string AnimatorEventOnExplosion { get; init; } = "";
 
     /// The share of the way over the share of the time.
     public Curve MovementAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Degrees that it has skidded round in the end.
+    /// The bike's final angle after skidding, in degrees.
     public Vector3 TargetBikeRotation { get; init; }
 
-    /// The share of that over the share of the time.
+    /// The share of the skid over the share of the time.
     public Curve RotationAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Seconds for the distance below; farther takes longer.
+    /// Seconds for PreferredDistance. A longer way takes longer.
     public float PreferredDuration { get; init; } = 1;
     public float PreferredDistance { get; init; } = 15;
 
-    /// Whether slow motion leaves it as fast as it is.
+    /// Whether the bike keeps its speed during slow motion.
     public bool UseRealtime { get; init; } = true;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MotorbikeSkill>(unit, this, container);
 }
 
-/// Whistles, and a bike comes from behind, at the target and through it. All hear it.
+/// Whistles for a motorbike that comes from behind, hits the target and explodes.
 public sealed class MotorbikeSkill(
     IUnit unit,
     MotorbikeSkillModel model,
@@ -62,7 +62,7 @@ public sealed class MotorbikeSkill(
         var target = FirstTarget;
         TryInitTarget(target);
         TurnTo(target);
-        // The whole ride stays in the picture.
+        // The player cannot turn the camera, so that the whole ride stays in the picture.
         LetPlayerLook(false);
         Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
         yield return Wait.RealSeconds(Data.SpawnBikeDelay);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A bike that knows the way. Runs over whom it meets, and keeps to the ground.
+/// A motorbike without a rider. It follows the ground and hits the units in its way.
 public sealed class RiderlessBike(SceneObject template, Container services)
 {
     private const float GroundReach = 3;
@@ -21,7 +21,7 @@ public sealed class RiderlessBike(SceneObject template, Container services)
 
     public void RideTo(Vector3 place) => RideTo(place, Quaternion.Identity);
 
-    /// Puts the bike on its way, turned from it by the skid.
+    /// Moves the bike to a place and turns it in the direction of its movement, plus the skid.
     public void RideTo(Vector3 place, Quaternion skid)
     {
         if (_bike is not { IsAlive: true } bike)

@@ -2,14 +2,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SpecialEvadeSkillModel : ActiveSkillModel
 {
-    /// The skill of the unit's own by which it gets away.
+    /// The unit's own skill that it uses to evade.
     public required ActiveSkillModel EvadeSkillModel { get; init; }
     public required TimeBombModel TimeBombModel { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpecialEvadeSkill>(unit, this);
 }
 
-/// Leaves a bomb behind and gets away from it.
+/// Drops a bomb and evades from it.
 public sealed class SpecialEvadeSkill(
     IUnit unit,
     SpecialEvadeSkillModel model,
@@ -39,7 +39,7 @@ public sealed class SpecialEvadeSkill(
         evade.Interrupt(); // an earlier one may still go on
         evade.Use(ButtonState.None, []);
         yield return Wait.For(evade.WaitUntilCompleteSkill());
-        // Getting away this way costs no charge of the common one.
+        // This evasion costs no charge of the normal evade skill.
         evade.Reset();
     }
 }

@@ -12,7 +12,7 @@ public sealed class StunTurretSkillModel : ActiveSkillModel
     /// Degrees to the next direction, when there is no room ahead.
     public float RotationAngleOnFailedSpawn { get; init; } = 45;
 
-    /// What the button must do to burst all turrets, for those who have learnt it.
+    /// The button state that detonates all turrets, for players who have learnt it.
     public ButtonState DetonationButton { get; init; } = ButtonState.Hold;
     public AnimatorTriggerInfo? Animation { get; init; }
     public required StunTurretModel StunTurretModel { get; init; }
@@ -22,7 +22,7 @@ public sealed class StunTurretSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<StunTurretSkill>(unit, this);
 }
 
-/// Puts a turret down where the camera looks, or bursts all that stand.
+/// Places a turret in the direction of the camera, or detonates all turrets.
 public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
 {
     private readonly ICameraManager _cameraManager;
@@ -51,7 +51,7 @@ public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
 
     private bool IsDetonationEnabled => StatsStorage.GetStat(GADGET_STUN_TURRET_DETONATION) > 0;
 
-    /// Bursting is always possible: it costs nothing.
+    /// The detonation is always available, because it costs nothing.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         buttonState == Data.DetonationButton
             ? IsEnabled && !IsRunning && family == Family && IsDetonationEnabled
@@ -92,7 +92,7 @@ public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
             ? ahead
             : UnitBody.Forward;
 
-    /// Where a turret goes: ahead; else to one side and the other, farther and farther round; else at the hero's feet.
+    /// The place of a turret: ahead, otherwise alternately to both sides at growing angles, otherwise at the hero's feet.
     private Vector3 GetSpawnPosition(Vector3 ahead)
     {
         var from = UnitBody.Position + Vector3.Up * Data.Spots.Radius;

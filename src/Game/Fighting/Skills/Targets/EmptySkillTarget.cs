@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A target where there is nobody: a step ahead of the unit.
+/// The target when there is no unit: a point one step ahead.
 public sealed class EmptySkillTarget(IUnit unit) : ISkillTarget
 {
     public Vector3 TargetPosition => unit.Body.Position + unit.Body.Forward;

@@ -7,6 +7,6 @@ public interface ISkillTarget
     Transform? Target { get; }
     bool HasTarget { get; }
 
-    /// Whether the camera leaves it alone instead of turning there.
+    /// Whether the camera does not turn to the target.
     bool IsCameraRotationBlocked { get; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A thing as a target.
+/// An object as a target.
 public sealed class TransformSkillTarget(Transform? target) : ISkillTarget
 {
     public Vector3 TargetPosition => target.IsAlive ? target.Position : Vector3.Zero;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Somebody as a target.
+/// A unit as a target.
 public sealed class UnitSkillTarget(IUnit unit) : ISkillTarget
 {
     public IUnit Unit => unit;

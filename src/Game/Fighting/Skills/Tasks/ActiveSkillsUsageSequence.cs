@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What each button of a hero does first, what may follow a skill, and what may cut into it.
+/// For each button of a hero the order of skills to try, and for each skill the ones that may follow or interrupt it.
 public sealed class ActiveSkillsUsageSequence : Asset
 {
     public IReadOnlyList<SkillUsageSequence> SkillsExecutionOrderByFamily { get; init; } = [];
@@ -30,7 +30,7 @@ public sealed class ActiveSkillsUsageSequence : Asset
 
 public sealed record SkillSequenceRule
 {
-    /// The running skill that this is about.
+    /// The running skill to which the rule applies.
     public required ActiveSkillModel Skill { get; init; }
     public IReadOnlyList<ActiveSkillModel> NextAvailableSkills { get; init; } = [];
 }

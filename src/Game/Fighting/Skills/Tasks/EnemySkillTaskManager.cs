@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The unit's mind asks for skills and uses them itself.
+/// Enemy behaviour asks for a skill and starts it itself.
 public sealed class EnemySkillTaskManager(IUnit unit, IActiveSkillsManager skillsManager, IReadOnlyList<ActiveSkillModel> baseSkills)
     : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
     private static readonly EmptySkill EmptySkill = new();
 
-    /// A skill of this family; none while another one runs.
+    /// A skill of this family, or an EmptySkill when none is available. Null while another skill runs.
     public override IActiveSkill? GetPreparedSkill(string familyName)
     {
         if (SkillsManager.HasRunningSkill)

@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Turns buttons into skills.
+/// Starts skills when buttons are pressed.
 public interface ISkillTaskManager
 {
     void Initialize();
 
-    /// Takes the state of a skill's button, and for how many seconds it has been held.
+    /// Handles the state of a skill's button. Duration: seconds that the button has been held.
     void HandleEvent(string familyName, ButtonState state, float duration);
 
     /// A skill of this family that could start now.

@@ -1,6 +1,7 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A press goes on with what runs, waits for its end, cuts into it, or starts something new: whatever the unit's sequences allow first.
+/// A press continues the running skill, waits for its end, interrupts it or starts a new skill, depending on what the unit's sequences
+/// allow first.
 public sealed class PlayerSkillTaskManager(
     IUnit unit,
     IActiveSkillsManager skillsManager,
@@ -13,7 +14,7 @@ public sealed class PlayerSkillTaskManager(
 
     private static readonly object[] NoArguments = [];
 
-    /// By the pressed family: the skill that waits, and the one that it waits for.
+    /// For each pressed family the waiting skill, and the running skill that it waits for.
     private readonly Dictionary<string, (IActiveSkill Next, IActiveSkill Running)> _nextSkillsByFamily = [];
 
     /// The newest press, if the unit could not follow it yet.
@@ -93,7 +94,7 @@ public sealed class PlayerSkillTaskManager(
         HandleEvent(press.Family, ButtonState.Release, 0);
     }
 
-    /// Each skill that runs may take the press, whatever its family.
+    /// Every running skill can use the press, whatever its family.
     private bool IsTakenByRunningSkill(string familyName, ButtonState state, float duration)
     {
         var skills = SkillsManager.AllSkills;
@@ -144,7 +145,7 @@ public sealed class PlayerSkillTaskManager(
         return true;
     }
 
-    /// Starts the first skill that is available, and no other.
+    /// Starts only the first available skill.
     private void TryStart(string familyName, ButtonState buttonState, float duration)
     {
         if (usageSequence?.FindSequence(familyName) is not { } sequence)
@@ -196,7 +197,7 @@ public sealed class PlayerSkillTaskManager(
             StartSkill(next, ButtonState.None, NoArguments);
     }
 
-    /// Takes what waited for this skill: it waits no longer.
+    /// Returns the skill that waits for the ended one, and removes it from the waiting skills.
     private IActiveSkill? TakeNext(IActiveSkill ended)
     {
         IActiveSkill? next = null;

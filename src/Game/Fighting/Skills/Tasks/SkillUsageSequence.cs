@@ -7,7 +7,7 @@ public sealed record SkillUsageSequence
 
     public string SkillFamily { get; init; } = "";
 
-    /// Skills that are tried first. Within a group all get their turn.
+    /// Groups of skills that are tried first. The skills of a group are used in turn.
     public IReadOnlyList<RandomSkillsSequence> RandomSequence { get; init; } = [];
 
     public IReadOnlyList<ActiveSkillModel> Sequence
@@ -25,7 +25,7 @@ public sealed record SkillUsageSequence
         _sequence = null;
     }
 
-    /// The order is drawn once; then it goes round.
+    /// The order is shuffled once and then repeated.
     public sealed record RandomSkillsSequence
     {
         private List<ActiveSkillModel>? _skills;

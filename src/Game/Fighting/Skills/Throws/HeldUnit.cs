@@ -1,16 +1,16 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A unit that somebody has got hold of: nothing else moves or hits it until it is let go.
+/// A unit that another unit holds. Nothing else moves or hits it until it is released.
 public sealed class HeldUnit
 {
-    /// Where a limp body hangs, above the feet.
+    /// Metres above the feet where a limp body is held.
     private const float GripHeight = 1.1f;
 
     private IUnit? _unit;
     private SpringJoint? _grip;
     private bool _isDazed;
 
-    /// Takes hold of a unit that hangs there limp and sees stars until it is let go.
+    /// Holds a unit that is limp and stunned until it is released.
     public void Daze(IUnit unit, AnimatorTriggerInfo animation)
     {
         _isDazed = true;
@@ -18,7 +18,7 @@ public sealed class HeldUnit
         Take(unit, isLimp: true);
     }
 
-    /// Takes hold of a unit. A limp one dangles by whatever one has got hold of.
+    /// Holds a unit. With isLimp it becomes a ragdoll that hangs by a random part of its body.
     public void Take(IUnit unit, bool isLimp = false)
     {
         _unit = unit;
@@ -59,7 +59,7 @@ public sealed class HeldUnit
         _isDazed = false;
     }
 
-    /// Lets the unit drop from wherever it is.
+    /// Releases the unit and lets it fall.
     public void Drop()
     {
         var unit = _unit;

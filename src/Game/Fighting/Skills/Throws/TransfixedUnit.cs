@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Somebody who sees it coming, and stays for it.
+/// A unit that is stunned until the attack on it lands.
 public sealed class TransfixedUnit
 {
     private IUnit? _unit;
@@ -16,7 +16,7 @@ public sealed class TransfixedUnit
         unit.Movement.StopMove();
     }
 
-    /// Lets the unit go, before the hit: that would not move whoever is stunned.
+    /// Releases the unit. Call it before the hit, because a stunned unit is not moved by hits.
     public void LetGo()
     {
         if (_unit is { IsExist: true } unit)

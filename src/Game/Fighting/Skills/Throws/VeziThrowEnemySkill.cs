@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziThrowEnemySkillModel : VeziThrowSkillModel
 {
-    /// Who can be lifted at all.
+    /// The condition for units that can be lifted.
     public required IUnitCondition LiftCondition { get; init; }
 
-    /// The animation of the enemy until it is lifted; then it is limp.
+    /// The animation of the enemy while it is picked up. Afterwards it is a ragdoll.
     public AnimatorTriggerInfo EnemyPickUpAnimation { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowEnemySkill>(unit, this);

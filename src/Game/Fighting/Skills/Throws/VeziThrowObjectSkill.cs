@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
 {
-    /// What he breaks out of the street where nothing lies about.
+    /// The stone that he breaks out of the street when there is no object nearby.
     public PoolableElementId Stone { get; init; } = new("pavingStone");
     public EffectId? BreakEffect { get; init; }
     public SoundKey? BreakSound { get; init; }
@@ -12,7 +12,7 @@ public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowObjectSkill>(unit, this);
 }
 
-/// Throws the nearest thing that lies there.
+/// Throws the nearest object.
 public sealed class VeziThrowObjectSkill(
     IUnit unit,
     VeziThrowObjectSkillModel model,
@@ -63,7 +63,7 @@ public sealed class VeziThrowObjectSkill(
         PutAway();
     }
 
-    /// Whoever knocks it out of his hands has it around his own ears.
+    /// An interrupted throw drops the object, and its splash damage happens at the hero's own place.
     protected override void OnInterrupt()
     {
         if (Unit.IsExist && HoldsThing && Thing is { IsAlive: true } thing)
@@ -82,7 +82,7 @@ public sealed class VeziThrowObjectSkill(
         base.FinalizeSkill();
     }
 
-    /// Puts the thing away, unless it is in pieces.
+    /// Removes the object if it is not broken yet.
     private void PutAway()
     {
         if (_isLifted && _thing is { IsAlive: true })

@@ -6,16 +6,16 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
     public AnimatorTriggerInfo ThrowAnimation { get; init; } = new();
 
-    /// How far he reaches. To what lies farther away he has to go first.
+    /// The reach of his hands in metres. He first dashes to objects farther away, up to DashMaxDistance.
     public float Reach { get; init; } = 1.8f;
     public float DashMaxDistance { get; init; } = 8;
     public DashConfig? DashConfig { get; init; }
     public float ThrowSpeed { get; init; } = 30;
 
-    /// The hit for whom it is thrown at.
+    /// The damage to the target.
     public DamageObject SentDamage { get; init; } = new();
 
-    /// The hit for all others around.
+    /// The damage to all other units around.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashRadius { get; init; } = 2.5f;
 
@@ -26,7 +26,7 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
 public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : VeziThrowSkillModel
 {
-    /// Metres above the hands.
+    /// Metres above the hands where the object is held.
     private const float AboveHands = 0.25f;
     private static readonly PoolableElementId TrailId = new("throwTrail");
 
@@ -34,16 +34,16 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     private readonly TransfixedUnit _aimedAt = new();
     private ProgressivePoolObject? _trail;
 
-    /// Whom it is thrown at.
+    /// The target of the throw.
     protected IUnit? Target { get; set; }
 
-    /// What he has in his hands.
+    /// The object in his hands.
     protected abstract Transform? Thing { get; }
 
-    /// What he has to go to first.
+    /// The object that he must reach first.
     protected abstract Transform? ThingToFetch { get; }
 
-    /// How far above its own place he holds the thing.
+    /// Metres above the object's origin where he holds it.
     protected virtual float GripHeight => 0;
 
     protected override void OnUse(ButtonState buttonState)
@@ -88,7 +88,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
     protected abstract void PickUp();
 
-    /// What happens where the thing has come down.
+    /// Called when the object has landed.
     protected abstract void Land();
 
     protected virtual bool IsSplashed(IUnit unit) => unit != Target;

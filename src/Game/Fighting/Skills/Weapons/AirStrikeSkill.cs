@@ -4,7 +4,7 @@ public sealed class AirStrikeModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpPrepareAnimation { get; init; } = new();
 
-    /// The animation of the leap, which takes as long as the flight.
+    /// The animation of the leap. It is stretched to the length of the flight.
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
 
@@ -20,7 +20,7 @@ public sealed class AirStrikeModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AirStrikeSkill>(unit, this);
 }
 
-/// Leaps to the target, and lands with consequences.
+/// Leaps to the target, and damages units around when it lands.
 public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProviderService configs)
     : StrikeSkill<AirStrikeModel>(unit, model, configs)
 {

@@ -9,13 +9,13 @@ public sealed class EquipAndShootSkillModel : ActiveSkillModel
     public string EquipEvent { get; init; } = "equipWeapon";
     public string UnequipEvent { get; init; } = "unequipWeapon";
 
-    /// Whether the unit slides up to targets that are farther than that, and in how many seconds.
+    /// Whether the unit first slides closer to targets beyond DistanceToSlide, and the seconds for it.
     public bool ShouldSlideToTarget { get; init; }
     public AnimatorTriggerInfo? SlideTriggerInfo { get; init; }
     public float DistanceToSlide { get; init; }
     public float SlideDuration { get; init; }
 
-    /// Whether nothing touches the unit meanwhile.
+    /// Whether the unit cannot be hit meanwhile.
     public bool AddEvasion { get; init; }
     public float SpreadRadius { get; init; }
     public float SpreadDistance { get; init; }
@@ -31,7 +31,7 @@ public sealed class EquipAndShootSkillModel : ActiveSkillModel
         new EquipAndShootSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
-/// Draws a weapon, empties it into the target and puts it away.
+/// Draws a weapon, fires all shots at the target and puts the weapon away.
 public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<EquipAndShootSkillModel>(unit, model, configs)
 {
@@ -138,7 +138,7 @@ public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model
         : shot < Shots.Count ? target.Animator.Bones.GetBone(Shots[shot].Effects.TargetBone)
         : target.Body.Transform;
 
-    /// The next shot of the combo, of which the last one ends it; none once all are used up.
+    /// The next shot of the combo. The last one is marked as the end of the combo. Null when all are used.
     private DamageObject? NextShot()
     {
         if (_attackIndex >= Shots.Count)

@@ -9,7 +9,7 @@ public sealed class HoloGuardSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HoloGuardSkill>(unit, this);
 }
 
-/// Calls a ghost. One that stands there already has to go first.
+/// Creates the hologram. An existing one is removed first.
 public sealed class HoloGuardSkill(IUnit unit, HoloGuardSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<HoloGuardSkillModel>(unit, model, configs)
 {

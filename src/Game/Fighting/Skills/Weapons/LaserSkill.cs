@@ -9,14 +9,14 @@ public sealed class LaserSkillModel : ActiveSkillModel
     public float LaserDistance { get; init; }
     public Layers LaserLayer { get; init; } = Layers.Of("Enemy", "stage", "Environment");
 
-    /// The event of the animation that puts it out early.
+    /// The animation event that ends the beam early.
     public string DisableLaserAnimationEvent { get; init; } = "";
 
     /// Degrees a second that the player can turn it.
     public float RotationSpeed { get; init; }
     public EffectPreset? LaserEffect { get; init; }
 
-    /// The hit, which is the combo's first blow, ten times a second.
+    /// Its first attack is sent ten times a second.
     public required ComboModel Combo { get; init; }
     public AnimatorTriggerInfo AnimationBegin { get; init; } = new();
     public AnimatorTriggerInfo AnimationLoop { get; init; } = new();
@@ -27,14 +27,14 @@ public sealed class LaserSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LaserSkill>(unit, this);
 }
 
-/// Sends a beam at somebody, also far below; the player sweeps with it.
+/// Fires a beam at a target, also one far below. The player can turn the beam sideways.
 public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProviderService configs, IInputManager inputManager)
     : StrikeSkill<LaserSkillModel>(unit, model, configs)
 {
     /// Seconds between two hits.
     private const float Tick = 0.1f;
 
-    /// Metres a second from one to the next who is ahead.
+    /// Metres a second at which the beam moves from one target to the next.
     private const float Glide = 20;
 
     private readonly CoroutineContainer _aiming = new();
@@ -42,7 +42,7 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
     private readonly CoroutineContainer _turning = new();
     private EffectPoolableElement? _laserEffect;
 
-    /// Metres ahead and up to whom the beam is for.
+    /// Metres ahead and up to the beam's target.
     private Vector2 _way;
 
     private Vector3 Direction => (UnitBody.Forward.Flat.Normalized * _way.X + Vector3.Up * _way.Y).Normalized;
@@ -102,7 +102,7 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
         _laserEffect = null;
     }
 
-    /// Follows its target until the player sweeps; then it goes up and down to whoever is most nearly ahead.
+    /// The beam follows its target until the player turns it. Then it only adjusts its height to the unit that is most nearly ahead.
     private Routine Aim()
     {
         var isSwept = false;
@@ -137,7 +137,7 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
         return found;
     }
 
-    /// Burns the target first, then whoever is in the way.
+    /// Hits the target first, then the units in the beam's way.
     private Routine Burn()
     {
         Hit(Target, Data.Combo.Attacks[0]);

@@ -22,7 +22,7 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MultipleShootSkill>(unit, this);
 }
 
-/// Shoots a volley at the targets in turn. As a rule each shot takes a press.
+/// Shoots several times at the targets in turn. Normally each shot needs a press.
 public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
 {

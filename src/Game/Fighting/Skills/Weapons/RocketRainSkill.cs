@@ -13,26 +13,26 @@ public sealed class RocketRainSkillModel : ActiveSkillModel
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }
 
-    /// Degrees from straight ahead, where there is nobody.
+    /// Degrees from straight ahead when there is no target.
     public Vector3 ProjectileExtraRotationWithNoTarget { get; init; }
     public bool HasSplash { get; init; } = true;
 
     /// Metres.
     public float SplashRadius { get; init; }
 
-    /// Metres around the target that they may miss by.
+    /// Metres around the target within which the rockets land.
     public float RocketSpreadRadius { get; init; }
     public string RightRocketShootAnimationEvent { get; init; } = "";
     public string LeftRocketShootAnimationEvent { get; init; } = "";
     public string BothRocketsShootAnimationEvent { get; init; } = "";
 
-    /// Its one animation; what a rocket does that leaves alone, and one of a pair.
+    /// Has a single animation. The first attack is for a rocket that starts alone, the second for one of a pair.
     public required ComboModel Combo { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RocketRainSkill>(unit, this);
 }
 
-/// Rains rockets from both hands, all over the target.
+/// Fires many rockets from both hands at the area around the target.
 public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, IConfigProviderService configs)
     : StrikeSkill<RocketRainSkillModel>(unit, model, configs)
 {
@@ -65,7 +65,7 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
             return;
         if (HasTarget && Data.HasSplash)
         {
-            // Most come down beside the target.
+            // Most rockets land beside the target, so the damage needs a radius.
             var radius = Data.SplashRadius + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS);
             rocket.SetSplash(new(damage), radius).SetEnvironmentHitBehavior(new(damage), radius, Data.ProjectileExplosionEffectId, null);
         }
@@ -76,7 +76,7 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
         rocket.StartMovement(bone.Position, direction, stopOnHit: true);
     }
 
-    /// The way of one rocket: each has a spot of its own near the target.
+    /// The movement of one rocket. Each flies to its own random point near the target.
     private IProjectileMovement GetMovement()
     {
         if (!HasTarget)

@@ -19,7 +19,7 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RocketShootSkill>(unit, this);
 
-    /// The bones that a rocket leaves from, when the animation says so.
+    /// The bones from which a rocket starts at an animation event.
     public sealed record ProjectileSpawnConfig
     {
         public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
@@ -28,7 +28,7 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
     }
 }
 
-/// Shoots rocket after rocket: one a press.
+/// Fires rockets, one for each press.
 public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<RocketShootSkillModel>(unit, model, configs)
 {

@@ -7,11 +7,11 @@ public sealed class WeaponInteractionSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo DropAnimation { get; init; } = new();
     public float DropForce { get; init; }
 
-    /// The share of the way upwards in the throw.
+    /// The upward part of the throw.
     public float DropVerticalForce { get; init; }
     public AnimatorTriggerInfo PickUpAnimation { get; init; } = new();
 
-    /// Whether it also takes what somebody else has dropped.
+    /// Whether it also picks up weapons that other units have dropped.
     public bool PickUpStrangeWeapon { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container)
@@ -21,7 +21,7 @@ public sealed class WeaponInteractionSkillModel : ActiveSkillModel
     }
 }
 
-/// Throws away what the unit holds, or picks up what lies there.
+/// Drops the weapon in the unit's hands, or picks up one from the ground.
 public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<WeaponInteractionSkillModel>(unit, model, configs)
 {
@@ -60,7 +60,7 @@ public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel mode
             PickUpWeapon();
     }
 
-    /// Plays the animation, which says when to act; without one it is done at once.
+    /// Plays the animation, whose event triggers the action. Without an animation the action happens at once.
     protected Routine Do(AnimatorTriggerInfo animation, Action action)
     {
         if (animation.ParameterName != "")
@@ -83,7 +83,7 @@ public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel mode
     }
 }
 
-/// Goes to its weapon first.
+/// Walks to its weapon first.
 public sealed class BotWeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel model, IConfigProviderService configs)
     : WeaponInteractionSkill(unit, model, configs)
 {

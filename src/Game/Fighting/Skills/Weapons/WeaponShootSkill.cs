@@ -9,13 +9,13 @@ public sealed class WeaponShootSkillModel : ActiveSkillModel
     public int AimAnimationTriggerId { get; init; }
     public SoundKey? AimSound { get; init; }
 
-    /// Seconds. The player sees it all that time.
+    /// Seconds. The player can see the aiming during this time.
     public float AimDuration { get; init; }
 
-    /// Seconds that a target which dodges gains.
+    /// Seconds that the shot is delayed when the target evades.
     public float ShootDelay { get; init; } = 0.5f;
 
-    /// Half the width of what it may hit, at the distance below.
+    /// The radius in metres within which shots may miss, at SpreadDistance.
     public float SpreadRadius { get; init; }
     public float SpreadDistance { get; init; }
     public PoolableElementId? ProjectileKeyId { get; init; }
@@ -26,10 +26,10 @@ public sealed class WeaponShootSkillModel : ActiveSkillModel
     /// Seconds between two volleys.
     public float ShootLoopDelay { get; init; }
 
-    /// The hit of each shot; its trigger is how the unit shoots.
+    /// The damage of each shot. Its trigger is the shooting animation.
     public DamageObject BulletDamage { get; init; } = new();
 
-    /// The blows for those who come too near, to draw from.
+    /// The blows against units that come too near. One is chosen at random.
     public IReadOnlyList<DamageObject> CounterAttacks { get; init; } = [];
     public float DistanceForCounterAttack { get; init; } = 1.3f;
     public float CounterAttackExitDelay { get; init; }
@@ -57,7 +57,8 @@ public enum WeaponShootStage
     CounterAttack = 3,
 }
 
-/// Aims for long enough to be seen, then shoots. Whoever dodges or has a wall in front is missed; whoever comes near gets the butt.
+/// Aims visibly for a while, then shoots. The shot misses a target that evades or stands behind a wall. Units that come near are hit with
+/// the weapon.
 public sealed class WeaponShootSkill(
     IUnit unit,
     WeaponShootSkillModel model,
@@ -68,11 +69,12 @@ public sealed class WeaponShootSkill(
 {
     private const HumanBone AimBone = HumanBone.Chest;
 
-    /// Who dodges earlier is aimed at again.
+    /// If the target evades before this share of the aiming time, the unit aims again.
     private const float ShareOfAimToDodge = 0.3f;
     private const float WidestTurnOfBullet = 60;
 
-    /// Share of the way to the target that goes up or down before the arm follows the gun; its length; and seconds until it does.
+    /// The vertical share of the direction from which the arm is adjusted to the aim; the arm's length in metres; and the seconds of the
+    /// adjustment.
     private const float SteepAim = 0.25f;
     private const float ArmLength = 0.55f;
     private const float ArmSeconds = 0.15f;
@@ -237,7 +239,7 @@ public sealed class WeaponShootSkill(
         return Physics.Cast(new(from, way.Normalized), MathF.Max(0, way.Length() - target.Body.Radius), Data.ObstaclesLayer, out _);
     }
 
-    /// Points the arm along the gun, since clips aim level.
+    /// Points the arm at the target, because the animations aim horizontally.
     private void PointArm()
     {
         var shoulder = Unit.Animator.Bones.GetBone(HumanBone.RightUpperArm).Position;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// A curve and how far it reaches.
+/// A curve with its range.
 public sealed record AnimatedCurveData
 {
     public Curve Curve { get; init; } = Curve.Constant(0);

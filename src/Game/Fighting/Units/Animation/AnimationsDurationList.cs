@@ -5,10 +5,10 @@ public sealed class AnimationsDurationList(AnimatorGraph? graph)
 {
     public IReadOnlyList<TriggerEntry> EntriesOf(string trigger) => graph?.EntriesOf(trigger) ?? [];
 
-    /// Seconds; 0 and a logged error for what the table lacks.
+    /// Seconds. Logs an error and returns 0 for a missing entry.
     public float GetDuration(string trigger, int index) => Find(trigger, index)?.Seconds ?? 0;
 
-    /// The seconds that are left after the hit.
+    /// Seconds between the hit and the end of the animation.
     public float GetDurationAfterHit(string trigger, int index) => Find(trigger, index)?.AfterHit ?? 0;
 
     public string? GetClip(string trigger, int index) => graph?.Find(trigger, index) is { } entry ? entry.Clip ?? trigger + index : null;

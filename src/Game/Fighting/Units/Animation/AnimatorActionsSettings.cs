@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Asks something of the camera when an animation says so.
+/// Controls the camera at events of an animation.
 public sealed record AnimatorActionsSettings : IAnimatorChildsSettings
 {
     public IReadOnlyList<AnimatorAction> EnableActions { get; init; } = [];

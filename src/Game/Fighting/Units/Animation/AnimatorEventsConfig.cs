@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// What animations tell, by name. Upper and lower case count.
+/// The names of animation events. They are case-sensitive.
 public static class AnimatorEventsConfig
 {
     public const string CHECK_FOR_HIT = "check4Hit";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.Units.Animation;
 
-/// One variant of an animation that is fired. In documents also one text: "ComboAttack 2".
+/// A trigger with the number of its animation variant. In documents it can also be written as one text: "ComboAttack 2".
 public sealed record AnimatorTriggerInfo(string ParameterName = "", int ParameterValue = 0)
 {
     public static implicit operator AnimatorTriggerInfo(string text) =>

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Fires the weapon in the hand when an animation says so.
+/// Fires the held weapon at events of an animation.
 public sealed class AnimatorWeaponEventsListener : SceneComponent
 {
     private IWeaponsManager? _weaponsManager;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Something about a skin that animations switch on and off.
+/// A part of a skin that animations switch on and off.
 public interface IAnimatorChildsSettings
 {
     AnimatorEventId EnableKeyId { get; }

@@ -1,56 +1,56 @@
 namespace Korrin.Units.Animation;
 
-/// The unit's skin and how it moves.
+/// The unit's skin and its animations.
 public interface IUnitAnimator
 {
-    /// An animation tells an event, by name.
+    /// Raised with the name of an animation event.
     event Action<string>? AnimationEvent;
     IUnitAnimatorDriver Driver { get; }
     IUnitAnimatorVisuals Visuals { get; }
     IUnitAnimatorEffects Effects { get; }
     IUnitBoneProvider Bones { get; }
 
-    /// What the unit does when left alone; none for things.
+    /// The unit's idle animations; null for static objects.
     IUnitAnimatorIdle? Idle { get; }
     IUnitAnimatorCamera Camera { get; }
     IUnitAnimatorState State { get; }
 
-    /// Effects that the skin carries; none for skins without any.
+    /// The effects of the skin; null for skins without any.
     IAdditionalEffectsSystem? AdditionalEffectsSystem { get; }
     bool IsExist { get; }
 
-    /// The root of the skin, below the unit's: its place there is how far the animation is ahead of the body.
+    /// The root of the skin, a child of the unit. Its local position is the distance that the animation is ahead of the body.
     Transform? SkinTransform { get; }
     Vector3 FootPosition { get; }
 
-    /// What can be seen of the skin now.
+    /// The visible renderers of the skin.
     Renderer[] ActiveRenderers { get; }
     CharacterSkinId? CharacterSkinId { get; }
 
-    /// Notes that the unit did something: it does not idle.
+    /// Reports an action of the unit, so that no idle animation starts.
     void HandleAction();
 
-    /// Keeps a style for when the unit is at ease or fights, by the style's type.
+    /// Stores the animation style for peace or for fighting, depending on the style's type.
     void SetStyles(UnitAnimationsStyle style, bool startTrigger);
 
-    /// Says how the arms are held.
+    /// Sets how the arms hold the weapon.
     void SetWeaponType(WeaponEquipType hands, bool startTriggers);
 
-    /// Plays an animation, and answers the seconds that it takes.
+    /// Plays an animation. Returns its duration in seconds.
     float SetTrigger(string trigger, int index);
     float SetTrigger(AnimatorTriggerInfo? triggerInfo);
 
-    /// Flinches. Below 0: any of the unit's own ways. Answers the seconds that it takes.
+    /// Plays a hit animation; below 0 one of the unit's default ones. Returns its duration in seconds.
     float TakeHit(int dataHitIndex);
     void UnitReactionStateChanged(IUnitReaction reaction, SkillStatus status);
 
-    /// Breaks off what plays.
+    /// Cancels the present animation.
     void InterruptToIdle();
 
     /// Shows one of the skin's variants; below 0 all stays as it is.
     void SelectSkin(int skinSettingsSkinIndex, bool hasSkinnedVfx, CharacterSkinId? characterSkinId);
 
-    /// Makes the skin fall, or puts it on its feet again.
+    /// Plays the death animation, or returns to a living pose.
     void Death(bool isDead, int lastHitDeathId);
     void AnimatorEvent(string action);
     void Clear();

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// The engine's animator, for all others: what it is told while it has no graph is dropped.
+/// The game's access to the engine's animator. Calls are ignored while the animator has no graph.
 public interface IUnitAnimatorDriver
 {
     Animator? Animator { get; }
@@ -10,10 +10,10 @@ public interface IUnitAnimatorDriver
     float Speed { get; set; }
     Vector3 RootPosition { get; }
 
-    /// What the last pose moved the root by.
+    /// The movement of the root in the last frame.
     Vector3 DeltaPosition { get; }
 
-    /// How the root is turned; turning on the spot turns it.
+    /// The rotation of the root. Animations that turn on the spot change it.
     Quaternion RootRotation { get; }
     float GetDuration(AnimatorTriggerInfo trigger);
     float GetDurationAfterHit(AnimatorTriggerInfo trigger);

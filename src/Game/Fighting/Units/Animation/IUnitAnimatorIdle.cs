@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Lets a unit that is left alone stretch and look around.
+/// Plays special idle animations when a unit has done nothing for a while.
 public interface IUnitAnimatorIdle
 {
     void StartExecutor(

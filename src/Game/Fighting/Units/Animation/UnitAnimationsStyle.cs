@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// How a unit stands and walks, and what it does when it is left alone.
+/// How a unit stands and walks, and its idle animations.
 public sealed class UnitAnimationsStyle
 {
     private readonly int[] _specialIdleSet;
@@ -24,7 +24,7 @@ public sealed class UnitAnimationsStyle
     public UnitAnimationStyleType StyleType { get; }
     public bool HasSpecialIdle { get; }
 
-    /// The next special idle: another one each time, in turn.
+    /// The next special idle animation. They are used in turn.
     public int TakeSpecialIdle()
     {
         if (_specialIdleSet.Length == 0)

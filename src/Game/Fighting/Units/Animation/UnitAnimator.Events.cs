@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.Animation;
 
-/// What animations tell, and what they call by name.
+/// Handles animation events, and the methods that animations call by name.
 public sealed partial class UnitAnimator
 {
     private const string Landing = "Land";
@@ -133,7 +133,7 @@ public sealed partial class UnitAnimator
             case SHAKE_CAM when Unit is { Team: not UnitTeam.Neutral, CombatManager.ActiveSkills: not { HasRunningSkill: true } }:
                 Camera.CamShake(Tremor);
                 break;
-            // Clips tell the end of a blow in two ways, which are one.
+            // Animations have two names for the end of an attack. Both raise the same event.
             case "check4HitStop":
                 AnimatorEvent(CHECK_FOR_HIT_END);
                 break;

@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.Animation;
 
-/// What the unit's life does to its looks.
+/// Changes the figure when the state of the unit changes.
 public sealed partial class UnitAnimator
 {
     private IWeaponsManager? _weapons;

@@ -3,7 +3,7 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 
 namespace Korrin.Units.Animation;
 
-/// The skin of somebody who walks and fights. It stands on the skin's root, beside its parts and the engine's animator.
+/// The animator of a unit that walks and fights. It sits on the skin's root, beside its parts and the engine's animator.
 public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
 {
     private const float FootHeight = 0.13f; // metres above the ground
@@ -45,7 +45,7 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
     public Renderer[] ActiveRenderers { get; private set; } = [];
     public CharacterSkinId? CharacterSkinId { get; private set; }
 
-    /// The unit in this skin; none for skins on show.
+    /// The unit with this skin; null for skins that are only displayed.
     private IUnit? Unit { get; set; }
 
     private UnitAnimationsStyle? CurrentStyle =>

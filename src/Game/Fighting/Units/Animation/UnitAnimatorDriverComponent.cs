@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Stands between the game and the engine's animator.
+/// The connection between the game and the engine's animator.
 public sealed class UnitAnimatorDriverComponent : SceneComponent, IUnitAnimatorDriver
 {
     private bool _hasLooked;
@@ -60,7 +60,7 @@ public sealed class UnitAnimatorDriverComponent : SceneComponent, IUnitAnimatorD
 
     public void SetInt(NameId parameter, int value) => Animator?.Set(parameter, value);
 
-    /// Fires a trigger, but not while the skin is off: a blow must not be struck when it wakes.
+    /// Fires a trigger. Ignored while the skin is off, because the animation would otherwise start when the skin is switched on.
     public void SetTrigger(NameId parameter)
     {
         if (Animator is { IsWorking: true } animator && animator.Has(parameter))

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// After a quiet while plays a special idle, then waits for the next.
+/// Plays a special idle animation after a while without action, then waits for the next.
 public sealed class UnitAnimatorIdleComponent : SceneComponent, IUnitAnimatorIdle
 {
     private double _lastActionTime;
@@ -10,7 +10,7 @@ public sealed class UnitAnimatorIdleComponent : SceneComponent, IUnitAnimatorIdl
     /// Seconds.
     public float SwitchToSpecialIdleDelay { get; init; } = 2;
 
-    /// Seconds from its start until the quiet counts again.
+    /// Seconds from the start of a special idle animation until the waiting time starts again.
     public float InSpecialIdleDuration { get; init; } = 2;
 
     public void StartExecutor(

@@ -2,25 +2,25 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.Animation;
 
-/// What the game trusts about the animations of a skin. Lengths come from the table of its graph, seen or unseen.
+/// Settings for the animations of a skin. The durations come from the table of its graph and are valid even while the skin is invisible.
 public sealed class UnitAnimatorPreset : Asset
 {
-    /// The preset for whoever plays a trigger without a unit.
+    /// The preset for triggers that are played without a unit.
     public static UnitAnimatorPreset Instance => Assets.Load<UnitAnimatorPreset>("Skins/Preset");
 
     public AnimatorGraph? Graph { get; init; }
 
-    /// When a unit may stretch or look around.
+    /// The condition for special idle animations.
     public IUnitCondition? CanStartIdleAnimation { get; init; }
 
-    /// The flinches and deaths to draw from where a hit names none.
+    /// The hit and death animations to choose from when a hit defines none.
     public IReadOnlyList<int> DefaultHits { get; init; } = [0, 1];
     public IReadOnlyList<int> DefaultDeaths { get; init; } = [0, 1];
 
-    /// The deaths of those who lie already, by the way they were thrown down.
+    /// The death animations of units that already lie, by the way they were knocked down.
     public IReadOnlyList<int> LyingDeaths { get; init; } = [];
 
-    /// Events that only the player's units tell.
+    /// Events that are raised only for the player's units.
     public IReadOnlyList<AnimatorEventId> OnlyPlayerEvents { get; init; } = [];
 
     [JsonIgnore]
@@ -46,7 +46,7 @@ public sealed class UnitAnimatorPreset : Asset
 
     public static int GetValidIndex(string key, int index) => GetValidIndex(Instance, key, index);
 
-    /// The same variant, or another one where the trigger has none of this number. The last of several is never drawn.
+    /// Returns the same variant, or another one if the trigger lacks this number. With several variants the last one is never chosen.
     public static int GetValidIndex(UnitAnimatorPreset preset, string key, int index)
     {
         var entries = preset.TriggerDurations.EntriesOf(key);

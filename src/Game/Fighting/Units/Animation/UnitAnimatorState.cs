@@ -2,7 +2,7 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 
 namespace Korrin.Units.Animation;
 
-/// Remembers what the animator was told and spares it what hardly differs.
+/// Stores the values for the animator, and passes on only noticeable changes.
 public sealed class UnitAnimatorState(IUnitAnimatorDriver driver) : IUnitAnimatorState
 {
     private const float LeastChange = 0.01f;
@@ -48,7 +48,7 @@ public sealed class UnitAnimatorState(IUnitAnimatorDriver driver) : IUnitAnimato
         set => driver.SetFloat(ForwardTiltNameParameterHash, field = value);
     }
 
-    /// How fast it turns, which is the same as going sideways.
+    /// The speed of turning. It uses the same parameter as sideways movement.
     public float TurnSpeed
     {
         get => _side;

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.Animation;
 
-/// The parameters that the game writes into animators. What is fired with variants goes by its text.
+/// The animator parameters that the game sets. Triggers with variants are fired by their names.
 public static class UnitAnimatorUtility
 {
     public const string HitTrigger = "Hit";
@@ -50,7 +50,7 @@ public static class UnitAnimatorUtility
     public static readonly NameId CrouchAnimationKey = "IsCrouch";
     public static readonly NameId MovementSpeedKey = "MovementSpeed";
 
-    /// The triggers that a unit takes back when it begins anew.
+    /// The triggers that are reset when a unit is reset.
     public static readonly IReadOnlyList<string> Triggers =
     [
         HitTrigger,
@@ -79,7 +79,7 @@ public static class UnitAnimatorUtility
     public static void SetIsGrounded(this IUnitAnimator animator, bool isOnGround) =>
         animator.Driver.SetBool(IsGroundedParameterHash, isOnGround);
 
-    /// How the arms are held.
+    /// The number for the way the arms hold a weapon.
     public static int GetWeaponIndex(WeaponEquipType equipType)
     {
         foreach (var (type, index) in WeaponsConfig)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Waits until an animation tells this event. Ends too when its seconds are over, or when the animator goes.
+/// Waits until an animation raises this event. Also ends after the given seconds, or when the animator is gone.
 public sealed class WaitForAnimatorEvent : CustomWait
 {
     private readonly IUnitAnimator _animator;

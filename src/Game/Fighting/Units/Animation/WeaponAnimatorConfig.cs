@@ -1,4 +1,4 @@
 namespace Korrin.Units.Animation;
 
-/// How the arms are held for a weapon.
+/// The pose of the arms for a weapon.
 public readonly record struct WeaponAnimatorConfig(WeaponEquipType Type, int TriggerIndex);

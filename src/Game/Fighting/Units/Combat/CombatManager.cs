@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Where all fighting of a unit meets. The kinds differ in whom they hold for friend and foe.
+/// The central class for a unit's fighting. The derived classes define allies and enemies.
 public abstract class CombatManager : UnitSceneComponent, ICombatManager
 {
     private static readonly Layers HitLayersOfHeroes =
@@ -115,7 +115,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         if (ActiveSkills?.RunningSkills is not { Count: > 0 } running)
             return true;
         var isInterrupted = false;
-        // The list is copied, since whoever gives way leaves it.
+        // Iterates over a copy, because interrupted skills leave the list.
         foreach (var skill in running.ToArray())
             isInterrupted |= skill.TryInterrupt(priority);
         if (isInterrupted)

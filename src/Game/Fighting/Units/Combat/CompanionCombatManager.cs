@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The fighting of everybody else who is no enemy.
+/// The combat manager of all other units that are no enemies.
 public sealed class CompanionCombatManager : HeroesCombatManager;

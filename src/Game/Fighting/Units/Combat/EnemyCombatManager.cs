@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Fights whom the enemies' brain has as targets.
+/// Fights the targets that the enemies' brain has chosen.
 public sealed class EnemyCombatManager : CombatManager
 {
     private IActiveEnemyProvider _enemyProvider = null!;
@@ -26,6 +26,6 @@ public sealed class EnemyCombatManager : CombatManager
         base.OnGone();
     }
 
-    /// Whoever is no target any more ends what the enemy was about to do to them.
+    /// When a target is removed, the skills against it end.
     private void OnTargetRemoved(IUnit unit) => ActiveSkills?.OnTargetChanged();
 }

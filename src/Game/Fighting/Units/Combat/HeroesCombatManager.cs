@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Fights the enemies of the player.
+/// The combat manager of units that fight the player's enemies.
 public abstract class HeroesCombatManager : CombatManager
 {
     private IActiveEnemyProvider _enemyProvider = null!;

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// All fighting of one unit: its skills, what it hits and what hits it.
+/// The fighting of one unit: its skills, and the hits that it sends and takes.
 public interface ICombatManager
 {
-    /// The unit has all its skills.
+    /// Raised when the unit has all its skills.
     event Action? OnBuildComplete;
     event Action<DamageObject>? OnDamageSend;
 
-    /// The managers are none until the unit is built.
+    /// The managers are null until the unit is built.
     IActiveSkillsManager? ActiveSkills { get; }
     IPassiveSkillsManager? PassiveSkills { get; }
     IUnitReactionManager? ReactionManager { get; }
@@ -18,7 +18,7 @@ public interface ICombatManager
     IReadOnlyList<IUnit> Neutrals { get; }
     IActiveEnemyProvider EnemyProvider { get; }
 
-    /// Where its hits look for victims.
+    /// The layers in which its attacks find victims.
     Layers HitLayers { get; set; }
     void Build(
         IUnitReactionManager reactionManager,
@@ -32,23 +32,23 @@ public interface ICombatManager
     void Initialize();
     void TakeHit(DamageObject receivedDamage);
 
-    /// Sends a copy of the hit to all of them.
+    /// Sends a copy of the hit to each of the units.
     void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units);
 
-    /// Hits one after the other, with a wait behind each.
+    /// Hits one unit after the other and waits after each.
     Task SendDamageSequentiallyAsync(DamageObject damage, IReadOnlyList<IUnit> units, Func<Task> awaitable);
 
-    /// Sends the hit itself to whom it reaches, and answers who that was. Nobody: a miss.
+    /// Sends the hit itself to all units that it reaches, and returns them. An empty list means a miss.
     List<IUnit> TrySendDamage(DamageObject damage);
     List<IUnit> TrySendDamage(DamageObject damage, Vector3 position);
 
-    /// Breaks salt and other things where a blow lands.
+    /// Breaks objects where an attack lands.
     void BreakThings(DamageObject damage, Vector3 position);
 
-    /// Whom a hit would reach from there.
+    /// The units that an attack from this position would reach.
     List<IUnit> GetPotentialTargets(DamageObject damage, Vector3 position);
 
-    /// Asks every running skill to give way; true if one does or none runs.
+    /// Tries to interrupt every running skill. Returns true if one was interrupted or none is running.
     bool CanInterrupt(int priority);
     void StartReactions(UnitReactionData[] reactionsData);
     void InterruptAll();

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The fighting of the player's hero.
+/// The combat manager of the player's hero.
 public sealed class PlayerCombatManager : HeroesCombatManager;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// How each hero fights while the player's hands rest.
+/// The behaviour of each hero while the game plays automatically.
 public interface IAutoBattleCompanionsConfiguration
 {
     IReadOnlyList<HeroCompanionConfig> Configs { get; }

@@ -2,7 +2,7 @@ using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IC
 
 namespace Korrin.Units;
 
-/// How a kind of companion thinks.
+/// The behaviour of a companion preset.
 public sealed record CompanionBehaviourConfig : IBehaviourConfig
 {
     public MovementTacticSettings? MovementTactics { get; init; }
@@ -16,22 +16,22 @@ public sealed class CompanionBehaviourConfiguration : Asset
 {
     public float DetectionDistance { get; init; } = 40;
 
-    /// Seconds between two looks at who is there.
+    /// Seconds between two searches for targets.
     public float DetectDelay { get; init; } = 1;
 
     public bool CanUseEvasion { get; init; }
     public EvadeSkillModel? EvadeSkillModel { get; init; }
 
-    /// It may evade only while this holds; none: always.
+    /// The condition for evading; null: always allowed.
     public IConditionConfig? SpecialEvadeCondition { get; init; }
 
-    /// From 0 to 1, each time that it sees an attack coming.
+    /// The chance from 0 to 1 for each attack that the companion notices.
     public float EvasionChance { get; init; } = 0.3f;
 
-    /// How often it may evade before it must attack again.
+    /// The greatest number of evasions before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
-    /// Whether it gets out of what is marked on the ground as dangerous.
+    /// Whether it leaves ground that is marked as dangerous.
     public bool LeavesMarkedGround { get; init; }
 
     public bool HasSpawningAnimation { get; init; }
@@ -41,10 +41,10 @@ public sealed class CompanionBehaviourConfiguration : Asset
     public float FollowStopDistance { get; init; } = 3;
     public float FollowStartDistance { get; init; } = 15;
 
-    /// What it keeps from the player while it has nothing to do: for a body that is longer than it is wide.
+    /// Metres that an idle companion keeps from the player. For bodies that are longer than wide.
     public float Berth { get; init; }
 
-    /// The distance from which on it is suddenly beside the player; 0: never.
+    /// Metres from which the companion is brought back to the player; 0: never.
     public float TeleportToPlayerDistance { get; init; } = 50;
 
     /// Whether it runs ahead to where the player should go.
@@ -52,7 +52,7 @@ public sealed class CompanionBehaviourConfiguration : Asset
     public PositionDefinitionType GuidancePositionType { get; init; }
     public float GuidancePointReachedDistance { get; init; } = 3;
 
-    /// How far behind the player may be until it waits and calls.
+    /// Metres to the player from which it waits and calls.
     public float GuidancePlayerWaitDistance { get; init; } = 15;
     public float GuidanceCallPlayerInterval { get; init; } = 5;
     public float GuidanceBubbleDuration { get; init; } = 2;

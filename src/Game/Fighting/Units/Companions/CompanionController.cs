@@ -2,10 +2,11 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Units;
 
-/// The mind of somebody at the player's side.
+/// Controls a companion of the player.
 public sealed class CompanionController : UnitComponent, IAIController
 {
-    /// Degrees to either side of the way from the player to the camera: where it would be in the picture, and where it goes instead.
+    /// Degrees to either side of the direction from the player to the camera: within HidingAngle the companion is in the way, and FreeAngle
+    /// is where it moves instead.
     private const float HidingAngle = 75;
     private const float FreeAngle = 110;
 
@@ -15,7 +16,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private const float InnerLane = 4;
     private const float OuterLane = 6.5f;
 
-    /// In berths.
+    /// A multiple of Berth.
     private const float OutOfReach = 1.55f;
 
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
@@ -38,10 +39,10 @@ public sealed class CompanionController : UnitComponent, IAIController
     private int _unitIndex;
     private bool _isClearingView;
 
-    /// Its way over gaps and up on roofs.
+    /// Leaps over gaps and on to roofs.
     public GreatLeap Leap => field ??= new(Unit);
 
-    /// Its way after a player on a broom.
+    /// Flies after a player on a broom.
     public CompanionFlight Flight => field ??= new(Unit);
     public ISeriesSystem? SeriesSystem { get; private set; }
     public ICompanionDialogueService? Dialogues { get; private set; }
@@ -74,7 +75,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         }
     }
 
-    /// Metres beside a player in motion: companions do not come down on each other.
+    /// Metres to the side of a moving player. Each companion has its own lane, so that they do not land on each other.
     public float Lane => ((_unitIndex & 1) == 0 ? 1 : -1) * ((_unitIndex & 2) == 0 ? InnerLane : OuterLane);
 
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
@@ -105,7 +106,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         _movementTacticsFactory = new(this);
     }
 
-    /// Says what it is like, before the unit wakes for the first time.
+    /// Sets the behaviour. Call it before the unit is first activated.
     public void SetSettings(CompanionBehaviourConfig? config, int unitIndex)
     {
         if (config is null)
@@ -126,7 +127,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         );
     }
 
-    /// Begins its life: seconds; 0 or less: no end.
+    /// Starts the companion's lifetime in seconds; 0 or less: unlimited.
     public void Initialize(float lifeTime)
     {
         if (_behaviourConfig is null)
@@ -151,7 +152,8 @@ public sealed class CompanionController : UnitComponent, IAIController
             AIMovement.MoveAndLook(place, look, isRun);
     }
 
-    /// From the player to a side on which it hides nobody: its own, unless it stands before the camera.
+    /// The direction from the player to a side where the companion does not block the view: its present side, unless it stands in front of
+    /// the camera.
     public Vector3 GetFreeSide(IUnit player)
     {
         var side = (Unit.Body.Position - player.Body.Position).Flat.Normalized;
@@ -166,7 +168,7 @@ public sealed class CompanionController : UnitComponent, IAIController
             : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
     }
 
-    /// Puts it there at once.
+    /// Moves the companion there at once.
     public void PutAt(Vector3 place)
     {
         AIMovement.StopMovement();
@@ -174,7 +176,8 @@ public sealed class CompanionController : UnitComponent, IAIController
         Unit.Body.Transform.Position = place;
     }
 
-    /// Steps aside if it stands between the player and the camera, or too near him. False: it may stay, as in a scene, which has a camera of its own.
+    /// Steps aside if the companion stands between the player and the camera, or too close to the player. Returns false if it can stay, as
+    /// during a cutscene, which has its own camera.
     public bool TryClearView()
     {
         if (
@@ -185,7 +188,8 @@ public sealed class CompanionController : UnitComponent, IAIController
         var side = GetFreeSide(player);
         var way = (Unit.Body.Position - player.Body.Position).Flat;
         var berth = _companionBehaviour?.Configuration.Berth ?? 0;
-        // Once out of the view it goes on until it is out of reach, too: it has not come to offer anything.
+        // After leaving the view it goes on until the player can no longer interact with it. Otherwise it would seem to offer an
+        // interaction.
         _isClearingView = Vector3.Angle(side, way) >= 1 || _isClearingView && way.Length() < berth * OutOfReach;
         if (!_isClearingView && way.Length() >= berth)
             return false;
@@ -193,7 +197,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         return true;
     }
 
-    /// Ends what it does: the player takes over, or somebody else.
+    /// Ends the present action because the player or another system takes control.
     public void Interrupt()
     {
         AIMovement.StopMovement();
@@ -220,7 +224,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     public void SetRandomMovementTactic(CompanionTactic tactic) =>
         _movementTacticStateMachine.SetState(_movementTacticsFactory.Build(GetRandomMovementSettings(tactic)));
 
-    /// Moves it in one way after the other that fits what it is about.
+    /// Chooses one random movement after another that fits the tactic.
     public void WaitTacticLoop(CompanionTactic tactic)
     {
         if (!CanMove || !SceneObject.IsActiveInScene)

@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// Lets a companion fly after a player on a broom, on a broom of its own.
+/// Makes a companion fly on its own broom after a player on a broom.
 public sealed class CompanionFlight(IUnit unit)
 {
-    /// Metres a second, and a second squared.
+    /// Metres a second, and metres a second per second.
     private const float FastestFlight = 34;
     private const float Acceleration = 26;
 
-    /// Shares of what is missing, each second.
+    /// Shares of the remaining angle and way in a second.
     private const float TurnSpeed = 6;
     private const float Approach = 1.6f;
     private const string FlyTrigger = "Fly";
@@ -34,7 +34,7 @@ public sealed class CompanionFlight(IUnit unit)
 
     public bool IsFlying { get; private set; }
 
-    /// One step on the way there; it slows down as it comes near. Without a broom of its own it rides one like the leader's.
+    /// Moves one step towards the place and slows down near it. A companion without a broom of its own gets one like the leader's.
     public void Follow(Vector3 place, IUnit leader)
     {
         if (!unit.CanMove || unit.CombatManager.ReactionManager is { HasActive: true })
@@ -57,7 +57,7 @@ public sealed class CompanionFlight(IUnit unit)
         unit.Animator.Driver.SetFloat(AheadParameter, (_velocity.Flat.Length() / FastestFlight).Clamped01);
     }
 
-    /// Ends the flight; from there it falls the rest.
+    /// Ends the flight. The companion falls the remaining height.
     public void Land()
     {
         if (!IsFlying)

@@ -8,17 +8,17 @@ public enum PositionDefinitionType
 
 public sealed record PositionDefinition(PositionDefinitionType Type, Vector3 Position);
 
-/// Where the player should go next.
+/// Provides the player's next goal.
 public interface ICompanionGuidancePositionService
 {
     bool HasPosition { get; }
     void Register(PositionDefinition position);
     void Unregister(PositionDefinition position);
 
-    /// The oldest place of all.
+    /// The goal that was added first.
     PositionDefinition? Find();
 
-    /// The oldest place of that type.
+    /// The first added goal of that type.
     PositionDefinition? Find(PositionDefinitionType type);
 }
 

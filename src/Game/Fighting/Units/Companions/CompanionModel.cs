@@ -1,12 +1,12 @@
 namespace Korrin.Units;
 
-/// Who joins the player, and for how long.
+/// A companion and the time that it stays.
 public sealed record CompanionModel
 {
-    /// Seconds; 0 or less: until somebody sends them away.
+    /// Seconds; 0 or less: until it is removed.
     public float Lifetime { get; init; } = 10;
 
-    /// A weight for enemies that choose a target. The player has 1: with more, friends keep them all off him.
+    /// The weight when enemies choose a target. The player has 1. With a higher value companions draw all enemies away from the player.
     public float AttractivenessAsTarget { get; init; } = 1;
     public required UnitPreset Preset { get; init; }
 
@@ -16,7 +16,7 @@ public sealed record CompanionModel
     public Quaternion SpawnRotation { get; init; } = Quaternion.Identity;
 }
 
-/// A hero as a companion.
+/// A hero's settings as a companion.
 public sealed record HeroCompanionConfig
 {
     public CharacterId CharacterId { get; init; } = new();

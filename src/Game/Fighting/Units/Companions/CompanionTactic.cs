@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What a companion is about.
+/// The present purpose of a companion's movement.
 public enum CompanionTactic
 {
     Spawning = 0,

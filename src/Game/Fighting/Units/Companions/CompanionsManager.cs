@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units;
 
-/// Everybody who fights at the player's side.
+/// All companions of the player.
 public interface ICompanionsManager
 {
     IReadOnlyList<IUnit> Companions { get; }
@@ -10,12 +10,12 @@ public interface ICompanionsManager
     IUnit Spawn(CompanionModel companionModel);
     void Destroy(IUnit unit);
 
-    /// Sends away all of that kind.
+    /// Removes all companions of that preset.
     void Destroy(UnitPreset unit);
     void DestroyAll();
 }
 
-/// Keeps the companions. Enemies share them like the player.
+/// Creates, updates and removes the companions. Enemies attack them like the player.
 public sealed class CompanionsManager(
     IBotsBrainConfigStorage brainConfigs,
     IBotTargetsStorage targets,
@@ -47,7 +47,7 @@ public sealed class CompanionsManager(
 
     public IUnit Spawn(CompanionModel companionModel)
     {
-        // Whoever they join may fly, or stand at the edge of a roof.
+        // The player may be flying or standing at the edge of a roof, so the ground is searched for.
         var unit = unitFactory.SpawnPlayerCompanion(
             companionModel.Preset,
             Ground.At(Places.OutOfHill(companionModel.SpawnPosition), 1, Ground.AnyDepth),
@@ -64,7 +64,7 @@ public sealed class CompanionsManager(
         if (playerProvider is { IsUnitExist: true, Unit: { } player })
             brainConfigs.SetConfigForTarget(unit, brainConfigs.GetTargetConfig(player));
         targets.Add(unit);
-        // The body stays hidden until its mind shows it.
+        // The body stays hidden until the companion's behaviour shows it.
         foreach (var renderer in unit.Animator.ActiveRenderers)
             renderer.IsOn = false;
         effects.ShowAt(heroSquadConfiguration.ChangeEffectId, unit.Body.Position);
@@ -77,12 +77,12 @@ public sealed class CompanionsManager(
             return;
         for (var i = ActiveCompanions.Count - 1; i >= 0; i--)
         {
-            // The list may be shorter by now: one may send others away.
+            // A companion's update may remove others, so the list may be shorter by now.
             if (i >= ActiveCompanions.Count)
                 continue;
             if (ActiveCompanions[i].IsNeedDestroy)
                 Destroy(ActiveCompanions[i]);
-            // Who is not seen does nothing, and says nothing.
+            // Invisible companions are not updated, so they neither act nor talk.
             else if (!ActiveCompanions[i].Unit.HasAttribute(UnitAttributesUtility.Invisible))
                 ActiveCompanions[i].Tick(Clock.Delta);
         }
@@ -96,7 +96,7 @@ public sealed class CompanionsManager(
 
     public void DestroyAll() => DestroyWhere(this, static (_, _) => true);
 
-    /// Turns a rotation upright: whoever they join may hang on a wall or in the air.
+    /// Makes a rotation upright, because the player may be on a wall or in the air.
     private static Quaternion StandUp(Quaternion rotation)
     {
         var ahead = (rotation * Vector3.Forward).Flat;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit;
 
-/// The root of a unit: it knows its parts and keeps what follows from its attributes.
+/// The root of a unit. It finds the unit's parts and applies the effects of its attributes.
 public abstract class AbstractUnit : SceneComponent, IUnit
 {
     private IUnitAnimatorFactory _unitAnimatorFactory = null!;
@@ -139,10 +139,10 @@ public abstract class AbstractUnit : SceneComponent, IUnit
 
     public DebugInfo GetInfo() => DebugInfo.Of(this);
 
-    /// For animations that free the unit.
+    /// Called by animations that release the unit.
     public void ResetLayer() => this.RestoreLayer();
 
-    /// For animations that take the unit out of others' way.
+    /// Called by animations during which other units can pass through this one.
     public void EnableSkillLayer() => this.UseSkillLayer();
 
     protected override void OnCreated()
@@ -160,7 +160,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
 
     protected override void OnStarted()
     {
-        // What it wears hangs on bones, which are there only now.
+        // Equipment is attached to bones, which exist only from now on.
         foreach (var item in Stats.Preset?.Equipment ?? [])
             if (!string.IsNullOrEmpty(item))
                 Equipment?.TryEquipInSlot(item);
@@ -181,7 +181,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
         Animator?.Clear();
     }
 
-    // A part of the unit. Missing parts stay missing; whoever needs one has a template that has it.
+    // Finds a part of the unit. Null for a missing part; code that needs a part relies on the unit's template.
     private T Part<T>()
         where T : class => Find<T>(In.AllChildren)!;
 
@@ -193,7 +193,8 @@ public abstract class AbstractUnit : SceneComponent, IUnit
             LetMeetDecor(!State.Attributes.HasAny(UnitAttributesUtility.AirAttributes));
     }
 
-    /// Says whether the player meets lamps and awnings, or passes through them in the air. This holds for all on the player's layer.
+    /// Sets whether the player collides with lamps and awnings, or passes through them in the air. It applies to all objects on the
+    /// player's layer.
     private static void LetMeetDecor(bool meet)
     {
         if (Physics.CanMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer) != meet)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How a unit is, for logs.
+/// The state of a unit, for logs.
 public sealed class DebugInfo
 {
     public string BodyPosition = "";

@@ -1,15 +1,15 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Everybody in the world who moves and fights, as all others see them.
+/// A unit: any character or object that takes part in fights.
 public interface IUnit : IDamagable, ISpeaker
 {
     UnitTeam Team { get; }
     void SetTeam(UnitTeam team);
 
-    /// Its activity was set, also to the same.
+    /// Raised when IsActive was set, even to the same value.
     event Action<bool>? OnSetActiveState;
 
-    /// Its object was switched on or off.
+    /// Raised when the unit's object was switched on or off.
     event Action<IUnit, bool>? OnSetActive;
 
     bool CanMove { get; }
@@ -18,7 +18,7 @@ public interface IUnit : IDamagable, ISpeaker
     /// Whether it takes part in the game. Apart from that its object may be switched on or off.
     bool IsActive { get; set; }
 
-    /// Whether it is there; until it is destroyed.
+    /// False once the unit is destroyed.
     bool IsExist { get; }
 
     /// Whether it never moves.
@@ -36,7 +36,7 @@ public interface IUnit : IDamagable, ISpeaker
     IUnitAnimator Animator { get; }
     IUnitBody Body { get; }
 
-    /// Whether its work is due in this update: in a crowd it is not in each.
+    /// Whether the unit must be updated in this frame. In a crowd units skip some updates.
     Stride Stride { get; }
     IObstaclesDetector Detector { get; }
     ICombatManager CombatManager { get; }
@@ -47,12 +47,12 @@ public interface IUnit : IDamagable, ISpeaker
     IDeathHandler DeathHandler { get; }
     IUnitInput Input { get; }
 
-    /// What it wears and carries; none for most enemies.
+    /// The unit's equipment; null for most enemies.
     IUnitEquipment? Equipment { get; }
     ISoundSystem? Sounds { get; }
     IAdditionalUnitSpawner? AdditionalUnitSpawner { get; }
 
-    /// The mind of an enemy; others have none.
+    /// The controller of an enemy; null for other units.
     EnemyController? EnemyController { get; }
     MagicJumpController? MagicJumpController { get; }
     RagdollController? RagdollController { get; }
@@ -62,7 +62,7 @@ public interface IUnit : IDamagable, ISpeaker
     /// The last step of making a unit.
     void Initialize(UnitPreset preset, IAdditionalUnitSpawner? additionalUnitSpawner);
 
-    /// What it wears now.
+    /// The present skin.
     Skin? Skin { get; }
     void SetSkin(Skin? presetSkin, CharacterSkinId? characterSkinId);
     DebugInfo GetInfo();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units.CoreUnit;
 
-/// All that changes about a unit while the game runs.
+/// The state of a unit that changes during the game.
 public interface IUnitState
 {
     IUnitAttributesState Attributes { get; }
@@ -10,11 +10,11 @@ public interface IUnitState
     ReadOnlyReactiveProperty<int> HealthLimit { get; }
     ReadOnlyReactiveProperty<int> SkillEnergy { get; }
 
-    /// How near its next attack is: 0 none, 1 now.
+    /// The progress of its next attack: 0 none, 1 the moment of the hit.
     float Threat { get; }
     ReadOnlyReactiveProperty<bool> InBattle { get; }
 
-    /// Health in front of its own, from shields.
+    /// Health from shields, which is lost before the unit's own.
     ReadOnlyReactiveProperty<float> AbsorbHealth { get; }
 
     event Action? OnThreatChanged;
@@ -22,7 +22,7 @@ public interface IUnitState
     event Action<int>? OnSpendSkillEnergy;
     event Action<int>? OnHealthStageChange;
 
-    /// From 0 to 1; 0 before the limit is known.
+    /// The share of health from 0 to 1; 0 until the limit is known.
     float HealthNormalized { get; }
     bool IsOnGround { get; }
     bool IsClimbing { get; }
@@ -35,14 +35,14 @@ public interface IUnitState
     bool IsSitting { get; }
     bool IsCinematicPlaying { get; }
 
-    /// The stick as it is: x to the right, y ahead.
+    /// The raw stick direction: X to the right, Y ahead.
     Vector2 PureStickDirection { get; set; }
     Vector2 StickDirection { get; set; }
 
-    /// Where it wants to go, on the ground: x and z.
+    /// The wanted direction of movement on the ground: X and Z of the world.
     Vector2 MoveDirection { get; set; }
 
-    /// Where it wants to look, on the ground: x and z.
+    /// The wanted direction of view on the ground: X and Z of the world.
     Vector2 LookDirection { get; set; }
 
     /// Metres a second.
@@ -56,22 +56,22 @@ public interface IUnitState
 
     int HealthStage { get; set; }
 
-    /// A weight for whoever chooses a target.
+    /// The weight when enemies choose a target.
     float AttractivenessAsTarget { get; set; }
     bool IsDead { get; }
 
     /// Seconds in the air; on the ground all the time since the start.
     float InAirDuration { get; }
 
-    /// Counts as if it had been in the air for long: who takes another's place up there falls or flies on at once.
+    /// Makes the unit count as having been in the air for long. A hero who replaces another one in the air then falls or flies on at once.
     void ArriveInAir();
     bool HasSelectedMount { get; }
     MountId? SelectedMount { get; }
 
-    /// What it rides now.
+    /// The mount that the unit is riding.
     IMount? Mount { get; set; }
 
-    /// Chooses a mount; none lets it dismount.
+    /// Chooses a mount; with null the unit dismounts.
     void SetSelectedMount(MountId? mountId);
     float GetSkillEnergyProgress();
     bool HaveEnoughSkillEnergy();

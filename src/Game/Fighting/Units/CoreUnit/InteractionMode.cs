@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Whom an action is meant for.
+/// The teams that an action applies to.
 public enum InteractionMode
 {
     Friendly = 0,

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A part that the unit shows to everybody by a name of its own.
+/// A part of a unit that has its own property in IUnit.
 public abstract class UnitSceneComponent : UnitComponent;

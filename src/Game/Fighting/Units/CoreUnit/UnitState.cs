@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Each unit has its own. Many of its flags follow attributes, so that movement reads them at no cost.
+/// The state of one unit. Many flags are copied from attributes, so that movement code can read them quickly.
 public sealed class UnitState : IUnitState
 {
     private const float SmallestAbsorbChange = 0.1f;
@@ -91,7 +91,7 @@ public sealed class UnitState : IUnitState
     public MountId? SelectedMount { get; private set; }
     public IMount? Mount { get; set; }
 
-    /// The stage of its health. Every write is told, also of the same.
+    /// The present health stage. Every assignment raises the event, even with the same value.
     public int HealthStage
     {
         get;
@@ -107,7 +107,7 @@ public sealed class UnitState : IUnitState
 
     private int EnergyNow => _skillEnergyCheatOptions.UnlimitedSkillEnergy ? _skillEnergySettings.RequiredAmountForUse : _skillEnergy.Value;
 
-    /// Sets the limit before the health: who hears of new health asks for its share.
+    /// Sets the limit before the health, because subscribers to the health read its share of the limit.
     public void InitHealthLimit(int maxHp)
     {
         _healthLimit.Value = maxHp;
@@ -126,7 +126,7 @@ public sealed class UnitState : IUnitState
 
     public bool HaveEnoughSkillEnergy() => EnergyNow >= _skillEnergySettings.RequiredAmountForUse;
 
-    /// Gives energy, and tells what was asked for, also when not all of it fitted.
+    /// Adds energy. The event reports the given amount, even if not all of it was needed.
     public void ReceiveSkillEnergy(int amount)
     {
         SetSkillEnergy(_skillEnergy.Value + amount);

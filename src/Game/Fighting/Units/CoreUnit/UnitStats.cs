@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The numbers in which a kind of unit differs from all others.
+/// The stats in which a unit preset differs from the defaults.
 public sealed record UnitStats
 {
     public IReadOnlyList<Stat> StaticStats { get; init; } = [];

@@ -1,19 +1,20 @@
 namespace Korrin.Units;
 
-/// In a crowd few fight at a time. Those who wait at its rim think and go in strides.
+/// In a crowd only a few enemies fight at a time. The ones that wait at its edge are updated less often, in strides of several updates.
 public static class CrowdStrides
 {
-    /// Metres around the player and the foe's target within which everybody is minded.
+    /// Metres around the player and the enemy's target within which all enemies get every update.
     private const float Rim = 4;
 
-    /// Updates of a stride: always even, for foes take full and light updates in turns.
+    /// The number of updates in a stride. It is always even, because enemies alternate between full and light updates.
     private const int Longest = 8;
     private const int Shortest = 2;
 
-    /// Metres of a stride: it must be shorter than a body's radius, or it would lead into walls.
+    /// The greatest movement in a stride in metres. It must be shorter than a body's radius; otherwise the unit could get into a wall.
     private const float LongestWay = 0.25f;
 
-    /// The updates of the stride that may begin now; one where none does. Foes take turns by their number.
+    /// The number of updates in the stride that can start now; 1 for a normal update. The enemy's number spreads the strides over the
+    /// frames.
     public static int LengthFor(EnemyController foe, int number, UnitsSpacing spacing)
     {
         var turn = Clock.Frame + number;

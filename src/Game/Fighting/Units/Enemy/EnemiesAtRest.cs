@@ -1,11 +1,11 @@
 namespace Korrin.Units;
 
-/// Enemies who hold still until somebody lets them go on.
+/// Enemies whose behaviour is paused until this object is disposed.
 public sealed class EnemiesAtRest : IDisposable
 {
     private readonly List<EnemyController> _still = [];
 
-    /// Those who stand still already belong to somebody else.
+    /// Enemies that are already paused are skipped, because another system controls them.
     public void Hold(IEnumerable<EnemyController> enemies)
     {
         foreach (var enemy in enemies)

@@ -3,10 +3,10 @@ using R3;
 
 namespace Korrin.Units;
 
-/// The mind of an enemy. In half of the frames it decides, in the others it only goes on; enemies take turns at that.
+/// Controls an enemy. In every second frame it makes decisions, in the others it only continues its actions. The enemies alternate.
 public sealed class EnemyController : UnitComponent, IAIController
 {
-    /// How often it draws a way to move anew, as long as it would only stand again.
+    /// How often a new movement tactic is chosen if the result would be standing again.
     private const int MostDraws = 8;
 
     private ISignalObservable _signalObservable = null!;
@@ -27,7 +27,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     private int _unitIndex;
     private bool _isSecondHalf;
 
-    /// How it thinks; none: it stands in the fight without a mind.
+    /// The behaviour; null for an enemy that takes part in a fight but does not act.
     public EnemyBehaviourConfig? BehaviourConfig { get; private set; }
     public BotGroupId BotGroupId { get; private set; } = new();
     public BotsBrainId? BotsBrainId { get; private set; }
@@ -119,7 +119,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         _movementTacticStateMachine = new();
     }
 
-    /// Says what it is like, before the unit wakes for the first time.
+    /// Sets the behaviour. Call it before the unit is first activated.
     public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)
     {
         if (config is null)
@@ -136,7 +136,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         _enemyBehaviour.State.Health = Unit.State.Health.CurrentValue;
     }
 
-    /// Starts to think, if that is switched on.
+    /// Starts the behaviour if it is enabled.
     public void TryStartAI()
     {
         if (!_enableAI || BehaviourConfig is null)
@@ -149,7 +149,7 @@ public sealed class EnemyController : UnitComponent, IAIController
 
     public void TakeHit() => _enemyBehaviour?.TakeHit();
 
-    /// Says where it stands when there is nothing to do.
+    /// Sets the position for times when there is nothing to do.
     public void SetSpawnPosition(Vector3 position, Quaternion rotation)
     {
         if (Data is { } data)
@@ -165,7 +165,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
     }
 
-    /// Moves it in one way after the other that fits what it is about.
+    /// Chooses one random movement after another that fits the tactic.
     public void WaitTacticLoop(EnemyTactic tactic)
     {
         if (_movementTacticStateMachine is not { } machine)
@@ -184,7 +184,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             machine.OnLightUpdate();
     }
 
-    /// Draws the next way to move: whoever has stood goes somewhere next, if it can.
+    /// Chooses the next movement at random. After standing, a tactic that moves is preferred.
     public void SetRandomMovementTactic(EnemyTactic tactic)
     {
         var next = GetMovementConfig(tactic);
@@ -229,7 +229,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             _enemyBehaviour!.OnLightUpdate();
     }
 
-    /// Decides for the first half of a stride, and goes on for the second.
+    /// Makes decisions for the first half of a stride, and only continues in the second half.
     private void ThinkAhead(int updates)
     {
         using var half = Clock.Stretch(updates / 2);
@@ -293,7 +293,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         BotsBrainId = null;
     }
 
-    /// Leaves its brain, which may be gone with the fight.
+    /// Leaves its brain. The brain may already have been removed together with the fight.
     private void LeaveBrain()
     {
         if (BotsBrainId is null)

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The mind of a unit, as its ways to move see it.
+/// The controller of a unit, as movement tactics see it.
 public interface IAIController
 {
     IUnit Unit { get; }

@@ -1,12 +1,12 @@
 namespace Korrin.Missions;
 
-/// A formation around the point, facing it.
+/// A formation in circles around the point. The units look at the point.
 public sealed record CircleSpawnScheme : ISpawnScheme
 {
     /// The circles, of which the inner ones are filled first.
     public IReadOnlyList<SpawnCircle> Circles { get; init; } = [];
 
-    /// How far they may stand off their place: nobody stands quite exactly.
+    /// Random metres that each unit stands beside its exact place.
     public float MinRandomEnemyDistance { get; init; } = 0.1f;
     public float MaxRandomEnemyDistance { get; init; } = 0.5f;
 

@@ -1,9 +1,9 @@
 namespace Korrin.Missions;
 
-/// A formation with one on the point, the others in front of it, facing it.
+/// A formation with one unit on the point. The others stand in front of it and look at it.
 public sealed record CrowdSpawnScheme : ISpawnScheme
 {
-    /// The circles, with the places of whole ones, though only a part is used.
+    /// The circles, with the numbers of places in a whole circle. Only a part of each circle is used.
     public IReadOnlyList<SpawnCircle> Circles { get; init; } = [];
     public float MinRandomEnemyDistance { get; init; } = 0.1f;
     public float MaxRandomEnemyDistance { get; init; } = 0.5f;
@@ -23,7 +23,7 @@ public sealed record CrowdSpawnScheme : ISpawnScheme
             var places = (int)MathF.Round(SectorAngle * Circles[i].MaxEnemyAmount / 360);
             if (left < places)
             {
-                // Places go in turn to either side of the middle.
+                // The places alternate between both sides of the middle.
                 var angle = MathF.Ceiling(left / 2f) * 360 / Circles[i].MaxEnemyAmount * (left % 2 == 0 ? 1 : -1);
                 var offset =
                     missionSpawnRotation

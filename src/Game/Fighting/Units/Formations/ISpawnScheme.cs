@@ -1,9 +1,9 @@
 namespace Korrin.Missions;
 
-/// A formation: where each of so many units stands around a point, and which way it looks.
+/// A formation: the position and direction of each unit around a point.
 public interface ISpawnScheme
 {
-    /// Whoever finds no place in it stands on the point.
+    /// Units without a place in the formation stand on the point.
     (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
         Vector3 missionSpawnPosition,
         Quaternion missionSpawnRotation,

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A formation with one on the point, the others in rows in front of it.
+/// A formation with one unit on the point and the others in rows in front of it.
 public sealed record LineSpawnScheme : ISpawnScheme
 {
     public IReadOnlyList<SpawnLine> Lines { get; init; } = [];
@@ -9,7 +9,7 @@ public sealed record LineSpawnScheme : ISpawnScheme
     public float EnemyLineDistance { get; init; }
     public float DistanceBetweenLines { get; init; }
 
-    /// Whether rows with an even number have no one in the middle.
+    /// Whether rows with an even number of units are centred, so that nobody stands in the middle.
     public bool CenterLines { get; init; }
 
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A formation of all on the point itself.
+/// A formation in which all units stand on the point itself.
 public sealed record SingleUnitSpawnScheme : ISpawnScheme
 {
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(

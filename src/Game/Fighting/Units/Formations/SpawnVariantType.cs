@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// How units that come together stand.
+/// The formation of units that appear together.
 public enum SpawnVariantType
 {
     Circle,

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// One formation of each kind.
+/// The settings of each formation.
 public sealed class SpawnVariantsConfig : Asset
 {
     public CircleSpawnScheme CircleSpawnScheme { get; init; } = new();

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A formation of rows that grow wider, before or behind the point.
+/// A formation of rows that become wider, in front of the point or behind it.
 public sealed record WedgeSpawnScheme : ISpawnScheme
 {
     public WedgeDirection Direction { get; init; } = WedgeDirection.Backward;
@@ -8,7 +8,7 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
     public float LineSeparation { get; init; } = 1.5f;
     public float WidthMultiplier { get; init; } = 1.2f;
 
-    /// Whether each row is wider by as much, instead of by as many times.
+    /// Whether the width grows by a constant amount for each row instead of by a constant factor.
     public bool UseLinearProgression { get; init; } = true;
     public IReadOnlyList<SpawnLine> Lines { get; init; } = [];
 
@@ -41,7 +41,7 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
     private float GetWidth(int line) =>
         Lines[line].LineWidthGaps * (UseLinearProgression ? (WidthMultiplier - 1) * line + 1 : MathF.Pow(WidthMultiplier, line));
 
-    /// Where a place of a row is across: the left half comes first, from its outer end.
+    /// The sideways position of a place in a row. The places on the left come first, starting at the outer end.
     private static float GetAcross(float width, int place, int count)
     {
         if (count == 1)

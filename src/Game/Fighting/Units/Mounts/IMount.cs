@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Something that a unit rides.
+/// A mount that a unit rides.
 public interface IMount
 {
     MountId Id { get; }
@@ -9,11 +9,11 @@ public interface IMount
     MountState State { get; }
     Transform Transform { get; }
 
-    /// What the camera follows.
+    /// The transform that the camera follows.
     Transform CameraAnchor { get; }
     void Activate(IUnit rider);
     void Disable();
 
-    /// Does one step of its way; it takes none by itself.
+    /// Moves one step. The mount does not move by itself.
     void Move(Vector2 moveDirection, Vector2 lookDirection, float speed);
 }

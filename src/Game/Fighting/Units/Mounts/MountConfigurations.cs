@@ -24,7 +24,7 @@ public sealed record MountConfig
     public EffectId? DismountEffectId { get; init; }
     public required MountBaseMovementConfig MovementConfig { get; init; }
 
-    /// The skills of the rider meanwhile.
+    /// The rider's skills during the ride.
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
 }
 
@@ -33,14 +33,14 @@ public record MountBaseMovementConfig
 {
     public AnimatorTriggerInfo? RideAnimation { get; init; }
 
-    /// The speed downwards from which on a landing is seen, and what is seen.
+    /// The effect of a landing, and the vertical speed from which it is shown.
     public EffectId? LandEffectId { get; init; }
     public float MaxSpeedForLandEffect { get; init; } = -7;
     public float BoostMovementScale { get; init; } = 1;
 
     public float MovementSpeed { get; init; } = 5;
 
-    /// Shares of its speed a second; in the air metres a second squared.
+    /// Shares of the speed per second; in the air metres a second per second.
     public float MovementAcceleration { get; init; } = 25;
     public float MovementFading { get; init; } = 30;
     public float RotationSpeed { get; init; } = 720;
@@ -50,7 +50,7 @@ public record GroundMountMovementConfig : MountBaseMovementConfig
 {
     public Layers GroundLayer { get; init; } = Layers.Of("stage", "Environment");
 
-    /// Where the ground is looked for: from so far above its feet to so far below them.
+    /// The search for the ground: from so many metres above the feet to so many below them.
     public float GroundCheckHeight { get; init; } = 1;
     public float GroundCheckDistance { get; init; } = 0.3f;
     public float JumpSpeed { get; init; } = 10;
@@ -65,12 +65,12 @@ public sealed record FlyingMountMovementConfig : GroundMountMovementConfig
     public float AscentSpeedMultiplier { get; init; } = 1;
     public float DescentSpeedMultiplier { get; init; } = 1;
 
-    /// The camera steers its height only when it looks steeper than 90 degrees less that.
+    /// The camera changes the height only if its direction is within this many degrees of straight up or down.
     public float IgnoreVerticalMovementAngle { get; init; } = 72;
     public float AscentCameraPitchSensitivity { get; init; } = 2.4f;
     public float DescentCameraPitchSensitivity { get; init; } = 1.3f;
 
-    /// Nose up and nose down.
+    /// The greatest pitch of the model upwards and downwards.
     public float ModelVerticalTiltAngle { get; init; } = 25;
     public float MaxDownModelVerticalTiltAngle { get; init; } = 10;
     public float ModelVerticalTiltSpeed { get; init; } = 180;

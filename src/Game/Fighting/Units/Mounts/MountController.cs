@@ -2,7 +2,7 @@ using Korrin.Units.CoreUnit;
 
 namespace Korrin.Units;
 
-/// On the root of a mount. Below it: the model, and in that the saddle.
+/// The component on the root of a mount. The model is a child of it, and the saddle a child of the model.
 public sealed class MountController : SceneComponent, IMount
 {
     public const string ModelName = "Model";
@@ -90,7 +90,7 @@ public sealed class MountController : SceneComponent, IMount
         SceneObject.Destroy();
     }
 
-    /// Asks for a jump; in the air that is forgotten.
+    /// Requests a jump. In the air the request is ignored.
     private void AskForJump(string _, ButtonState state, float duration)
     {
         if (state == ButtonState.Press && State.IsGrounded)

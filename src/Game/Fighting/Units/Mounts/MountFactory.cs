@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Mounts are used again while their scene lasts.
+/// Creates mounts, and reuses them as long as their scene exists.
 public sealed class MountFactory(IMountsConfigurations configurations, EffectsPoolsManger effects, IGameObjectFactory gameObjectFactory)
     : IMountFactory
 {

@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// What is asked of a mount, and how it moves.
+/// The requested and the present movement of a mount.
 public sealed class MountState
 {
-    /// Where it is to go, east and north.
+    /// The wanted direction: X and Z of the world.
     public Vector2 MoveDirection { get; set; }
     public Vector2 LookDirection { get; set; }
 
-    /// A share of its speed.
+    /// The wanted speed as a share of the greatest one.
     public float Speed { get; set; }
     public bool JumpRequested { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Whether fights go on by themselves while the player's hands rest.
+/// Whether the hero fights automatically while there is no input.
 public interface IAutoBattleManager
 {
     bool IsEnabled { get; set; }

@@ -2,11 +2,11 @@ namespace Korrin.Session;
 
 public interface IDangerDetectorService
 {
-    /// How near the next blow is: from 0 to 1, when it comes.
+    /// The progress of the next attack, from 0 to 1 at the hit.
     float Threat { get; }
 }
 
-/// Shows at the hero how near the next attack on them is.
+/// Shows the progress of the next attack on the hero.
 public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvider playerProvider)
     : IDangerDetectorService,
         INeedInitialize,

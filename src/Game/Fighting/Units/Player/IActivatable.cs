@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Works only while it is switched on.
+/// An object that works only while it is switched on.
 public interface IActivatable
 {
     void Activate();

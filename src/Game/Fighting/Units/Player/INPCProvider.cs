@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Everybody who only lives here.
+/// The non-player characters that only live in the city.
 public interface INPCProvider
 {
     IReadOnlyList<IUnit> Units { get; }

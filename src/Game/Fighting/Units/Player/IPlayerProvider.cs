@@ -2,14 +2,14 @@ using R3;
 
 namespace Korrin.Units;
 
-/// The player's unit, whichever hero it is, and what happens to it.
+/// The player's unit, whichever hero it is, and its events.
 public interface IPlayerProvider : IUnitEventBusObservable, IUnitProvider
 {
-    /// A new hero is in play, and all below is already theirs.
+    /// Raised when a new hero is in the game. All members below already belong to the new hero.
     event Action<IUnit>? OnSpawnPlayer;
     ReadOnlyReactiveProperty<int> Health { get; }
 
-    /// The player's unit; waits for the first one.
+    /// Returns the player's unit, and waits if there is none yet.
     Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken = default);
 }
 

@@ -2,7 +2,7 @@ namespace Korrin.Units;
 
 public interface IUnitProvider
 {
-    /// The unit; none until the player is there.
+    /// The unit; null until it exists.
     IUnit? Unit { get; }
     bool IsUnitExist { get; }
 }

@@ -1,15 +1,16 @@
 namespace Korrin.Units;
 
-/// Finds out some times a second whether somebody is after the player.
+/// Checks several times a second whether enemies fight the player.
 public sealed class PlayerBattleStateObserver : UnitComponent
 {
-    /// Metres beyond which a fight is somebody else's: enemies go on with the friends whom the player has left there.
+    /// Metres beyond which a fight no longer counts as the player's. Enemies may go on fighting companions that the player has left there.
     private const float Reach = 60;
 
-    /// The same for a fight that the player is in: else it would end, and begin again with the next step of whoever follows him.
+    /// The same while the player is in battle. It is larger, because the battle would otherwise end and start again whenever a pursuer
+    /// comes closer.
     private const float Leaving = 90;
 
-    /// The same for somebody who fights others, or has lost the player and only looks around for him.
+    /// The same for enemies that fight others, or have lost the player and are only searching.
     private const float Apart = 25;
     private const float LeavingApart = 35;
 
@@ -46,7 +47,7 @@ public sealed class PlayerBattleStateObserver : UnitComponent
             Unit.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
     }
 
-    /// Whether somebody is after the player, also while those who were called are still on their way.
+    /// Whether enemies fight the player, including units that were called but have not appeared yet.
     private bool IsFighting()
     {
         var enemies = _enemyProvider.ActiveEnemy;

@@ -3,13 +3,14 @@ using R3;
 
 namespace Korrin.Units;
 
-/// The player's hands: the stick moves the hero, as the camera sees it, and the buttons start skills.
+/// Handles the player's input: the stick moves the hero relative to the camera, and the buttons start skills.
 public sealed class PlayerController : UnitComponent
 {
-    /// Seconds from the last button until a fight may go on by itself.
+    /// Seconds from the last button press until the hero may fight automatically.
     private const float AutoControlDelay = 2;
 
-    /// What a hero who fights alone does besides his blows, in turn: seconds between two of them, and metres from the enemy.
+    /// The skills that an automatically fighting hero uses in turn besides his attacks; the seconds between them, and the greatest distance
+    /// in metres to the enemy.
     private static readonly string[] Tricks = ["Ultimate", "Special", "Ultimate", "Gadget"];
     private const float TrickInterval = 2;
     private const float TrickReach = 4;
@@ -28,15 +29,15 @@ public sealed class PlayerController : UnitComponent
     private double _nextTrick;
     private int _tricks;
 
-    /// Whether the hero looks where the camera looks, and walks backwards too.
+    /// Whether the hero looks in the camera's direction and can walk backwards.
     public bool AllowMoveBackward { get; init; }
 
-    /// Nobody steers what he can't see: behind a dark picture a hero who runs on would leave the place where a scene needs him.
+    /// Input is ignored behind a black screen. Otherwise the hero could run away from the place where a scene needs him.
     private bool IsDark => _fade is { IsShown: true };
 
     private bool IsMovable => !IsDark && Unit is { IsActive: true, State: { DisableMovementInput: false, IsCinematicPlaying: false } };
 
-    /// What fights for the player; none: the player has to.
+    /// The controller for automatic fighting; null if the hero cannot fight automatically.
     private CompanionController? Driver => field ??= Find<CompanionController>();
 
     public void Construct(
@@ -83,7 +84,7 @@ public sealed class PlayerController : UnitComponent
         TakeOver();
         if (!IsMovable)
         {
-            // Who hovers would go on flying where the stick pointed last.
+            // Reset, because a hovering hero would continue in the last stick direction.
             Unit.State.PureStickDirection = Unit.State.StickDirection = Vector2.Zero;
             return;
         }
@@ -93,13 +94,14 @@ public sealed class PlayerController : UnitComponent
         Unit.State.PureStickDirection = _direction;
         Unit.State.StickDirection = move;
 
-        // A blow that runs to its victim leads him until the stick is touched. Whoever lets go of the stick stands, whatever he casts.
+        // An attack that runs to its target controls the hero until the stick is moved. When the stick is released, the hero stops even
+        // during a skill.
         var hasLetGo = _direction.IsZero() && _isSteered;
         _isSteered = !_direction.IsZero();
         if (!_isSteered && !hasLetGo && Unit.HasAttribute(UnitAttributesUtility.ForceMoving))
             return;
 
-        // Whoever may be relieved at any time is at full speed, however far the stick is pushed.
+        // With automatic fighting the hero always moves at full speed, however far the stick is pushed.
         if (!_autoBattle.IsEnabled)
             move *= _direction.Length();
         if (AllowMoveBackward)
@@ -113,7 +115,7 @@ public sealed class PlayerController : UnitComponent
         var restsPlayer = _autoControlDelay <= 0 && _direction.IsZero();
         if (!_autoBattle.IsEnabled || !restsPlayer)
             return false;
-        // Enemies wait until a hero who has just come makes a move.
+        // Enemies do not attack a new hero until the first movement. Automatic control counts as one.
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
         if (!Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes))
             return false;
@@ -150,7 +152,7 @@ public sealed class PlayerController : UnitComponent
 
     private void RefreshAvailableSkills() => Driver?.RefreshAvailableSkills();
 
-    /// Gives the hero back to the player's hands.
+    /// Ends the automatic control.
     private void TakeOver()
     {
         if (!_isDriven)
@@ -166,7 +168,7 @@ public sealed class PlayerController : UnitComponent
     {
         if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } })
             return;
-        // While the game stands still, keys belong to the window that stopped it. What was held may still be let go.
+        // While the game is paused, buttons belong to the open window. Releasing a button is still accepted.
         if ((Clock.Scale == 0 || IsDark) && state != ButtonState.Release)
             return;
         _autoControlDelay = AutoControlDelay;
@@ -175,7 +177,7 @@ public sealed class PlayerController : UnitComponent
         Unit.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 
-    /// Takes the stick, also while the hero can't move: what is held when that ends counts.
+    /// Handles the stick, even while the hero cannot move, so that a held stick works at once afterwards.
     private void HandleInputData(InputData inputData)
     {
         _direction = inputData.Direction;

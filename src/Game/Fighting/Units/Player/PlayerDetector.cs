@@ -1,23 +1,23 @@
 namespace Korrin.Units;
 
-/// Tells when the player comes to a place and leaves it.
+/// Raises events when the player enters or leaves an area.
 public interface IPlayerDetector : IActivatable
 {
     event Action<IUnit>? OnPlayerEnter;
     event Action<IUnit>? OnPlayerExit;
 
-    /// Whether the player is there now.
+    /// Whether the player is in the area now.
     bool IsDetected { get; }
 }
 
-/// An upright cylinder, as high above and below its middle as it is wide unless it has a height. It looks about every fifth frame.
+/// An upright cylinder. Without a Height it reaches as far up and down as its radius. It is checked about every fifth frame.
 public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider)
     : IPlayerDetector,
         IUpdatable
 {
     private bool _isActivated;
 
-    /// Who is there. Who takes the place of another comes anew.
+    /// The unit in the area. A new hero counts as entering again.
     private IUnit? _inside;
 
     public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider)
@@ -58,7 +58,7 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
             Leave();
     }
 
-    /// Whether the player is there with their body, not just its middle.
+    /// Whether any part of the player's body is inside, not only its middle.
     public bool IsPlayerInside(IUnit player)
     {
         var way = player.Body.ColliderCenter - positionProvider.Position;

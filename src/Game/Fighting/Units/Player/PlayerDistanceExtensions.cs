@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Distances are metres. A player who is not there is neither near nor far.
+/// Distances in metres. Without a player all methods return false.
 public static class PlayerDistanceExtensions
 {
     public static bool IsPlayerNear(this IUnitProvider players, Vector3 place, float distance) =>

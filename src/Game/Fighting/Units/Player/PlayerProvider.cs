@@ -73,7 +73,7 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
         _inBattleListener = unit.State.InBattle.Subscribe(value => _isInBattle.Value = value);
         foreach (var relay in _relays)
             relay.Follow(unit.Events);
-        // A fault of those who listen must not cost the hero: they only have something at the hero's side.
+        // Exceptions in subscribers are caught here, because the hero must exist in any case.
         OnSpawnPlayer.Tell(unit, this);
     }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What is learned or put on in the menus, the hero can do at once.
+/// Updates the hero at once when the player has learnt skills or equipped items in the menus.
 public sealed class PlayerSkillsObserver(
     ISignalBus signalBus,
     IPlayerProvider playerProvider,

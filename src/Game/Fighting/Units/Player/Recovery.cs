@@ -1,16 +1,16 @@
 namespace Korrin.Units;
 
-/// Whoever has got away from a fight gets well again after a while, and the squad with him.
+/// After a fight the hero and the squad gradually regain their health.
 public sealed class Recovery(IPlayerProvider playerProvider, IHeroesSquadService squad, IActiveEnemyProvider enemies) : ITick
 {
-    /// Seconds of peace before health flows back, and seconds in which all of it would.
+    /// Seconds without a fight before health is restored, and the seconds for the full health.
     private const float Peace = 8;
     private const float Rest = 10;
 
-    /// Seconds between two sips.
+    /// Seconds between two updates of the health.
     private const float Sip = 0.25f;
 
-    /// Metres: nobody gets well before the eyes of a boss.
+    /// Metres. There is no recovery this near to a boss.
     private const float BossAway = 70;
 
     private float _peace;
@@ -18,7 +18,7 @@ public sealed class Recovery(IPlayerProvider playerProvider, IHeroesSquadService
     private float _health;
     private bool _isResting;
 
-    /// Somebody hurt begins to get well. So do the bosses whom the player has left.
+    /// Raised when a recovery starts. Bosses that the player has left recover as well.
     public event Action? Begun;
 
     public void Tick()

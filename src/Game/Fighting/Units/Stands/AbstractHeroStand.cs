@@ -4,7 +4,7 @@ using R3;
 
 namespace Korrin.Units;
 
-/// A hero before a camera of their own, far above the city. Costs something only while it is switched on.
+/// Shows a hero to a separate camera, far above the city. It only needs resources while it is switched on.
 public abstract class AbstractHeroStand : SceneComponent
 {
     private static readonly AnimatorTriggerInfo Greeting = new("Win");
@@ -23,23 +23,23 @@ public abstract class AbstractHeroStand : SceneComponent
     /// Real time at which the hero has said hello.
     private double _greetsUntil;
 
-    /// Who has no head yet to put a hat on: bodies are made when they are first to be seen.
+    /// The hero that still needs its hat. The body is created when it first becomes visible, and has no head before.
     private UnitPreset? _undressed;
 
     public required SceneCamera StandCamera { get; init; }
     public required Transform CameraRotationRoot { get; init; }
     public required Transform CharacterRoot { get; init; }
 
-    /// Pixels from the lower edge of its picture to the upper one.
+    /// The height of the picture in pixels.
     public int PictureSize { get; init; } = 1024;
 
-    /// How wide it is for its height. Arms and blades may need more room at the sides.
+    /// Width ÷ height of the picture. Arms and blades may need more room at the sides.
     public float PictureShape { get; init; } = 1;
 
-    /// How the arms are held.
+    /// The pose of the arms.
     public int WeaponStyle { get; init; }
 
-    /// What the camera sees; none while the hero is still being made.
+    /// The camera's picture; null until the hero is created.
     [JsonIgnore]
     public ReadOnlyReactiveProperty<Sprite?> Picture => _picture;
 
@@ -58,7 +58,7 @@ public abstract class AbstractHeroStand : SceneComponent
         Dress();
     }
 
-    /// Lets the hero say hello as soon as they can be seen.
+    /// Plays the greeting as soon as the hero is visible.
     public void Greet()
     {
         _isAboutToGreet = _picture.Value is null;
@@ -72,7 +72,7 @@ public abstract class AbstractHeroStand : SceneComponent
         _sprite = new() { Texture = texture };
     }
 
-    /// Lets the hero show skills one after the other, again and again, as soon as they can be seen.
+    /// Shows skills one after the other, repeatedly, as soon as the hero is visible.
     public void Play(params IReadOnlyList<SkillFilm> films)
     {
         if (films.Count > 0)
@@ -94,7 +94,7 @@ public abstract class AbstractHeroStand : SceneComponent
         }
     }
 
-    /// Lets somebody move while the game stands still.
+    /// Makes the animations run while the game is paused.
     internal static void MoveInRealTime(Transform model)
     {
         model.Get<Animator>().UsesRealTime = true;
@@ -102,7 +102,7 @@ public abstract class AbstractHeroStand : SceneComponent
             trail.UsesRealTime = true;
     }
 
-    /// Puts a hero in the place of who stood there.
+    /// Replaces the hero on the stand.
     protected Transform PutUp(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {
         _film.Stop();

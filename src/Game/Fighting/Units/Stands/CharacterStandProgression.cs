@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.Units;
 
-/// The stand for whoever joins or offers to come along. Each hero has a frame of their own.
+/// The stand for heroes who join the player or offer to. Each hero has its own frame.
 public interface ICharacterStandProgression
 {
     ReadOnlyReactiveProperty<Sprite?> Picture { get; }
@@ -13,7 +13,7 @@ public interface ICharacterStandProgression
 
     void SetCircleMaterial(Material material);
 
-    /// Lets whoever is new say hello.
+    /// Plays the greeting of the new hero.
     void Greet();
 
     /// Shows skills one after the other, again and again, once the hero has said hello.
@@ -24,7 +24,7 @@ public static class CharacterStandExtensions
 {
     private static readonly NameId CircleColor = "Color";
 
-    /// Shows a hero on a circle of their own colour.
+    /// Shows a hero on a circle in the given colour.
     public static void Show(this ICharacterStandProgression stand, DressedHero hero, Color ink)
     {
         var circle = Assets.Load<Material>("Effects/Materials/Disc").Copy();
@@ -45,10 +45,10 @@ public static class CharacterStandExtensions
 
 public sealed class CharacterStandProgression : AbstractHeroStand, ICharacterStandProgression, INeedInitialize
 {
-    /// How heroes stand; those without an entry stand like the first.
+    /// The poses of the heroes. Heroes without an entry use the first one.
     public IReadOnlyList<CharacterStandVisualConfig> CharacterStandVisualConfigs { get; init; } = [];
 
-    /// What the hero stands on.
+    /// The circle below the hero.
     public required Renderer CircleRenderer { get; init; }
 
     public void SetCharacterVisibility(bool state) => CharacterRoot.SceneObject.IsActive = state;

@@ -9,10 +9,10 @@ public sealed class HeroModels(
     ICharacterSkinSetProvider characterSkinSetProvider
 )
 {
-    /// A hero as they are dressed now.
+    /// A hero in the present outfit.
     public DressedHero Of(Character hero) => Of(hero, hero.CurrentSkin!);
 
-    /// A hero in other clothes.
+    /// A hero in another outfit.
     public DressedHero Of(Character hero, CharacterSkinId worn) =>
         new(
             unitsDatabase.Get(new(hero.Id)),

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.Units;
 
-/// One of a row of stands, each with a picture of its own.
+/// One of several stands in a row. Each has its own picture.
 public interface IProgressionRewardUnitStand
 {
     ReadOnlyReactiveProperty<Sprite?> Picture { get; }

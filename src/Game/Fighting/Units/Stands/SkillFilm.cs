@@ -3,22 +3,22 @@ using System.Reflection;
 
 namespace Korrin.Units;
 
-/// One movement of the hero, and the blow that comes of it.
+/// One movement of the hero, and the attack that belongs to it.
 public sealed record FilmBeat(AnimatorTriggerInfo Movement, DamageObject? Blow = null);
 
-/// What a skill looks like, told from its own model: so every skill has its film, and each is true.
+/// The demonstration of a skill. It is derived from the skill's model, so that it exists for every skill and always matches it.
 public sealed class SkillFilm
 {
     private const int MostBeats = 5;
     private const int Deepest = 3;
 
-    /// Words by which a model's animations are known as the victim's.
+    /// Properties with these words in their names contain the victim's animations.
     private static readonly string[] VictimsWords = ["Enemy", "Launched", "Lifted", "Levitation", "HitInAir", "Fail", "Spirit", "Trail"];
 
     private readonly List<FilmBeat> _beats = [];
     private readonly SkillManner _manner;
 
-    /// A blow that the model names before any of its movements.
+    /// An attack that the model lists before any movement.
     private DamageObject? _early;
 
     private SkillFilm(ActiveSkillModel model)
@@ -44,28 +44,28 @@ public sealed class SkillFilm
 
     public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
 
-    /// Whether it is a way to get somewhere.
+    /// Whether the skill moves the hero to another place.
     public bool IsWay => !IsBlow && _manner != SkillManner.OnTheSpot;
     public bool HasThread => IsBlow && _manner == SkillManner.Thread;
 
-    /// What the hero is on his way, instead of himself.
+    /// The effect that replaces the hero during the movement.
     public EffectId? Light { get; }
 
-    /// What is lifted or drawn, and flies when a movement says so.
+    /// The object that is lifted or pulled, and thrown at an event of the animation.
     public PoolableElementId? Thrown { get; }
     public bool ThrowsVictim { get; }
 
-    /// What tells that it leaves the hands.
+    /// The animation event at which the object is thrown.
     public string ThrownAt { get; }
 
-    /// The bone of the shield on the arm, which is not there while it flies, and comes back.
+    /// The bone of the shield on the arm. The shield is hidden while it flies.
     public string? Shield { get; }
 
-    /// Whether it is done with fists and feet.
+    /// Whether it is a melee skill.
     public bool IsNear => IsBlow && (ThrowsVictim || _manner is not (SkillManner.Ranged or SkillManner.Thread));
     public bool IsHigh => _manner == SkillManner.Leap;
 
-    /// Tells the film of a skill; none for skills that only make others better.
+    /// Creates the demonstration of a skill; null for skills that only improve others.
     public static SkillFilm? Of(IEnumerable<ActiveSkillModel> models) =>
         models.Select(model => new SkillFilm(model)).FirstOrDefault(film => film.Beats.Count > 0);
 
@@ -75,7 +75,7 @@ public sealed class SkillFilm
             if (
                 property is { CanWrite: true }
                 && property.GetIndexParameters().Length == 0
-                // Whoever throws runs only to what lies far away.
+                // Ranged skills dash only to distant objects, so their dash is left out.
                 && (_manner != SkillManner.Ranged || property.PropertyType != typeof(DashConfig))
                 && !Array.Exists(VictimsWords, word => property.Name.Contains(word, StringComparison.Ordinal))
             )

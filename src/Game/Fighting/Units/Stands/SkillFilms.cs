@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Finds the film of a skill.
+/// Finds the demonstration of a skill.
 public sealed class SkillFilms(
     UnitsSkillsDictionary skills,
     IUnitsDatabase units,
@@ -18,12 +18,12 @@ public sealed class SkillFilms(
         var name = skill.ToString()!;
         var own = units.Get(id).Skills.ActiveSkills;
         var button = provider.Get(skill).ComboSequence is [{ IconId: { } key }, ..] ? key.ToString() : null;
-        // What only makes a gadget better is seen by the gadget.
+        // A skill that only improves a gadget is shown by the gadget itself.
         return Find(id, name)
             ?? Find(id, name[..Math.Max(0, name.LastIndexOf('_'))])
-            // What the hero has always known, by what its button does.
+            // Skills that the hero has from the start are found by the family of their button.
             ?? SkillFilm.Of(own.Where(model => model.SkillFamily == button))
-            // What makes the hero better, by the hero's own blows.
+            // Skills that improve the hero are shown by one of the hero's own attacks.
             ?? own.Select(model => SkillFilm.Of([model])).FirstOrDefault(film => film is { IsBlow: true });
     }
 

@@ -4,7 +4,8 @@ using static Korrin.Units.Animation.AnimatorEventsConfig;
 
 namespace Korrin.Units;
 
-/// A place in the city as a stage. Metres are counted from the named place: right, up and ahead; degrees from where it looks.
+/// A place in the city that is used as a stage. Metres are relative to the named position: right, up and ahead. Degrees are relative to its
+/// direction.
 public sealed record StreetSet
 {
     public required string Place { get; init; }
@@ -20,11 +21,12 @@ public sealed record StreetSet
     /// Metres that a hero may go before he is hidden by the window.
     public float Stride { get; init; } = 1.7f;
 
-    /// The set instead of this one while the player's own hero stands here, or a mission has its people here: nobody meets himself.
+    /// The set that replaces this one while the player's own hero stands here, or while a mission uses this place. Otherwise a hero could
+    /// appear twice.
     public string? Otherwise { get; init; }
 }
 
-/// Heroes in the street before a camera of their own, while the game stands still.
+/// Shows heroes in the street to a separate camera while the game is paused.
 public sealed class StreetStage : SceneComponent, INeedInitialize
 {
     /// Real seconds.
@@ -53,7 +55,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private readonly CoroutineContainer _flight = new();
     private readonly List<EffectPoolableElement> _effectsHere = [];
 
-    /// What the movement has brought out, by what puts it away again.
+    /// The animation events that will hide the objects that the present movement has shown.
     private readonly HashSet<string> _broughtOut = [];
     private IUnitAnimatorFactory _skins = null!;
     private WonHat _hat = null!;
@@ -91,7 +93,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     public void Initialize() => SceneObject.IsActive = false;
 
-    /// Shows the city from this set until it is closed.
+    /// Shows this set until Close is called.
     public void Open(string set)
     {
         GoTo(Sets[set]);
@@ -113,7 +115,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, set.Turn));
     }
 
-    /// Whether a mission has put somebody or something between the lens and those who act.
+    /// Whether figures of a mission stand between the camera and the heroes.
     private bool IsTaken() =>
         Scenes.FindAll<Figure>().Exists(figure => figure.Find<StreetStage>(In.Parents) is null && IsBefore(figure.Transform.Position));
 
@@ -124,10 +126,10 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         && at.Z > _set.Eye.Z
         && at.Z < _set.Dummy.Z + ArmsLength;
 
-    /// Whether nobody else is to be seen there now.
+    /// Whether other figures must not be visible at this position now.
     public bool KeepsFree(Vector3 position) => SceneObject.IsActive && IsBefore(position);
 
-    /// Points the camera at somebody who is so many times as tall as usual, who then takes no more of the picture.
+    /// Points the camera at a figure of the given relative size. A larger figure still takes up the same part of the picture.
     private void Aim(float size)
     {
         // In a narrower picture the camera steps aside, so that the hero keeps his place in it.
@@ -145,14 +147,14 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         SceneObject.IsActive = false;
     }
 
-    /// Lets a hero stand there, and do this now and again.
+    /// Shows a hero who repeats a movement now and then.
     public void Pose(DressedHero hero, AnimatorTriggerInfo movement)
     {
         PutUp(hero);
         _show.Start(Repeat(movement));
     }
 
-    /// Shows a skill again and again. Who has none only stands there.
+    /// Shows a skill repeatedly. Without one the hero only stands there.
     public void Play(DressedHero hero, SkillFilm? film) => Play(hero, film is null ? [] : [film]);
 
     /// Shows skills one after the other, again and again, after a greeting.
@@ -274,7 +276,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         }
     }
 
-    /// Lets a light go the hero's way, and tells for how long.
+    /// Replaces the hero by a moving light. Returns the seconds that it takes.
     private float TurnInto(EffectId light)
     {
         var effect = _effects.RetrieveElement<EffectPoolableElement>(light, effect => effect.Transform.Position = Chest(_hero!).Position);
@@ -295,7 +297,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     private void ShowHero(bool isShown) => _hero?.SkinTransform?.SceneObject.IsActive = isShown;
 
-    /// Moves whoever does a skill that leads somewhere: in play they do so by themselves.
+    /// Moves the hero during a skill that leads to another place. In the game the skill itself does this.
     private Routine Travel(float seconds, float height, float length)
     {
         var start = HeroRoot.LocalPosition;
@@ -328,7 +330,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         }
     }
 
-    /// What the film throws: the victim himself, or something out of its pool.
+    /// The object that the demonstration throws: the victim, or an object from its pool.
     private Transform? Take()
     {
         if (_film is { ThrowsVictim: true })
@@ -378,7 +380,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         }
     }
 
-    /// Lays somebody across the hands that hold them up.
+    /// Places a figure across the hands that hold it up.
     private void Lay(Transform somebody)
     {
         somebody.Rotation = HeroRoot.Rotation * Quaternion.About(Vector3.Forward, 90);
@@ -420,7 +422,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         _effects.RetrieveElement<EffectPoolableElement>(Spark, effect => effect.Transform.Position = Chest(dummy).Position);
     }
 
-    /// Lets whatever a movement or a blow brings run on: the game stands still, and effects would too.
+    /// Makes the effects of a movement or an attack run in real time, because the game is paused.
     private void Hurry(AbstractPoolableElement element)
     {
         if (element is not EffectPoolableElement effect)
@@ -430,7 +432,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             _effectsHere.Add(effect);
     }
 
-    /// Puts away what would hang in the air until the game goes on.
+    /// Removes effects that would otherwise remain visible until the game continues.
     private void ClearEffects()
     {
         foreach (var effect in _effectsHere)
@@ -456,7 +458,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             particles.UsesRealTime = isHurried;
     }
 
-    /// Moves the hero to within reach of the victim.
+    /// Pulls the victim within the hero's reach.
     private void Draw()
     {
         var away = DummyRoot.LocalPosition - HeroRoot.LocalPosition;
@@ -474,7 +476,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         _thread.Shoot(_hero!.Bones.GetBone(HumanBone.RightHand), thing ?? Chest(_dummy!));
     }
 
-    /// Lets a thing stand beside the hero and then go round with the hand that holds its thread.
+    /// Places an object beside the hero, then moves it round with the hand that holds its thread.
     private Routine Whirl(Transform thing)
     {
         var start = HeroRoot.Position - HeroRoot.Right * ThreadLength + Vector3.Up * Sole;

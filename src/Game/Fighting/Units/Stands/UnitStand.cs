@@ -8,7 +8,7 @@ public interface IUnitStand
 {
     ReadOnlyReactiveProperty<Sprite?> Picture { get; }
 
-    /// From 0 to 1: how much of the hero is out of the dark.
+    /// The visible share of the hero, from 0 to 1. The rest is dark.
     ReadOnlyReactiveProperty<float> Percent { get; }
     void SetActive(bool state);
     void SetCharacterVisibility(bool state);
@@ -16,10 +16,10 @@ public interface IUnitStand
     /// Shows a hero; without a preset only the rotation is reset.
     void SetCharacter(UnitPreset? unitPreset, Skin skin, CharacterSkinId skinId);
 
-    /// Lets whoever stands there be glad of what they wear.
+    /// Plays the hero's greeting.
     void Greet();
 
-    /// Lets them show skills, one after the other.
+    /// Shows skills one after the other.
     void Play(params IReadOnlyList<SkillFilm> films);
 
     /// Degrees.
@@ -29,13 +29,13 @@ public interface IUnitStand
     void SetCharacterScale(Vector3 scale);
     void SetCharacterPosition(Vector3 position);
 
-    /// Changes the surroundings: those of a hero who is still to be won, or the usual ones.
+    /// Changes the background: the one for heroes that the player does not have yet, or the normal one.
     void SetProgressionPreset(bool value);
 
-    /// Sets how much of the hero is in the light, of 100, at once.
+    /// Sets the visible part of the hero in percent at once.
     void SetBlackoutPercent(float percent);
 
-    /// Sets that, of 100, after a moment in which the player looks there.
+    /// Sets the visible part in percent after a short delay, so that the player notices the change.
     void SetNextPercent(float nextPercentValue);
 }
 
@@ -47,10 +47,10 @@ public sealed class UnitStand : AbstractHeroStand, IUnitStand, INeedInitialize
     private readonly CoroutineContainer _animation = new();
     private readonly ReactiveProperty<float> _percent = new(1);
 
-    /// What shines behind the hero.
+    /// The glow behind the hero.
     public required SceneObject Halo { get; init; }
 
-    /// What surrounds a hero who is still to be won, and what is hidden then.
+    /// The background for heroes that the player does not have yet, and the objects that are hidden then.
     public required SceneObject ProgressionCanvas { get; init; }
     public IReadOnlyList<SceneObject> ElementsToDeactivate { get; init; } = [];
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// How a unit stands for pictures of the interface.
+/// The pose of a unit in pictures of the interface.
 public sealed record UnitStandAnimationConfig
 {
     /// The number of the idle style, also of the special one.

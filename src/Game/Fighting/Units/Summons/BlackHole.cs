@@ -5,21 +5,21 @@ public sealed record BlackHoleModel : SummonModel
 {
     public float Lifetime { get; init; } = 10;
 
-    /// How fast it carries whoever is caught round its middle, a second.
+    /// How fast caught enemies are moved round the centre, in a second.
     public float RotationSpeed { get; init; } = 100;
     public float PullRange { get; init; } = 10;
     public float TickDamageRange { get; init; } = 5;
 
-    /// How fast it draws them towards its middle, a second.
+    /// How fast caught enemies are pulled to the centre, in a second.
     public float AttractionSpeed { get; init; } = 2;
     public float DamageInterval { get; init; } = 0.5f;
 
-    /// Whether its last seconds are a blast.
+    /// Whether it explodes at the end.
     public bool IsDetonationEnabled { get; init; }
     public float DurationAfterDetonation { get; init; }
     public float DamageRangeAfterDetonation { get; init; }
 
-    /// Seconds from its beginning until it bursts, once.
+    /// Seconds from the start to the explosion.
     public float DurationBeforeDetonation { get; init; }
     public EffectId? DetonationEffect { get; init; }
     public SoundKey? ExplosionSound { get; init; }
@@ -27,11 +27,11 @@ public sealed record BlackHoleModel : SummonModel
     public HapticPresetType TickDamageHapticPreset { get; init; } = HapticPresetType.Success;
     public DamageObject DamagePerTick { get; init; } = new();
 
-    /// The hit for each whom it catches, once.
+    /// The damage to each caught enemy. It is sent once.
     public DamageObject PullDamagePerTick { get; init; } = new();
     public DamageObject DetonationDamage { get; init; } = new();
 
-    /// Attributes of those who stand firm.
+    /// Enemies with these attributes are not pulled.
     public IReadOnlyList<UnitAttribute> PullExcludedAttributesSet { get; init; } = [];
 }
 
@@ -92,7 +92,7 @@ public sealed class BlackHole : Summon<BlackHoleModel>
 
     private bool HasFirmStand(IUnit enemy) => enemy.HasAnyAttribute(Model.PullExcludedAttributesSet);
 
-    /// Takes hold of an enemy, unless another hole has it already.
+    /// Catches an enemy, unless another black hole has already caught it.
     private void TryPull(IUnit enemy, float deltaTime)
     {
         if (!enemy.HasAttribute(Held))

@@ -1,9 +1,9 @@
 namespace Korrin.Units;
 
-/// Something short-lived that a skill leaves in the world and that acts by itself.
+/// A short-lived object that a skill creates and that acts on its own.
 public interface ISummon
 {
-    /// Whether its time is over.
+    /// Whether its lifetime has ended.
     bool IsNeedDestroy { get; }
     void Tick(float deltaTime);
     void Destroy();
@@ -14,10 +14,10 @@ public interface IInitializableSummon<in T> : ISummon
     void Initialize(T model, IUnit owner);
 }
 
-/// What designers say of a summon. Skills change copies of it.
+/// The settings of a summon. Skills change only copies of it.
 public interface ISummonModel
 {
-    /// The template, with the component that this is for.
+    /// The template. It needs the component that belongs to this model.
     SceneObject Template { get; }
 }
 
@@ -25,6 +25,6 @@ public abstract record SummonModel : ISummonModel
 {
     public required SceneObject Template { get; init; }
 
-    /// What a running skill must withstand to go on.
+    /// The priority that a running skill needs to survive its hits.
     public int BreakPriority { get; init; }
 }

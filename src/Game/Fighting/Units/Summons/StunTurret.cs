@@ -8,13 +8,14 @@ public sealed record StunTurretModel : SummonModel
     public float ShotRange { get; init; } = 10;
     public float ShotDelay { get; init; } = 1.2f;
 
-    /// How good its aim must be for it to shoot, in degrees.
+    /// The greatest aiming error in degrees at which it shoots.
     public float MaxShotAngleError { get; init; } = 10;
 
-    /// Whether it bursts at the end.
+    /// Whether it explodes at the end.
     public bool IsDetonationEnabled { get; init; }
 
-    /// Whom it leaves alone: first it looks for somebody with none of the first set, then of the second. Without any it never shoots.
+    /// Sets of attributes that exclude targets. It first searches for a target without the attributes of the first set, then of the second
+    /// one, and so on. Without any sets it never shoots.
     public required IReadOnlyList<IReadOnlyList<UnitAttribute>> NonShootableAttributesSet { get; init; }
     public float SphereAppearanceTime { get; init; } = 0.5f;
     public float SphereDisappearanceTime { get; init; } = 0.5f;
@@ -26,7 +27,7 @@ public sealed record StunTurretModel : SummonModel
     public DamageObject DetonationDamage { get; init; } = new();
 }
 
-/// Stands where it was put and ties up whoever comes near. A ring shows how far it reaches.
+/// A fixed turret that ties up enemies nearby. A ring shows its range.
 public sealed class StunTurret : Summon<StunTurretModel>
 {
     private float _time;
@@ -35,12 +36,12 @@ public sealed class StunTurret : Summon<StunTurretModel>
     private bool _isActive;
     private bool _isFolding;
 
-    /// The part that turns and aims.
+    /// The part that turns to the target.
     public required Transform Head { get; init; }
     public required Transform RightCannon { get; init; }
     public required Transform LeftCannon { get; init; }
 
-    /// The ring that shows its range, one metre across.
+    /// The ring that shows the range. Its template has a diameter of one metre.
     public required Transform RangeSphere { get; init; }
 
     public override bool IsNeedDestroy => _time >= Model.Lifetime;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What summons shoot.
+/// The shots of summons.
 public sealed record StunTurretShotData
 {
     public SoundKey? SpawnSound { get; init; }
@@ -9,7 +9,7 @@ public sealed record StunTurretShotData
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
 
-    /// How quickly it turns to the target: shares of what is missing, each second.
+    /// How fast the shot turns to the target: the share of the remaining angle in a second.
     public float ProjectileRotationSpeed { get; init; }
     public DamageObject Damage { get; init; } = new();
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What summons share: whoever called them, it is the player's hero who strikes with them.
+/// The base of summons. Whichever hero created a summon, its hits count as those of the player's present hero.
 public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
     where T : SummonModel
 {
@@ -12,7 +12,7 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
     protected T Model { get; private set; } = null!;
     protected IUnit Owner { get; private set; } = null!;
 
-    /// The player's hero; none between two heroes.
+    /// The player's hero; null during a change of heroes.
     protected IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected IReadOnlyList<IUnit> Enemies => Player?.CombatManager.EnemyAround ?? [];
 
@@ -41,10 +41,10 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
 
     protected abstract void OnSummoned();
 
-    /// Does its last act, however it ends.
+    /// Called at the end of the summon, whatever ends it.
     protected virtual void OnEnding() { }
 
-    /// Shows an effect that outlives the summon.
+    /// Shows an effect that remains after the summon is gone.
     protected void ShowEffect(EffectId? id, Vector3 at) => _effects.ShowAt(id, at);
 
     protected float DistanceSquared(IUnit enemy) => Vector3.DistanceSquared(enemy.Body.Position, Transform.Position);

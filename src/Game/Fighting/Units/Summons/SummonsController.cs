@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Takes summons away with their scene or the try at a mission.
+/// Removes summons when their scene is unloaded or the mission attempt ends.
 public sealed class SummonsController(ISignalObservable signals, ISummonsManager summons) : IInitialize, IDisposable
 {
     public void Initialize()

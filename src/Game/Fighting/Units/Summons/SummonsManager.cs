@@ -1,12 +1,12 @@
 namespace Korrin.Units;
 
-/// Makes summons, moves them on and takes them away.
+/// Creates, updates and removes summons.
 public interface ISummonsManager
 {
     void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner)
         where TModel : ISummonModel;
 
-    /// Takes away all summons with such a model.
+    /// Removes all summons with this type of model.
     void DestroyAll<TModel>()
         where TModel : ISummonModel;
     void DestroyAll();
@@ -21,7 +21,7 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
         where TModel : ISummonModel
     {
         var summoned = gameObjectFactory.Instantiate(model.Template, position, rotation);
-        // Each has a name of its own: what a summon does to a unit bears it.
+        // Each summon needs a unique name, because the attributes that it applies to units contain the name.
         summoned.Name = $"{summoned.Name}_{_spawnedCount++}";
         var summon = summoned.Get<IInitializableSummon<TModel>>();
         _summons.Add(summon);
@@ -34,7 +34,7 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
             return;
         for (var i = _summons.Count - 1; i >= 0; i--)
         {
-            // The list may be shorter by now: one may end others.
+            // A summon's update may remove others, so the list may be shorter by now.
             if (i >= _summons.Count)
                 continue;
             if (_summons[i].IsNeedDestroy)

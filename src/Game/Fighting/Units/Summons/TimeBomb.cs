@@ -9,23 +9,23 @@ public sealed record TimeBombModel : SummonModel
     public DamageObject ExplosionDamage { get; init; } = new();
     public float AppearTime { get; init; } = 0.5f;
 
-    /// Seconds that it swells before it bursts.
+    /// Seconds that it grows before it explodes.
     public float ExplodeTime { get; init; } = 0.25f;
     public SoundKey? ExplosionSound { get; init; }
 
-    /// The ways in which it may lie, in degrees.
+    /// The possible rotations of the bomb on the ground, in degrees.
     public IReadOnlyList<Vector3> Postures { get; init; } = [];
     public int CurrentPosture { get; init; }
 }
 
-/// Lies there until its time is over; then all around take harm.
+/// Lies on the ground until its time is over, then damages all enemies around.
 public sealed class TimeBomb : Summon<TimeBombModel>
 {
     private const float Swelling = 0.6f;
 
     private float _remainingLifetime;
 
-    /// The part that grows when the bomb is put down, and once more before the end.
+    /// The part that grows when the bomb is placed, and again before the explosion.
     public required Transform Shape { get; init; }
 
     public override bool IsNeedDestroy => _remainingLifetime <= 0;

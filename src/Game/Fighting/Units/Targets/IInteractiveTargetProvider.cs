@@ -1,15 +1,15 @@
 namespace Korrin.Units;
 
-/// What the player looks at, among all that spells can act on.
+/// Finds the object that the player looks at, among those on which spells work.
 public interface IInteractiveTargetProvider
 {
     bool HasTarget { get; }
 
-    /// What the player looks at; it holds only while there is a target.
+    /// The present target. Only valid while HasTarget is true.
     InteractiveTargetPoint CurrentTarget { get; }
     void SearchForTarget(IUnitBody player);
 
-    /// Keeps the choice until it is cleared.
+    /// Keeps the present target until it is cleared.
     void LockCurrentTarget();
     void ClearCurrentTarget();
 }

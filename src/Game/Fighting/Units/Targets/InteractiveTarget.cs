@@ -1,18 +1,18 @@
 namespace Korrin.Units;
 
-/// Marks a unit or a thing that spells can act on.
+/// Marks a unit or an object on which spells work.
 public sealed class InteractiveTarget : SceneComponent
 {
     private static readonly List<InteractiveTarget> Working = [];
 
     private AbstractUnit? _unit;
 
-    /// All targets that are there now.
+    /// All active targets.
     public static IReadOnlyList<InteractiveTarget> All => Working;
 
     public bool IsMovable { get; init; } = true;
 
-    /// The unit that it marks; none when it is a thing.
+    /// The marked unit; null for an object.
     public AbstractUnit? UnitTarget => _unit ??= Find<AbstractUnit>(In.Parents);
     public SceneObject? EnvironmentTarget => UnitTarget is null ? SceneObject : null;
 

@@ -52,7 +52,7 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
         }
         Choose(best ?? (kept is not null && keptScore <= ReachOf(kept) && IsSeen(kept) ? kept : null));
 
-        // How good a target is: metres off the line of sight, of which far ones may have more.
+        // The rank of a target: metres off the line of sight. Lower is better.
         float Score(InteractiveTarget target)
         {
             var way = target.Transform.Position + Vector3.Up - origin;

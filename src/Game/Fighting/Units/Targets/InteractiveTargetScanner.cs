@@ -6,7 +6,7 @@ public interface IInteractiveTargetScanner
     void Disable();
 }
 
-/// Looks for what the player looks at some times a second, while there is play.
+/// Searches for the target several times a second while the game is running.
 public sealed class InteractiveTargetScanner(
     IInteractiveTargetProvider targetProvider,
     IPlayerProvider playerProvider,
@@ -38,7 +38,7 @@ public sealed class InteractiveTargetScanner(
             targetProvider.ClearCurrentTarget();
     }
 
-    /// Whether a hero casts spells: marks would mean nothing to the others.
+    /// Whether the hero has spells. Other heroes don't need the markers.
     private static bool CastsSpells(IUnit hero)
     {
         if (hero.CombatManager.ActiveSkills is not { AllSkills: var skills })

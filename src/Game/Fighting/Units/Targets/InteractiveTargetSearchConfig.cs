@@ -10,21 +10,21 @@ public interface IInteractiveTargetSearchConfig
     float TargetUpdateCooldown { get; }
     Layers EnvironmentLayerMask { get; }
 
-    /// Whether each search writes down what it has found.
+    /// Whether each search logs its result.
     bool EnableDebug { get; }
 }
 
-/// What the player looks at: how far ahead of the hero and how far off the line of sight, in metres.
+/// The range for targets: metres ahead of the hero, and metres off the line of sight.
 public sealed class InteractiveTargetSearchConfig : Asset, IInteractiveTargetSearchConfig
 {
     public float MinCastDistance { get; init; }
     public float MaxCastDistance { get; init; } = 25;
     public float CastSphereRadius { get; init; } = 2.5f;
 
-    /// How much nearer to the line of sight another unit must be to take over.
+    /// Metres by which another target must be nearer to the line of sight to replace the present one.
     public float Tolerance { get; init; } = 0.5f;
 
-    /// How far off the line a unit stays chosen while nobody else is there.
+    /// Metres off the line of sight up to which a target is kept while there is no other.
     public float LockedDistance { get; init; } = 5;
 
     /// Seconds.

@@ -21,17 +21,17 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     /// What that grows into, where it falls.
     public UnitPreset? DestroyableObject { get; init; }
 
-    /// Where that may grow: one of these places of his stage.
+    /// The spawn points of the stage where that unit may grow.
     public IReadOnlyList<SpawnPointId> DestroyableObjectPoints { get; init; } = [];
 
-    /// Whether the player's eyes are led to it when it has grown, and for how many seconds.
+    /// Whether the camera is locked on the grown unit, and for how many seconds.
     public bool IsLockCameraOnDestroyableObject { get; init; }
     public float DestroyableObjectLockCameraTime { get; init; } = 1.5f;
 
-    /// Seconds between further throws, until it is broken.
+    /// Seconds between further throws while the grown unit stands.
     public float DelayWhileItStands { get; init; } = 1.2f;
 
-    /// Where the player's eyes are led while he throws, and for some seconds when it is broken.
+    /// The boss's bone that the camera is locked on while he throws, and the seconds of the lock when the grown unit is broken.
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
     public float FinalLockCameraTime { get; init; } = 2;
 
@@ -40,7 +40,7 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BossThrowObjectsActiveSkill>(unit, this);
 }
 
-/// One after the other, each where the target stands by then. The last takes root, and he throws on until somebody breaks it.
+/// Throws several objects, each at the target's current position. The last one takes root, and the boss throws on until it is broken.
 public sealed class BossThrowObjectsActiveSkill(
     IUnit unit,
     BossThrowObjectsActiveSkillModel model,
@@ -91,7 +91,7 @@ public sealed class BossThrowObjectsActiveSkill(
         _view.LetGo();
     }
 
-    /// Where he throws: what grows does so where somebody can get at it.
+    /// The last throw goes to a spawn point where the player can reach the grown unit.
     protected override Vector3 Aim(IUnit target) =>
         _isRooting ? LandingPoints.Choose(spawnPoints, Data.DestroyableObjectPoints, target) : base.Aim(target);
 
@@ -108,7 +108,7 @@ public sealed class BossThrowObjectsActiveSkill(
             );
     }
 
-    /// The picture follows the thing, so that one sees where it goes.
+    /// The camera follows the object so that the player sees where it lands.
     protected override void OnThrown(Transform thing)
     {
         if (_isRooting)

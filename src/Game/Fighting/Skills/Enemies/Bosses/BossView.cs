@@ -2,7 +2,7 @@ using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Turns the player's eyes to where the danger is, and lets go of them once. Whoever runs or looks around keeps his own view.
+/// Locks the player's camera on a danger, and frees it once. A player who runs or turns the camera keeps the own view.
 internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone bone)
 {
     private bool _isHeld;

@@ -8,43 +8,43 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo TakingDamageTriggerInfo { get; init; }
     public required AnimatorTriggerInfo StandUpAnimationTriggerInfo { get; init; }
 
-    /// How much harm ends it early.
+    /// The damage that ends the skill early.
     public int HealthChanged { get; init; } = 1250;
 
     /// Seconds.
     public float Duration { get; init; } = 14;
 
-    /// Whoever has no more health than this left does not get up again.
+    /// At this health or less he does not get up again.
     public int LastHealth { get; init; }
 
-    /// What shows that he can be hurt.
+    /// Shown while he can be damaged.
     public EffectPreset? OpenEffect { get; init; }
 
-    /// What shows that he can't be hurt.
+    /// Active while he cannot be damaged.
     public PassiveSkillModel? ClosedLook { get; init; }
 
-    /// An open flame flares up now and then, for whoever forgets it.
+    /// Damage of the open flame. It flares up at intervals.
     public DamageObject? Flare { get; init; }
 
-    /// Seconds between two flares, and from the warning to the flame.
+    /// Seconds between two flares, and from the warning to the flare.
     public float FlareInterval { get; init; } = 3.5f;
     public float FlareWarning { get; init; } = 0.9f;
     public EffectId? FlareMark { get; init; } = DangerMark.Usual;
     public EffectId? FlareEffect { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
 
-    /// Metres around him where blows find him then. 0: his body alone.
+    /// Radius in metres of the weak spot around him. 0: only his body can be hit.
     public float Radius { get; init; }
 
-    /// The middle of that space, from his feet.
+    /// The centre of the weak spot, relative to his feet.
     public Vector3 SpherePosition { get; init; }
 
-    /// Where the middle is at first, if it moves, and the seconds until it has come down.
+    /// The first centre of the weak spot, if it moves, and the seconds until it has reached SpherePosition.
     public bool IsMovedFromStartPosition { get; init; }
     public Vector3 StartPosition { get; init; }
     public float MoveDuration { get; init; }
 
-    /// How small the space is at first, if it grows, and the seconds until it is whole.
+    /// The first radius of the weak spot, if it grows, and the seconds until it has its full radius.
     public bool IsScaledFromStartRadius { get; init; }
     public float StartRadius { get; init; }
     public float ScaleDuration { get; init; }
@@ -53,7 +53,7 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
         container.Make<DamageColliderSpawnerActiveSkill>(unit, this);
 }
 
-/// Kneels, and can be hurt until he stands up again. At all other times nothing touches him.
+/// The boss kneels and can be damaged until he stands up again. At all other times he is invulnerable.
 public sealed class DamageColliderSpawnerActiveSkill(
     IUnit unit,
     DamageColliderSpawnerActiveSkillModel model,
@@ -99,10 +99,10 @@ public sealed class DamageColliderSpawnerActiveSkill(
         base.FinalizeSkill();
     }
 
-    /// He does not get up before a big finish that has begun, unless it has hurt him enough.
+    /// While the player's finishing move runs, the boss stays down, unless he has already taken enough damage.
     private bool IsBeingFinished() => Player is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.Finishing);
 
-    /// Only blows meet it: nobody bumps into a flame.
+    /// The weak spot is only hit by attacks. Nobody collides with it.
     private void OpenWeakSpot()
     {
         var sphere = new SceneObject("WeakSpot", UnitBody.Transform) { Layer = UnitUtils.WeakSpotLayer }.Add(new Collider());

@@ -2,7 +2,7 @@ using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Where a boss puts those whom it calls: at the named points of its own stage, elsewhere on free ground around it.
+/// Finds the places for units that a boss calls: the named points of its own stage, elsewhere free ground around it.
 internal static class LandingPoints
 {
     private const float StageSize = 45;

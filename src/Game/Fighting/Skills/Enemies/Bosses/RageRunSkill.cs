@@ -10,18 +10,18 @@ public sealed class RageRunSkillModel : ActiveSkillModel
 
     public required AnimatorTriggerInfo RunAnimation { get; init; }
 
-    /// The animation after a run, which takes as long as he needs to come round.
+    /// The animation after a run. It gives him the time to turn round.
     public required AnimatorTriggerInfo TurnAnimation { get; init; }
     public float RunningDistance { get; init; } = 14;
     public float RunningDuration { get; init; } = 1;
     public int Runs { get; init; } = 1;
 
-    /// The width of what he runs into.
+    /// Half the width in metres of the lane in which he hits.
     public float Width { get; init; } = 2;
     public DamageObject LongAttack { get; init; } = new();
     public EffectPreset? Wave { get; init; }
 
-    /// The mark before him while he winds up: it shows how far he will come.
+    /// The marker on the ground during his preparation. It shows how far he will run.
     public EffectId? Zone { get; init; }
 
     /// His threat grows from the first distance to the second.
@@ -32,7 +32,7 @@ public sealed class RageRunSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RageRunFromTokenSkill>(unit, this);
 }
 
-/// Paws the ground, then runs straight ahead through everybody, his own people too. Walls end it.
+/// Prepares, then runs straight ahead and hits everybody on the way, his allies too. Walls end the run.
 public sealed class RageRunFromTokenSkill(
     IUnit unit,
     RageRunSkillModel model,
@@ -67,7 +67,7 @@ public sealed class RageRunFromTokenSkill(
             yield return Wait.For(Run());
             EndWave();
         }
-        // A boss who is about to fight otherwise is invulnerable, and has no time to turn round.
+        // A boss who has become invulnerable is about to start another attack. He skips the turn.
         if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable))
             yield return Wait.For(StartTrigger(Data.TurnAnimation));
     }

@@ -5,13 +5,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Metres and seconds.
 public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
 {
-    /// A third of it passes before the unit leaves.
+    /// The unit is thrown after a third of this animation.
     public required AnimatorTriggerInfo ThrowAnimation { get; init; }
 
-    /// One after the other, and again from the first.
+    /// Thrown in this order, then again from the first.
     public required IReadOnlyList<UnitPreset> UnitsForSpawn { get; init; }
 
-    /// Where they land: another place for each throw.
+    /// The landing points. Each throw uses another one.
     public IReadOnlyList<SpawnPointId> TargetSpawnPointIds { get; init; } = [];
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
     public float MaxHeight { get; init; } = 4;
@@ -19,27 +19,27 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public Curve DistanceCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public required AnimatorTriggerInfo ThrownUnitAnimation { get; init; }
 
-    /// The share of that animation which the unit spends in the air.
+    /// The unit's time in the air, as a share of that animation.
     public float ThrownUnitDurationScale { get; init; } = 1;
     public float SpawnDelay { get; init; }
     public EffectPreset? LandingEffect { get; init; }
 
-    /// How many of them are to be alive.
+    /// The number of called units that he keeps alive.
     public int TargetUnitCount { get; init; } = 3;
 
-    /// The sign on the ground where one comes down.
+    /// The marker on the ground where a unit lands.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
 
-    /// The hit for whom they land on.
+    /// The damage to those on whom a unit lands.
     public DamageObject? LandingDamage { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         container.Make<VuzodedBossSpawnUnitActiveSkill>(unit, this);
 }
 
-/// Throws his crew into the fight, one after the other, until somebody tells him to stop.
-/// Nothing can hurt him meanwhile; when he goes, they go.
+/// Throws his crew into the fight, one after the other, until the skill is interrupted. Meanwhile he is invulnerable. The crew dies with
+/// him.
 public sealed class VuzodedBossSpawnUnitActiveSkill(
     IUnit unit,
     VuzodedBossSpawnUnitActiveSkillModel model,
@@ -77,7 +77,7 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
     {
         _view.LetGo();
         _mark.Hide();
-        // Whoever is in the air wakes up where he is.
+        // A unit that is still in the air is activated where it is.
         if (_thrown is { IsExist: true, State.IsDead: false })
             _thrown.IsActive = true;
         _thrown = null;

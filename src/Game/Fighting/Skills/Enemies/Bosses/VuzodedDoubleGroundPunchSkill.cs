@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VuzodedDoubleGroundPunchSkillModel : ActiveSkillModel
 {
-    /// The warning: one sees the blows coming.
+    /// The warning before the blows.
     public required AnimatorTriggerInfo RageAnimation { get; init; }
 
     /// Each "check4Hit" in it is one blow.

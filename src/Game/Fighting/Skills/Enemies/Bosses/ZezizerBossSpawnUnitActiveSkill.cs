@@ -2,13 +2,13 @@ using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Who comes, and where.
+/// The units to call, and their spawn point.
 public sealed record UnitSpawnSettings
 {
     public required UnitPreset UnitPreset { get; init; }
     public SpawnPointId SpawnPointId { get; init; } = new();
 
-    /// How they stand; of several at one point the first decides for all.
+    /// The formation of the units. For several entries at one point the first entry decides.
     public SpawnVariantType SpawnVariantType { get; init; }
 }
 
@@ -19,7 +19,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public required IReadOnlyList<UnitSpawnSettings> UnitsForSpawn { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
 
-    /// Whether he also sweeps the floor around him.
+    /// Whether he also attacks the area around him.
     public bool HasSplashAttack { get; init; }
     public float DurationBeforeAttack { get; init; } = 2;
     public AnimatorTriggerInfo SplashAttackTriggerInfo { get; init; } = new();
@@ -32,7 +32,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
         container.Make<ZezizerBossSpawnUnitActiveSkill>(unit, this);
 }
 
-/// Calls the watch, sweeps whoever comes too near, and waits until the watch is beaten.
+/// Calls guards, attacks units that come too near, and waits until the guards are beaten.
 public sealed class ZezizerBossSpawnUnitActiveSkill(
     IUnit unit,
     ZezizerBossSpawnUnitActiveSkillModel model,

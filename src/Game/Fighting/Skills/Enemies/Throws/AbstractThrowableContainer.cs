@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Something with something in it: it lies in a hand, is thrown, and breaks once.
+/// A container with contents. It is held in a hand, thrown, and breaks once.
 public abstract class AbstractThrowableContainer : SceneComponent
 {
     /// Degrees a second, at most.
@@ -10,17 +10,17 @@ public abstract class AbstractThrowableContainer : SceneComponent
     private Vector3 _torque;
     private bool _isBroken;
 
-    /// The layers of what breaks it on its way.
+    /// A collision with these layers breaks it on its way.
     public Layers TriggerLayers { get; init; }
     public SoundKey? BreakSound { get; init; }
 
-    /// What is seen when it breaks.
+    /// The effect when it breaks.
     public EffectId? SpawnEffectId { get; init; }
 
     protected EffectsPoolsManger Effects { get; private set; } = null!;
     protected AbstractThrowSkillModel Settings { get; private set; } = null!;
 
-    /// Whoever throws it.
+    /// The unit that throws it.
     protected IUnit Receiver { get; private set; } = null!;
 
     private ThrowController Thrower => field ??= Find<ThrowController>() ?? Add(new ThrowController());
@@ -49,7 +49,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         Thrower.Throw(Settings.HeightCurve, seconds, Settings.MaxHeight, goal, calculateStartLerp: true, Break);
     }
 
-    /// Lets out what is in it, on the ground.
+    /// Releases the contents on the ground.
     protected abstract void BreakContainer(Vector3 position);
 
     protected override void OnCreated()

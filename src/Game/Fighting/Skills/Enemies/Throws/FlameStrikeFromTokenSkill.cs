@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Metres and seconds.
 public sealed class FlameStrikeSkillModel : ActiveSkillModel
 {
-    /// Each "shoot" in it is one missile.
+    /// Each "shoot" event in it fires one missile.
     public required AnimatorTriggerInfo ShootAnimation { get; init; }
     public required PoolableElementId ProjectileKeyId { get; init; }
 
@@ -11,7 +11,7 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
     public float MoveToTargetDelay { get; init; }
     public DamageObject MissileDamage { get; init; } = new();
 
-    /// How far from the target missiles come down, least and most.
+    /// Least and greatest distance in metres between the target and the impact points.
     public Vector2 AttackRadius { get; init; }
     public required ProjectileMovementConfig ProjectileMovementConfig { get; init; }
     public float SpreadRadius { get; init; }
@@ -30,7 +30,7 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<FlameStrikeFromTokenSkill>(unit, this);
 }
 
-/// Fires into the air. What goes up comes down round the target, and the ground shows where.
+/// Fires into the air. The missiles come down around the target, and markers show where.
 public sealed class FlameStrikeFromTokenSkill(
     IUnit unit,
     FlameStrikeSkillModel model,
@@ -90,7 +90,7 @@ public sealed class FlameStrikeFromTokenSkill(
         PoolsManager.Instance?.RetrieveElement<LandingIndicator>(Data.IndicatorId)?.Init(missile, goal);
     }
 
-    /// Where a missile comes down: the first is meant for the target, the others for where it may go.
+    /// The impact point of a missile. The first is aimed at the target, the others at places where it may go.
     private Vector3 FindPoint(IUnit target)
     {
         var dice = RandomServiceProvider.GetDefault();

@@ -2,11 +2,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class GolemFingersShotSkillModel : ActiveSkillModel
 {
-    /// It aims all the while.
+    /// The unit keeps aiming during this animation.
     public required AnimatorTriggerInfo ShootAnimation { get; init; }
     public HumanBone SpawnBone { get; init; } = HumanBone.RightHand;
 
-    /// The share of the way to the target's chest that the aim makes up in a second.
+    /// The share of the remaining way to the target's chest that the aim covers in a second.
     public float AimSpeed { get; init; } = 4;
     public required PoolableElementId ProjectileName { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class GolemFingersShotSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<GolemFingersShotFromTokenSkill>(unit, this);
 }
 
-/// Points at somebody; the fingers arrive where it pointed. Who runs across its view is missed.
+/// Follows the target with its aim and shoots where it points. The aim lags, so a target that runs across is missed.
 public sealed class GolemFingersShotFromTokenSkill(
     IUnit unit,
     GolemFingersShotSkillModel model,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Hurts everybody around who is not a friend of whoever threw it.
+/// Damages everybody around except the thrower's friends.
 public sealed class GrenadeContainer : AbstractThrowableContainer
 {
     private DamageObject _splashDamage = new();

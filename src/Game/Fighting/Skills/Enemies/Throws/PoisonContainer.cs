@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Leaves a field behind that hurts for a while.
+/// Leaves a field that does damage for a while.
 public sealed class PoisonContainer : AbstractThrowableContainer
 {
     public required SceneObject Field { get; init; }

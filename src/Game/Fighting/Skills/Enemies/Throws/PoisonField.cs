@@ -3,18 +3,18 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Seconds.
 public sealed record PoisonSettings
 {
-    /// Whether who comes in is hurt at once.
+    /// Whether a unit is damaged at once when it enters.
     public bool InstantAttackWhenEnter { get; init; }
     public float Duration { get; init; } = 2;
 
-    /// How often it hurts in its time, at even distances.
+    /// The number of hits during the duration, at even intervals.
     public int AttacksCount { get; init; } = 4;
     public DamageObject Damage { get; init; } = new();
 
     public float AttackFrequency => AttacksCount == 0 ? Duration : Duration / AttacksCount;
 }
 
-/// An area that hurts whoever stands in it, again and again, until it has had its time.
+/// An area that damages the units in it repeatedly until its duration is over.
 public sealed class PoisonField : SceneComponent
 {
     private readonly List<IUnit> _units = [];
@@ -24,7 +24,7 @@ public sealed class PoisonField : SceneComponent
     private PoisonSettings _settings = new();
     private IUnit? _receiver;
 
-    /// What is seen of it.
+    /// The visible effect.
     public EffectId? Cloud { get; init; }
 
     public void Construct(EffectsPoolsManger effects) => _effects = effects;
@@ -68,7 +68,7 @@ public sealed class PoisonField : SceneComponent
             return;
         if (_settings.InstantAttackWhenEnter && _attackRoutine.IsPlaying)
             TryAttack(unit);
-        // Bodies of several parts stand in it once.
+        // A body with several colliders counts once.
         if (!_units.Contains(unit))
             _units.Add(unit);
     }

@@ -6,19 +6,19 @@ public sealed class ProjectileSpawnUnitActiveSkillModel : ActiveSkillModel
 {
     public required CurvedThrow Throw { get; init; }
 
-    /// Who is in the pod: all of them come, each time.
+    /// The units in the pod. All of them appear at each throw.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
 
     /// Real seconds from the landing until each is there.
     public float SpawnUnitDelay { get; init; } = 0.1f;
 
-    /// How many may be alive before it throws no more.
+    /// With this number of called units alive, it throws no more.
     public int MaxSpawnedUnits { get; init; } = 4;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ProjectileSpawnUnitActiveSkill>(unit, this);
 }
 
-/// Throws a pod before somebody's feet. There are people in it.
+/// Throws a pod with units in it to a place before the target's feet.
 public sealed class ProjectileSpawnUnitActiveSkill(
     IUnit unit,
     ProjectileSpawnUnitActiveSkillModel model,
@@ -34,7 +34,7 @@ public sealed class ProjectileSpawnUnitActiveSkill(
 
     protected override CurvedThrow Throw => Data.Throw;
 
-    /// A player who stands in its way makes it land there.
+    /// Ends the flight: the pod lands on a player in its way.
     protected override bool Meet(IUnit player) => true;
 
     protected override void Land(Vector3 goal) =>

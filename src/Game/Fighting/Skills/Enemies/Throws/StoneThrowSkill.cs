@@ -5,7 +5,7 @@ public sealed class StoneThrowSkillModel : ActiveSkillModel
     public bool PlayEquipAnimation { get; init; } = true;
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
 
-    /// The event of the animation at which it has the stone.
+    /// The animation event at which it holds the stone.
     public string EquipEventName { get; init; } = AnimatorEventsConfig.PICKUP;
 
     /// The stone in its hands.
@@ -14,10 +14,10 @@ public sealed class StoneThrowSkillModel : ActiveSkillModel
     public string ThrowStoneEventName { get; init; } = AnimatorEventsConfig.THROW;
     public HumanBone TargetBone { get; init; } = HumanBone.Chest;
 
-    /// The hit for whom the stone meets.
+    /// The damage to the unit that the stone hits.
     public DamageObject SentDamage { get; init; } = new();
 
-    /// The hit for those around.
+    /// The damage to the units around.
     public DamageObject SplashDamage { get; init; } = new();
 
     /// Metres.
@@ -39,7 +39,7 @@ public sealed class StoneThrowSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<StoneThrowSkill>(unit, this);
 }
 
-/// Takes a piece of the ground and throws it at somebody; with nobody there, ahead.
+/// Takes a piece of the ground and throws it at the target; without a target, straight ahead.
 public sealed class StoneThrowSkill(IUnit unit, StoneThrowSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<StoneThrowSkillModel>(unit, model, configs)
 {

@@ -9,7 +9,8 @@ public sealed class ThrowController : SceneComponent
 
     public bool IsActive => this.IsAlive && _flight.IsPlaying;
 
-    /// The curve says how high above the target, from 0 to 1. What already is on its way up begins there.
+    /// The curve gives the height above the target, from 0 to 1. With calculateStartLerp the flight starts at the point of the curve that
+    /// matches the object's present height.
     public void Throw(Curve heightCurve, float duration, float height, Vector3 target, bool calculateStartLerp, Action? finalAction)
     {
         Transform.AttachTo(null);

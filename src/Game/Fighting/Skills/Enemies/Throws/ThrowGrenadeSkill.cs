@@ -10,7 +10,7 @@ public class ThrowGrenadeSkillModel : AbstractThrowSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowGrenadeSkill>(unit, this);
 }
 
-/// Lobs something that bursts where whom it has found will be by then.
+/// Throws a grenade to the place where its target will be at the end of the flight.
 public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillModel>
 {
     private readonly ThrownFromHand<GrenadeContainer> _grenade;
@@ -43,14 +43,14 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
         base.FinalizeSkill();
     }
 
-    /// Who comes nearer shortens the flight: the second guess is close enough.
+    /// The flight time depends on the distance, and the distance on the flight time. The second estimate is close enough.
     private Vector3 AheadOf(IUnitBody runner) => After(runner, After(runner, runner.Position));
 
     private Vector3 After(IUnitBody runner, Vector3 guess) =>
         runner.Position + runner.Velocity.Flat * Data.GetFlightSeconds(Vector3.Distance(UnitBody.Position, guess));
 }
 
-/// For enemies: the grenade falls short of who is too far.
+/// For enemies: at a target out of range the grenade falls short.
 public sealed class ThrowGrenadeFromTokenSkillModel : ThrowGrenadeSkillModel
 {
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowGrenadeFromTokenSkill>(unit, this);

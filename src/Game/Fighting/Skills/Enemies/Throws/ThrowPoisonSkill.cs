@@ -9,7 +9,7 @@ public sealed class ThrowPoisonSkillModel : AbstractThrowSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowPoisonSkill>(unit, this);
 }
 
-/// Lobs a bottle of something that stays where it breaks.
+/// Throws a bottle whose contents stay where it breaks.
 public sealed class ThrowPoisonSkill(IUnit unit, ThrowPoisonSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ThrowPoisonSkillModel>(unit, model, configs)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What a throw begins with: in the hand until it is let go, and gone if it never is.
+/// The beginning of a throw: holds the object in the hand until it is thrown, and removes it if the throw is cancelled.
 internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel model, Action<T>? fill = null)
     where T : AbstractThrowableContainer
 {

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SummonTornadoSkillModel : TornadoSkillModel
 {
-    /// Whirlwinds around it; the one in which it hides comes on top.
+    /// Whirlwinds around it, without the one in which it hides.
     public int TornadosCount { get; init; }
 
     /// Seconds that the whirlwinds go after the target.
@@ -15,7 +15,7 @@ public sealed class SummonTornadoSkillModel : TornadoSkillModel
     public required AnimatorTriggerInfo InTornadoAnimation { get; init; }
     public required AnimatorTriggerInfo AfterSummonAnimation { get; init; }
 
-    /// The sign on the ground where each will rise.
+    /// The marker on the ground where each whirlwind will rise.
     public EffectId? Mark { get; init; }
     public float MarkSize { get; init; } = 1.3f;
 
@@ -24,7 +24,7 @@ public sealed class SummonTornadoSkillModel : TornadoSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SummonTornadoTokenSkill>(unit, this);
 }
 
-/// Calls up a ring of whirlwinds and hides in the one in the middle, while all of them go after the target.
+/// Creates a ring of whirlwinds and hides in the middle one. All of them follow the target.
 public sealed class SummonTornadoTokenSkill(
     IUnit unit,
     SummonTornadoSkillModel model,
@@ -65,7 +65,7 @@ public sealed class SummonTornadoTokenSkill(
         base.FinalizeSkill();
     }
 
-    /// Where whirlwinds rise; the last place is its own.
+    /// The places where whirlwinds rise. The last one is the unit's own.
     private List<Vector3> FindPlaces()
     {
         var places = new List<Vector3>();

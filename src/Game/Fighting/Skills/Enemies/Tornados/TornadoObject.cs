@@ -5,11 +5,11 @@ public sealed record TornadoMoveSettings
     /// Metres a second.
     public float Speed { get; init; } = 3;
 
-    /// The distance at which it has arrived.
+    /// The distance in metres at which the target counts as reached.
     public float StopDistance { get; init; } = 0.1f;
 }
 
-/// A wind that slides over the ground to where its owner sends it.
+/// A whirlwind that moves over the ground to the place that its owner sets.
 public sealed class TornadoObject : SimplePoolableElement
 {
     private const float Gravity = 10;
@@ -33,7 +33,7 @@ public sealed class TornadoObject : SimplePoolableElement
         if (_moveSettings is not { } how || Vector3.DistanceSquared(Position, _targetPosition) < how.StopDistance * how.StopDistance)
             return;
         var way = (_targetPosition - Position).Flat;
-        // The last step is a shorter one.
+        // Within StopDistance it slows down with the remaining distance.
         if (way.Length() > how.StopDistance)
             way = way.Normalized;
         Transform.Position += way * (how.Speed * Clock.Delta) + GetFall() * (Gravity * Clock.Delta);

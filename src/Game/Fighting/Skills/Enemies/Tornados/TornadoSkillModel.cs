@@ -1,21 +1,21 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What the skills of whirlwinds share. Seconds.
+/// Shared settings of whirlwind skills, in seconds.
 public abstract class TornadoSkillModel : ActiveSkillModel
 {
     public required PoolableElementId TornadoPoolableName { get; init; }
     public TornadoMoveSettings TornadoMoveSettings { get; init; } = new();
 
-    /// Times the size of whoever makes them.
+    /// Factor for the size of the unit that creates them.
     public float TornadoSize { get; init; } = 1;
 
-    /// Seconds between two hits on whoever is near, however many winds there are.
+    /// Seconds between two hits on units nearby, regardless of the number of whirlwinds.
     public float DamageTimePeriod { get; init; } = 1;
     public DamageObject Damage { get; init; } = new();
     public SoundKey? TornadoSound { get; init; }
 }
 
-/// Winds that go after somebody and take their maker along: the last one carries it.
+/// Whirlwinds that follow a target. The last one carries the unit that created them.
 internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
 {
     private readonly List<TornadoObject> _tornados = [];
@@ -82,7 +82,7 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
         }
     }
 
-    /// Takes their maker along; walls hold both.
+    /// Moves the unit with its whirlwind. Walls stop both.
     private void Carry()
     {
         if (_tornados.Count == 0)

@@ -10,7 +10,7 @@ public sealed class TransformationToTornadoTokenSkillModel : TornadoSkillModel
     public required AnimatorTriggerInfo TransformToAnimation { get; init; }
     public AnimatorTriggerInfo InTornadoAnimation { get; init; } = new();
 
-    /// How it comes out of that: dizzy, and easy to hit.
+    /// The animation afterwards: the unit is dizzy and easy to hit.
     public required AnimatorTriggerInfo TransformFromAnimation { get; init; }
 
     public override float AttackImpact => Damage.Data.Damage * InTornadoTime / DamageTimePeriod;
@@ -19,7 +19,7 @@ public sealed class TransformationToTornadoTokenSkillModel : TornadoSkillModel
         container.Make<TransformationToTornadoTokenSkill>(unit, this);
 }
 
-/// Turns into a whirlwind that goes after its target. Nothing touches it until it is dizzy.
+/// Turns into a whirlwind that follows its target. The unit cannot be hit until it is dizzy.
 public sealed class TransformationToTornadoTokenSkill(
     IUnit unit,
     TransformationToTornadoTokenSkillModel model,

@@ -4,13 +4,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
 {
-    /// The spins to draw from: each has one animation, its hit, and the hit of electric claws.
+    /// The spins to choose from. Each has one animation, its attack, and the attack with electric claws.
     public required IReadOnlyList<ComboModel> Combos { get; init; }
 
-    /// How often the same spin may follow itself.
+    /// How often the same spin can be repeated in a row.
     public int ComboMaxRepeatTimes { get; init; } = 3;
 
-    /// Metres; the first says how far it goes without a target.
+    /// Metres. X is the distance that the hero covers without a target.
     public Vector2 MinMaxDistance { get; init; }
     public float SplashDistance { get; init; }
 
@@ -21,7 +21,7 @@ public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<FuryWhirlwindSkill>(unit, this);
 }
 
-/// Spins through everybody towards the target.
+/// Spins towards the target and hits everybody on the way.
 public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model, IConfigProviderService configs)
     : StrikeSkill<FuryWhirlwindSkillModel>(unit, model, configs)
 {
@@ -75,14 +75,14 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
         var drawn = random.Range(0, Data.Combos.Count);
         if (drawn == _currentCombo && ++_comboRepeatTimes <= Data.ComboMaxRepeatTimes)
             return;
-        // Any spin but the last one.
+        // Chooses another spin than the last one.
         if (drawn == _currentCombo && Data.Combos.Count > 1)
             drawn = (drawn + random.Range(1, Data.Combos.Count)) % Data.Combos.Count;
         _currentCombo = drawn;
         _comboRepeatTimes = 0;
     }
 
-    /// Rushes straight to where the target was.
+    /// Rushes straight to the target's position at the start.
     private Routine Charge(float duration)
     {
         var way = HasTarget ? Target!.Body.Position - UnitBody.Position : UnitBody.Forward * Data.MinMaxDistance.X;

@@ -4,7 +4,7 @@ public sealed class GroundKickSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo GroundKickAnimation { get; init; } = new();
 
-    /// The event of the animation at which the wave breaks loose.
+    /// The animation event at which the waves start.
     public string EventName { get; init; } = AnimatorEventsConfig.CHECK_FOR_HIT;
     public DamageObject SentDamage { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
@@ -25,7 +25,7 @@ public sealed class GroundKickSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<GroundKickSkill>(unit, this);
 }
 
-/// Kicks the ground so that it runs away in several directions.
+/// Kicks the ground and sends shock waves in several directions.
 public sealed class GroundKickSkill(IUnit unit, GroundKickSkillModel model, IConfigProviderService configs)
     : StrikeSkill<GroundKickSkillModel>(unit, model, configs)
 {

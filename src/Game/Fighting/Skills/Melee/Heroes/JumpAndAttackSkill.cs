@@ -6,13 +6,13 @@ public sealed class JumpAndAttackSkillModel : ActiveSkillModel
     public float JumpDuration { get; init; }
     public float AttackAnimationDurationScale { get; init; } = 1;
 
-    /// Metres ahead, where there is nobody.
+    /// Metres ahead when there is no target.
     public float NoTargetRunDistance { get; init; }
 
     /// The share of the way over the share of the time.
     public Curve? JumpHorizontalCurve { get; init; }
 
-    /// Its one animation strikes all blows.
+    /// Its single animation contains all blows.
     public required ComboModel Combo { get; init; }
     public AnimatorTriggerInfo? PrepareMoveAnimation { get; init; }
     public AnimatorTriggerInfo MoveAnimation { get; init; } = new();
@@ -24,7 +24,7 @@ public sealed class JumpAndAttackSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpAndAttackSkill>(unit, this);
 }
 
-/// Leaps at an enemy and strikes. Out of a fight it leaps for the fun of it.
+/// Leaps at an enemy and strikes. Outside a fight it also works without a target.
 public sealed class JumpAndAttackSkill(IUnit unit, JumpAndAttackSkillModel model, IConfigProviderService configs)
     : StrikeSkill<JumpAndAttackSkillModel>(unit, model, configs)
 {

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class JumpAndHitGroundSkillModel : ActiveSkillModel
 {
-    /// Its first blow: one animation from the crouch to the slam.
+    /// Its first attack has one animation from the crouch to the slam.
     public required ComboModel Combo { get; init; }
 
     /// Metres.
@@ -23,7 +23,7 @@ public sealed class JumpAndHitGroundSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpAndHitGroundSkill>(unit, this);
 }
 
-/// Leaps over everybody's heads and comes down between them.
+/// Leaps over the enemies and lands between them.
 public sealed class JumpAndHitGroundSkill(IUnit unit, JumpAndHitGroundSkillModel model, IConfigProviderService configs)
     : StrikeSkill<JumpAndHitGroundSkillModel>(unit, model, configs)
 {

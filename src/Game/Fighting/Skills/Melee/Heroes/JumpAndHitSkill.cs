@@ -9,7 +9,7 @@ public sealed class JumpAndHitSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<JumpAndHitSkill>(unit, this);
 }
 
-/// Jumps at one enemy and bumps into it.
+/// Jumps at one enemy and hits it with the body.
 public sealed class JumpAndHitSkill(IUnit unit, JumpAndHitSkillModel model, IConfigProviderService configs)
     : StrikeSkill<JumpAndHitSkillModel>(unit, model, configs)
 {

@@ -10,14 +10,14 @@ public sealed class PullEnemiesSkillModel : ActiveSkillModel
     /// The share of the way over the share of the time.
     public Curve? YankCurve { get; init; }
 
-    /// The hit that gives the shot its sound, and nothing else.
+    /// Only gives the shot its sound.
     public DamageObject ShootImpactDamage { get; init; } = new();
     public DamageObject Damage { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<PullEnemiesSkill>(unit, this);
 }
 
-/// Everybody within reach comes nearer.
+/// Pulls all enemies within reach closer.
 public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<PullEnemiesSkillModel>(unit, model, configs)
 {

@@ -7,7 +7,7 @@ public sealed class PushEnemySkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<PushEnemySkill>(unit, this);
 }
 
-/// Pushes away everybody whom it has found.
+/// Pushes away all targets that were found.
 public sealed class PushEnemySkill(IUnit unit, PushEnemySkillModel model, IConfigProviderService configs)
     : StrikeSkill<PushEnemySkillModel>(unit, model, configs)
 {

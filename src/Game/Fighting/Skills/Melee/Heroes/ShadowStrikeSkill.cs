@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Seconds are real ones: time itself slows down for it.
+/// All seconds are real ones, because the skill slows down the game's time.
 public sealed class ShadowStrikeSkillModel : ActiveSkillModel
 {
-    /// How many shadows, each for another enemy.
+    /// The number of shadows. Each takes another enemy.
     public int Targets { get; init; } = 2;
 
     /// The damage for the first enemy, the second and so on; the last number goes for all further ones.
@@ -12,10 +12,10 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
     public AnimatorTriggerInfo ReleaseAnimation { get; init; } = new();
 
-    /// The pose of the shadow on its way.
+    /// The pose of the moving shadow.
     public AnimatorTriggerInfo TrailPose { get; init; } = new();
 
-    /// How shadows wait and strike, one after the other; for all further ones it is drawn.
+    /// The waiting and the striking poses of the shadows, in order. Further shadows use random ones.
     public IReadOnlyList<AnimatorTriggerInfo> SpiritPoses { get; init; } = [];
     public IReadOnlyList<AnimatorTriggerInfo> SpiritFinalPoses { get; init; } = [];
     public float SpiritSpawnDuration { get; init; } = 0.12f;
@@ -36,7 +36,7 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     /// Seconds that it stays at each enemy.
     public float SpiritJumpDelay { get; init; }
 
-    /// On the dancer herself, when she turns into shadow and back.
+    /// Effects on the hero when she turns into a shadow and back.
     public EffectPreset? ShawnShadowEffect { get; init; }
     public EffectPreset? DissolveShadowEffect { get; init; }
     public float TimeScaleStartDuration { get; init; } = 0.35f;
@@ -52,7 +52,7 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShadowStrikeSkill>(unit, this);
 }
 
-/// Shadows leave the dancer, take their places behind the enemies, and strike together. She herself stays where she is.
+/// Shadows leave the hero, take places behind the enemies and strike together. The hero herself stays where she is.
 public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, IConfigProviderService configs, IUnitAnimatorFactory skins)
     : AbstractActiveSkill<ShadowStrikeSkillModel>(unit, model, configs)
 {
@@ -99,7 +99,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         base.OnInterrupt();
     }
 
-    /// A shadow that has begun to strike does so, whatever becomes of the skill.
+    /// Shadows that have begun to strike finish their blow, even when the skill is cancelled.
     protected override void FinalizeSkill()
     {
         RemoveTrail();
@@ -133,7 +133,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         return seconds + chain.Count * Data.SpiritJumpDelay;
     }
 
-    /// Whom the shadows go for: each is looked for from where the last one is, onwards.
+    /// The targets of the shadows. Each search starts at the position of the previous target.
     private List<IUnit> FindChain()
     {
         var chain = new List<IUnit>();
@@ -171,7 +171,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         }
     }
 
-    /// Puts a shadow behind the target, as seen from here.
+    /// Places a shadow on the far side of the target.
     private void PlaceSpirit(IUnit target)
     {
         var way = (target.Body.Position - UnitBody.Position).Flat.Normalized;

@@ -11,7 +11,7 @@ public sealed class SplashAirLaunchSkillModel : ActiveSkillModel
     public Curve? JumpHorizontalCurve { get; init; }
     public Vector3 NoTargetJumpOffset { get; init; } = Vector3.Forward;
 
-    /// Its first blow is the one that launches.
+    /// Its first attack launches the enemy.
     public required ComboModel Combo { get; init; }
 
     /// For all others around.
@@ -23,7 +23,7 @@ public sealed class SplashAirLaunchSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SplashAirLaunchSkill>(unit, this);
 }
 
-/// Leaps at an enemy and sends it up; the wave takes those around along.
+/// Leaps at an enemy and throws it into the air. The shock wave also throws up the units around.
 public sealed class SplashAirLaunchSkill(IUnit unit, SplashAirLaunchSkillModel model, IConfigProviderService configs)
     : StrikeSkill<SplashAirLaunchSkillModel>(unit, model, configs)
 {

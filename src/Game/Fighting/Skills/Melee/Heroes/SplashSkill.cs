@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SplashSkillModel : ActiveSkillModel
 {
-    /// Whether nothing can hurt the unit from the first step to the last.
+    /// Whether the unit is invulnerable during the whole skill.
     public bool IsInvulnerable { get; init; }
     public DamageObject SplashAttack { get; init; } = new();
     public PoolableElementId? SplashEffectUnderFeetId { get; init; }
@@ -10,7 +10,7 @@ public sealed class SplashSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SplashSkill>(unit, this);
 }
 
-/// One blow for all who stand around.
+/// One blow that hits all units around.
 public sealed class SplashSkill(IUnit unit, SplashSkillModel model, IConfigProviderService configs)
     : StrikeSkill<SplashSkillModel>(unit, model, configs)
 {

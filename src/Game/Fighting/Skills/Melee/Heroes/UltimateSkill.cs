@@ -11,7 +11,7 @@ public sealed class UltimateSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<UltimateSkill>(unit, this);
 }
 
-/// A whole combo without another press, for all who are near.
+/// A whole combo from a single press. It hits all units nearby.
 public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<UltimateSkillModel>(unit, model, configs)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Looks like a unit, strikes a pose, and is no more than that.
+/// A copy of a unit's figure that only plays animations.
 public sealed class UnitDouble
 {
     private readonly SceneObject _object = new("Double");
@@ -29,7 +29,7 @@ public sealed class UnitDouble
             CoroutineExtention.StartLerp(seconds, share => _object.Transform.LocalScale = new(MathF.Max(share, 0.01f)), useRealtime: true)
         );
 
-    /// Hits after a share of its blow, and is gone soon after.
+    /// Calls `hit` after a share of the blow's animation, and vanishes soon after.
     public void Strike(AnimatorTriggerInfo blow, float hitAfter, float vanishSeconds, Action hit) =>
         _change.Start(StrikeAndVanish(blow, hitAfter, vanishSeconds, hit));
 

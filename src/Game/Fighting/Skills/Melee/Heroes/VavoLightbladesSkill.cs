@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VavoLightbladesSkillModel : ActiveSkillModel
 {
-    /// Its one animation; its first blow is every hit.
+    /// Has a single animation. Its first attack is used for every hit.
     public required ComboModel Combo { get; init; }
 
-    /// The dash down to whom it is for. None: he begins where he is.
+    /// The dash to the target. Null: the hero starts on the spot.
     public DashConfig? Approach { get; init; }
 
-    /// Metres that the blades reach.
+    /// The length of the blades in metres.
     public float LasersLength { get; init; }
 
     /// Seconds between two hits.
@@ -17,14 +17,14 @@ public sealed class VavoLightbladesSkillModel : ActiveSkillModel
     public float SplashDelay { get; init; }
     public Layers AttackLayer { get; init; } = Layers.Of("Enemy");
 
-    /// Degrees from where the hands point.
+    /// Degrees added to the direction of each hand.
     public Vector3 LeftHandExtraRotation { get; init; }
     public Vector3 RightHandExtraRotation { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VavoLightbladesSkill>(unit, this);
 }
 
-/// A blade of light in each hand: whoever is near or in their way is hit, again and again.
+/// Holds a blade of light in each hand. Units nearby or in the blades' way are hit repeatedly.
 public sealed class VavoLightbladesSkill(IUnit unit, VavoLightbladesSkillModel model, IConfigProviderService configs)
     : StrikeSkill<VavoLightbladesSkillModel>(unit, model, configs)
 {

@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VavoWaveSkillModel : ActiveSkillModel
 {
-    /// Its one animation, and a blow for each wave.
+    /// Has a single animation and one attack for each wave.
     public required ComboModel Combo { get; init; }
 
-    /// The dash down to whom it is for. None: he begins where he is.
+    /// The dash to the target. Null: the hero starts on the spot.
     public DashConfig? Approach { get; init; }
 
     /// Metres.
@@ -18,7 +18,7 @@ public sealed class VavoWaveSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VavoWaveSkill>(unit, this);
 }
 
-/// A ring around the hero, and another one.
+/// Sends two ring-shaped shock waves around the hero.
 public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigProviderService configs)
     : StrikeSkill<VavoWaveSkillModel>(unit, model, configs)
 {
@@ -30,7 +30,7 @@ public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigP
         yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
     }
 
-    /// Sends both waves: the second one comes, whatever becomes of the skill.
+    /// Starts both waves. The second one follows even when the skill has ended.
     protected override void Strike()
     {
         HitAround(UnitBody.Position, Data.FirstWaveRadius, Data.Combo.Attacks[0]);

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziAirClapSkillModel : ActiveSkillModel
 {
-    /// Its first blow is the clap.
+    /// Its first attack is used for the clap.
     public required ComboModel ComboModel { get; init; }
     public HumanBone AttackBone { get; init; } = HumanBone.RightHand;
 
@@ -12,7 +12,7 @@ public sealed class VeziAirClapSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziAirClapSkill>(unit, this);
 }
 
-/// Claps, and the air does the rest.
+/// Claps, and damages all units around the hand.
 public sealed class VeziAirClapSkill(IUnit unit, VeziAirClapSkillModel model, IConfigProviderService configs)
     : StrikeSkill<VeziAirClapSkillModel>(unit, model, configs)
 {

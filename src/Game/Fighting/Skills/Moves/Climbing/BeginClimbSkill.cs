@@ -10,13 +10,13 @@ public sealed class BeginClimbSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BeginClimbSkill>(unit, this);
 }
 
-/// Lays the body on the wall ahead, head up.
+/// Attaches the body to the wall ahead, head up.
 public sealed class BeginClimbSkill(IUnit unit, BeginClimbSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<BeginClimbSkillModel>(unit, model, configs)
 {
     private const float FromWall = 0.2f;
 
-    /// The speed of limbs that look for a hold.
+    /// The animation speed of the limbs until they find a hold.
     private const float ClimbSpeed = 0.11f;
 
     protected override Routine SkillSequence()

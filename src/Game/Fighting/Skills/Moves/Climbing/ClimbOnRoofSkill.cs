@@ -11,17 +11,17 @@ public sealed class ClimbOnRoofSkillModel : ActiveSkillModel
     public CharacterControllerConfig CharacterControllerConfig { get; init; } = new(new(0, 0.5f, 0), 0.35f, 1);
     public float TransitionDuration { get; init; } = 0.35f;
 
-    /// How far the hands hold to the side and over the edge.
+    /// Metres that the hands reach sideways and over the edge.
     public float HandsSideOffset { get; init; } = 0.3f;
     public float HandsForwardOffset { get; init; } = 0.1f;
 
-    /// Back from where the body stands in the end to the edge.
+    /// The offset from the final position of the body back to the edge.
     public Vector3 BodyOffset { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ClimbOnRoofSkill>(unit, this);
 }
 
-/// Pulls itself over the edge of a roof, and stands.
+/// Climbs over the edge of a roof and stands up.
 public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ClimbOnRoofSkillModel>(unit, model, configs)
 {
@@ -30,7 +30,7 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
 
     private IUnitIK? Ik => Unit.Animator.Visuals.GetOrCreateIk();
 
-    /// Its arguments: the edge, and the roof beyond.
+    /// Arguments: the edge, and the hit on the roof behind it.
     protected override void InitializeParameters(object[] args) =>
         (_edge, _floor) = args is [Vector3 edge, Hit floor, ..]
             ? (edge, floor)
@@ -86,7 +86,7 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
         UnitBody.Gravity = true;
     }
 
-    /// Lays a hand flat on the roof, fingers first.
+    /// Lays a hand flat on the roof, with the fingers in the given direction.
     private void Hold(Limb hand, Vector3 position, Vector3 fingers)
     {
         Ik?.GetPosition(hand).SetPosition(position);

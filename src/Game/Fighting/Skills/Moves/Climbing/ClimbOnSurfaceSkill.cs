@@ -10,7 +10,7 @@ public sealed class ClimbOnSurfaceSkillModel : ActiveSkillModel
     public float AttachDuration { get; init; } = 0.1f;
     public float FreeDuration { get; init; } = 0.1f;
 
-    /// How firmly limbs are held, 0 to 1.
+    /// The weight of the limbs' inverse kinematics, from 0 to 1.
     public float IkPower { get; init; } = 0.8f;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ClimbOnSurfaceSkill>(unit, this);
@@ -29,7 +29,7 @@ public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel mod
     private IUnitIK? Ik => Unit.Animator.Visuals.GetOrCreateIk();
     private float ClimbSpeed => MathF.Min(Data.AnimationSpeed, 1);
 
-    /// Its arguments: the edge, the surface beyond, and the animator events that put limbs on and take them off.
+    /// Arguments: the edge, the surface behind it, and the animator events that attach and detach limbs.
     protected override void InitializeParameters(object[] args)
     {
         if (

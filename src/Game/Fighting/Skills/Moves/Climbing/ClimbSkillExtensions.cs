@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 internal static class ClimbSkillExtensions
 {
-    /// Carries and turns the body in a straight line, whatever is in its way.
+    /// Moves and turns the body in a straight line, without collisions.
     public static Routine EaseBody(this IUnit unit, Vector3 position, Quaternion rotation, float seconds, Action? beforeStep = null)
     {
         var body = unit.Body.Transform;

@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class DashWithDamageSkillModel : ActiveSkillModel
 {
-    /// Its first blow: the animation carries the unit, and whoever is in its way is hit.
+    /// Its first attack: the animation moves the unit, and every unit in its way is hit.
     public required ComboModel Combo { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<DashWithDamageSkill>(unit, this);
 }
 
-/// Rushes where the stick points, through everybody, and cannot be hit meanwhile.
+/// Dashes in the direction of the stick, hits everybody on the way, and is invulnerable meanwhile.
 public sealed class DashWithDamageSkill(
     IUnit unit,
     DashWithDamageSkillModel model,

@@ -2,17 +2,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class MovementDashSkillModel : ActiveSkillModel
 {
-    /// What makes it fast, for as long as that lasts.
+    /// The passive skill that makes the unit fast for its duration.
     public PassiveSkillModel? PassiveSkill { get; init; }
     public AnimatorTriggerInfo DashAnimation { get; init; } = new();
 
-    /// What the unit holds meanwhile.
+    /// The attributes that the unit has meanwhile.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MovementDashSkill>(unit, this);
 }
 
-/// A burst of speed. Who stands is pushed ahead, who runs runs on.
+/// A burst of speed. A standing unit is pushed ahead, a running unit keeps its direction.
 public sealed class MovementDashSkill(IUnit unit, MovementDashSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<MovementDashSkillModel>(unit, model, configs)
 {

@@ -16,16 +16,16 @@ public sealed class RageRunWithInputSkillModel : ActiveSkillModel
     /// Seconds since the last press.
     public float RunTime { get; init; }
 
-    /// Seconds at the beginning in which nothing hits it.
+    /// Seconds at the start in which the unit cannot be hit.
     public float EvadeTime { get; init; }
 
-    /// What stops it.
+    /// The condition that ends the run.
     public UnitConditionPreset? RunInterruptCondition { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RageRunWithInputSkill>(unit, this);
 }
 
-/// Runs, and runs on as long as the button is pressed again. Whoever stands in the way stands there no longer.
+/// Runs as long as the button is pressed again in time, and knocks away everybody in the way.
 public sealed class RageRunWithInputSkill(
     IUnit unit,
     RageRunWithInputSkillModel model,
@@ -82,7 +82,7 @@ public sealed class RageRunWithInputSkill(
         base.FinalizeSkill();
     }
 
-    /// With nobody to run at it goes where the stick points, or else where the player looks.
+    /// Without a target the unit runs in the direction of the stick, or else of the camera.
     private void TurnAhead()
     {
         var look = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;

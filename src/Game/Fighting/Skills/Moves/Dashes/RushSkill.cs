@@ -1,10 +1,10 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What skills share in which the body itself is the weapon.
+/// The base of skills that hit with the body itself.
 public abstract class RushSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
-    /// Seconds until it hurts the same one again.
+    /// Seconds until the same unit is hit again.
     private const float BetweenTouches = 0.3f;
 
     private AbstractLongAttack? _longAttack;

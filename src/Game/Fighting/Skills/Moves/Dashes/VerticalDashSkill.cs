@@ -2,11 +2,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VerticalDashSkillModel : ActiveSkillModel
 {
-    /// Who is in the air at the end glides on.
+    /// Whether a unit that is in the air at the end starts to glide.
     public bool IsGlidingFlightSkill { get; init; }
     public AnimatorTriggerInfo DashAnimation { get; init; } = new();
 
-    /// Whether it goes up; else ahead.
+    /// Whether the dash goes upwards instead of ahead.
     public bool UseHeight { get; init; }
 
     /// Metres.
@@ -15,20 +15,20 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
     /// The share of the height over the share of the time.
     public Curve? MovementCurve { get; init; }
 
-    /// The share of the speed across that it keeps on the way up.
+    /// The share of the horizontal speed that is kept on the way up.
     public float PreservedHorizontalVelocity { get; init; }
 
-    /// How much faster a dash ahead is at its end.
+    /// The factor for the speed at the end of a dash ahead.
     public float VelocityScale { get; init; }
     public float MinimalVelocityToDash { get; init; }
 
-    /// Variants of its animation to draw from.
+    /// Variants of the animation. One is chosen at random.
     public IReadOnlyList<int> Tricks { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VerticalDashSkill>(unit, this);
 }
 
-/// Shoots up like a cork, or ahead like an arrow; safe meanwhile.
+/// Shoots upwards or ahead, and is invulnerable meanwhile.
 public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<VerticalDashSkillModel>(unit, model, configs)
 {

@@ -21,7 +21,7 @@ public sealed class ApplyFallingAttributeSkill(IUnit unit, ApplyFallingAttribute
     }
 }
 
-/// The button that sinks. The hovering itself reads it.
+/// The button for losing height while hovering. The hover movement reads the button state itself.
 public sealed class AltitudeReductionSkillModel : ActiveSkillModel
 {
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AltitudeReductionSkill>(unit, this);
@@ -39,7 +39,7 @@ public sealed class AltitudeReductionSkill(IUnit unit, AltitudeReductionSkillMod
     }
 }
 
-/// Ends a flight, on whatever. Who races has to land for that: the button is also the one that others fly with.
+/// Ends a flight of any kind. In a race the hero must land first, because the same button is used to fly there.
 public sealed class CancelFlightSkillModel : ActiveSkillModel
 {
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<CancelFlightSkill>(unit, this);

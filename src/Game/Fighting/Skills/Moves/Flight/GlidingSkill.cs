@@ -9,7 +9,7 @@ public sealed class GlidingSkillModel : ActiveSkillModel
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
 
-    /// Seconds at least that the leap throws it up.
+    /// The least duration of the upward leap in seconds.
     public float IncreaseVelocityDuration { get; init; }
 
     public override SkillManner Manner => SkillManner.Leap;
@@ -17,7 +17,7 @@ public sealed class GlidingSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<GlidingSkill>(unit, this);
 }
 
-/// Opens the wings; from the ground only after a leap. The movement glides.
+/// Opens the wings. From the ground the hero leaps first. The gliding itself is done by the movement state.
 public sealed class GlidingSkill(IUnit unit, GlidingSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<GlidingSkillModel>(unit, model, configs)
 {
@@ -59,7 +59,7 @@ public sealed class GlidingSkill(IUnit unit, GlidingSkillModel model, IConfigPro
         }
     }
 
-    /// Who was stopped on the way has no wings.
+    /// Only a completed skill opens the wings.
     protected override void OnSkillComplete()
     {
         Unit.Animator.Driver.SetTrigger(ShowWingsTriggerHash);

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class WizardStartFlightSkillModel : ActiveSkillModel
 {
-    /// When the hero jumps on to the broom; else it is there at once.
+    /// The condition for jumping on to the broom. Otherwise the broom is there at once.
     public IUnitCondition? JumpCondition { get; init; }
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public float JumpAnimationDurationScale { get; init; } = 1;
@@ -12,23 +12,23 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
 
-    /// Metres a second more, each update.
+    /// Metres a second that are added in each update.
     public float JumpForwardVelocity { get; init; }
 
-    /// Seconds that it is carried up.
+    /// Seconds of the upward movement.
     public float JumpDuration { get; init; }
 
     /// Whether the player steers already during the jump.
     public bool EnableInputControls { get; init; }
 
-    /// The same as the forward velocity, with the stick to the side and straight ahead.
+    /// Replaces the forward velocity: X with the stick to the side, Y with the stick straight ahead.
     public Vector2 HorizontalVelocityRange { get; init; }
 
     /// Degrees a second.
     public float RotateSpeed { get; init; }
     public float JoystickExtraSpeed { get; init; }
 
-    /// The broom of a hero who has chosen none yet.
+    /// The broom for a hero without a chosen one.
     public EquipmentId? SpareBroom { get; init; }
     public string EquipBroomAnimationEventName { get; init; } = AnimatorEventsConfig.ENABLE_WIZARD_BROOMSTICK;
 
@@ -37,7 +37,7 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardStartFlightSkill>(unit, this);
 }
 
-/// Leaps on to the broom. The movement flies it.
+/// Leaps on to the broom. The flight itself is done by the movement state.
 public sealed class WizardStartFlightSkill(
     IUnit unit,
     WizardStartFlightSkillModel model,

@@ -7,7 +7,7 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
     public EffectId? FlightEffect { get; init; }
     public HumanBone FlightEffectBoneParent { get; init; }
 
-    /// For whoever it flies through.
+    /// The damage to units in the way.
     public DamageObject Damage { get; init; } = new();
 
     public override SkillManner Manner => SkillManner.Leap;
@@ -15,7 +15,8 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUnsupportedFlightSkill>(unit, this);
 }
 
-/// While its button is held the hero is only a light: fast, unseen and safe. Who came on a broom is back on it then.
+/// While its button is held, the hero flies as a light: fast, invisible and invulnerable. A hero who came on a broom is on the broom again
+/// afterwards.
 public sealed class WizardUnsupportedFlightSkill(
     IUnit unit,
     WizardUnsupportedFlightSkillModel model,
@@ -75,7 +76,7 @@ public sealed class WizardUnsupportedFlightSkill(
             Unit.State.Attributes.TryApply(FloatInAir);
         if (_activeFlightEffect is { IsAlive: true } effect)
         {
-            // It stays behind: what fades on the skin would count as part of it.
+            // Detached, because an effect that fades out on the skin would still count as part of the skin.
             effect.Transform.AttachTo(null);
             effect.StopLoop();
         }

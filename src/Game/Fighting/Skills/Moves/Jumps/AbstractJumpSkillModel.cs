@@ -8,7 +8,7 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     public JumpAnimationData WallLeftJump { get; init; } = new();
     public JumpAnimationData WallRightJump { get; init; } = new();
 
-    /// Metres a second upwards; slower it falls.
+    /// Metres a second upwards. Below this speed the fall begins.
     public float VelocityToExit { get; init; } = 10;
 
     /// Metres.
@@ -24,14 +24,14 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     /// Degrees a second.
     public float RotateSpeed { get; init; }
 
-    /// Metres a second, each update.
+    /// Metres a second that are added in each update.
     public float JoystickExtraSpeed { get; init; } = 0.25f;
 
-    /// How many more jumps it has off nothing, until something carries it again.
+    /// The number of further jumps in the air, until the unit touches a surface or a thread again.
     public int AirJumps { get; init; }
     public GroundedAccelerationMovementSettings? AccelerateSettings { get; init; }
 
-    /// The stick says where it goes from a wall.
+    /// Whether the stick defines the direction of a jump from a wall.
     public bool EnableStickBasedJumpDirection { get; init; }
     public float StickHorizontalSpeed { get; init; }
 

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// How often somebody may still jump off nothing. Whatever carries them in between gives all of it back.
+/// Counts the remaining jumps in the air. The ground, a wall, a thread or a pillar restores all of them.
 public sealed class AirJumps
 {
     private static readonly UnitAttribute[] Carried = [WallHanging, WallRunning, Climbing, WebSwinging, OnPillar, Vaulting];
@@ -22,12 +22,12 @@ public sealed class AirJumps
 
     public bool CanJump => IsCarried || _jumped < _most;
 
-    /// Whether another jump off nothing is left; in the middle of a jump too.
+    /// Whether another jump in the air is left. Also valid in the middle of a jump.
     public bool CanJumpOffNothing => !IsCarried && _jumped < _most;
 
     private bool IsCarried => _unit.State.IsOnGround || _unit.HasAnyAttribute(Carried);
 
-    /// Counts a jump, and answers whether it is one off nothing.
+    /// Counts a jump. Returns true for a jump in the air.
     public bool Jump()
     {
         if (IsCarried)

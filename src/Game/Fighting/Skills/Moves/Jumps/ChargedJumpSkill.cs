@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Jumps: the longer its button was held, the higher. Falling and landing are the movement's.
+/// Jumps. The longer the button was held, the higher. Falling and landing are done by the movement states.
 public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<T>(unit, model, configs)
     where T : AbstractJumpSkillModel
@@ -10,19 +10,19 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Metres a second, squared.
     private const float SlowestRun = 0.1f;
 
-    /// Metres a second: the stick turns faster jumps, and no longer pushes them.
+    /// Metres a second. Above this speed the stick only turns the jump and no longer accelerates it.
     private const float FastestPush = 3.75f;
 
-    /// Above the head, in heights of the body.
+    /// The height above the feet at which walls are checked, as a multiple of the body's height.
     private const float HeadRoom = 1.1f;
 
     /// How far the stick must point away from a wall to leave it: 1 is straight away.
     private const float AwayFromWall = 0.5f;
 
-    /// Metres a second, from under the eaves.
+    /// Metres a second on the way out from under the eaves.
     private const float WayOutSpeed = 9;
 
-    /// Metres up from under the eaves: a lower leap ends before a steep gable.
+    /// Metres upwards after coming out from under the eaves. A lower jump would end before a steep gable.
     private const float LeastOverEaves = 6.5f;
 
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
@@ -36,10 +36,10 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     protected bool IsWallHanging { get; private set; }
 
-    /// A climber keeps hold until the jump itself pushes off.
+    /// A climbing hero holds on until the jump itself starts.
     protected override bool KeepsToWall => true;
 
-    /// Where the player steers.
+    /// The direction in which the player steers.
     protected virtual Vector2 Steering => Unit.State.MoveDirection;
     protected virtual bool CanSteer => Data.EnableInputControls;
 
@@ -61,7 +61,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         _targetHeight = MathF.Min(Data.MinJumpHeight * counted / _tapDuration, Data.MaxJumpHeight);
     }
 
-    /// A run goes on in the air, but not backwards.
+    /// The speed of a run is kept in the air, but not when it leads backwards.
     protected override void OnBeforeUse(ButtonState buttonState)
     {
         _airJumps.Jump();
@@ -83,7 +83,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
             _targetHeight = MathF.Max(_targetHeight, LeastOverEaves);
     }
 
-    /// Whether it stands at a wall and can't step back from there.
+    /// Whether the unit stands at a wall with no floor behind it.
     private bool IsOnSill()
     {
         var back = UnitBody.Position + Vector3.Up * UnitBody.Radius - UnitBody.Forward.Flat * (2 * UnitBody.Radius);
@@ -92,7 +92,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
             && !Unit.Detector.HasRayHit(new(back, Vector3.Down), UnitBody.Height, Unit.Movement.Settings.WalkableLayer);
     }
 
-    /// Out from under the eaves, and up as far as there is room below them.
+    /// The way out from under the eaves, and up as far as there is room below them.
     private Vector3 GetWayOut(Vector3 outwards) =>
         Eaves.Over(Unit, outwards, _targetHeight) is { Edge: { } aside } eaves
             ? outwards * aside + Vector3.Up * MathF.Max(eaves.Above - UnitBody.Height, 0)
@@ -146,7 +146,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         }
     }
 
-    /// Whoever leapt up at once would only knock against the eaves, and hang below them again.
+    /// Moves out from under the eaves first. A jump straight up would hit the eaves and end below them again.
     private Routine ComeOut()
     {
         var seconds = MathF.Max(_wayOut.Flat.Length() / WayOutSpeed, _wayOut.Y / VerticalVelocity);
@@ -166,7 +166,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         UnitBody.Velocity = velocity.Flat.AtMost(fastest) with { Y = velocity.Y };
     }
 
-    /// A wall at the height of the head pushes it out, the less the closer it is.
+    /// A wall at head height pushes the unit away, with less force the closer the wall is.
     private void KeepOffWalls()
     {
         var head = UnitBody.Position + UnitBody.Transform.Up * (HeadRoom * UnitBody.Height);

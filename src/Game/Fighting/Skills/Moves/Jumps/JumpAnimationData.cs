@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// How a jump looks from one stance.
+/// The animations of a jump from one stance.
 public sealed record JumpAnimationData
 {
     public AnimatorTriggerInfo PushAnimation { get; init; } = new();

@@ -5,29 +5,29 @@ public sealed class JumpSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
 
-    /// The animation of a jump off nothing; left out, that of any other.
+    /// The animation of a jump in the air; null for the same one as on the ground.
     public AnimatorTriggerInfo? AirJumpFlyAnimation { get; init; }
 
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
 
-    /// Seconds that it flies at least; then it falls.
+    /// The least duration of the flight in seconds, before the fall begins.
     public float IncreaseVelocityDuration { get; init; }
 
     /// Whether the player steers in the air.
     public bool EnableInputControls { get; init; }
 
-    /// Metres a second ahead, with the stick to the side and straight ahead.
+    /// Metres a second ahead: X with the stick to the side, Y with the stick straight ahead.
     public Vector2 HorizontalVelocityRange { get; init; }
 
     /// Degrees a second.
     public float RotateSpeed { get; init; }
 
-    /// Metres a second, each update.
+    /// Metres a second that are added in each update.
     public float JoystickExtraSpeed { get; init; }
 
-    /// How many more jumps it has off nothing, until something carries it again.
+    /// The number of further jumps in the air, until the unit touches a surface or a thread again.
     public int AirJumps { get; init; } = 1;
 
     public override SkillManner Manner => SkillManner.Leap;
@@ -36,7 +36,7 @@ public sealed class JumpSkillModel : ActiveSkillModel
         new JumpSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<ICameraManager>());
 }
 
-/// Pushes off and rises. Falling and landing are the movement's.
+/// Pushes off and rises. Falling and landing are done by the movement states.
 public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<JumpSkillModel>(unit, model, configs)
 {
@@ -49,7 +49,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         IsStartedBy(family, buttonState) && HasCharges && _airJumps.CanJump;
 
-    /// A run goes on in the air.
+    /// The speed of a run is kept in the air.
     protected override void OnBeforeUse(ButtonState buttonState)
     {
         _isOffNothing = _airJumps.Jump();
@@ -71,7 +71,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
             Data.IncreaseVelocityDuration,
             Unit.Animator.SetTrigger(_isOffNothing && Data.AirJumpFlyAnimation is { } flip ? flip : Data.JumpFlyAnimation)
         );
-        // Off nothing it goes as high as off the ground, however deep the fall was.
+        // The vertical speed is replaced, so a jump in the air is as high as one from the ground, even during a fast fall.
         Unit.TurnVelocityToForward(
             UnitBody.Velocity.Flat + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity()
         );

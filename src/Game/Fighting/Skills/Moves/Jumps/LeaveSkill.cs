@@ -9,11 +9,11 @@ public abstract class LeaveSkillModel : ActiveSkillModel
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
 
-    /// Seconds until it flies that fast.
+    /// Seconds until this velocity is reached.
     public float IncreaseVelocityDuration { get; init; }
 }
 
-/// Turns round and is gone, through the air.
+/// Turns round and leaves through the air.
 public abstract class LeaveSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : LeaveSkillModel
 {
@@ -37,6 +37,6 @@ public abstract class LeaveSkill<T>(IUnit unit, T model, IConfigProviderService 
         }
     }
 
-    /// The way out; zero: as the hero stands.
+    /// The direction of the leap; zero for the hero's present direction.
     protected abstract Vector3 GetWay();
 }

@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class RidiVirJumpSkillModel : ActiveSkillModel
 {
-    /// When he can jump; else nothing happens.
+    /// The condition for a jump. Without it nothing happens.
     public IUnitCondition? JumpCondition { get; init; }
 
-    /// When he hovers at once instead.
+    /// The condition for hovering at once instead of jumping.
     public IUnitCondition? FloatInAirCondition { get; init; }
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
@@ -18,16 +18,16 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
     /// Whether the player steers in the air.
     public bool EnableInputControls { get; init; }
 
-    /// Metres a second ahead, with the stick to the side and straight ahead.
+    /// Metres a second ahead: X with the stick to the side, Y with the stick straight ahead.
     public Vector2 HorizontalVelocityRange { get; init; }
 
     /// Degrees a second.
     public float RotateSpeed { get; init; }
 
-    /// Metres a second, each update.
+    /// Metres a second that are added in each update.
     public float JoystickExtraSpeed { get; init; }
 
-    /// Metres below the feet at which a landing begins.
+    /// Metres between feet and ground at which the landing begins.
     public float LandingHeight { get; init; } = 0.2f;
 
     /// The share of the landing that it waits for.
@@ -38,17 +38,17 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RidiVirJumpSkill>(unit, this);
 }
 
-/// Jumps; with the button held it stays up there.
+/// Jumps. If the button is held, the hero hovers.
 public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<RidiVirJumpSkillModel>(unit, model, configs)
 {
-    /// Seconds in which a jump comes no further, on a sharp edge or in a gap: then it is over.
+    /// Seconds without progress, on a sharp edge or in a gap, after which the jump ends.
     private const float MostHeld = 0.4f;
 
     private Vector3 _cachedVelocity;
     private bool _isHoldButtonStarted;
 
-    /// Whether something has caught him, or soon will: the ground, a car, an awning.
+    /// Whether a surface is below him or very near: the ground, a car or an awning.
     private bool IsNearGround =>
         UnitBody.IsGrounded
         || Unit.Detector.HasRayHit(
@@ -121,7 +121,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
     private float GetHorizontalVelocity() =>
         Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
 
-    /// Who goes on running does not stand about first.
+    /// A hero who keeps running does not wait for the landing animation.
     private Routine Land()
     {
         var duration = Unit.Animator.SetTrigger(Data.JumpLandingAnimation) * Data.LandingTimeReduce;

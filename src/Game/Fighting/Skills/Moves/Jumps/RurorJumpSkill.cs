@@ -6,23 +6,23 @@ public sealed class RurorJumpSkillModel : AbstractJumpSkillModel
     public float AirJumpHeightMultiplier { get; init; } = 1;
     public float AirJumpHorizontalMultiplier { get; init; } = 1;
 
-    /// Metres a second across, at least and at most.
+    /// Metres a second horizontally: the least and the greatest speed.
     public float MinimalSpeedForJump { get; init; }
     public float MaxSpeedForJump { get; init; }
 
-    /// A trigger that must not be pending.
+    /// The animator trigger that is reset before the jump.
     public string ResetTriggerName { get; init; } = "";
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RurorJumpSkill>(unit, this);
 }
 
-/// Goes where the stick points, and jumps off nothing too.
+/// Jumps in the direction of the stick, also in the air.
 public sealed class RurorJumpSkill(IUnit unit, RurorJumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : ChargedJumpSkill<RurorJumpSkillModel>(unit, model, configs, cameraManager)
 {
     protected override Vector2 Steering => Unit.State.StickDirection;
 
-    /// Whether the stick turns the jump in the air; with controls it has aimed already.
+    /// Whether the stick turns the jump in the air. With input controls the direction is set at the start.
     protected override bool CanSteer => !Data.EnableInputControls;
 
     protected override void OnUse(ButtonState buttonState)

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SlamJumpSkillModel : ActiveSkillModel
 {
-    /// In its first half it leaps, in its second it slams.
+    /// The first half is the leap, the second half the slam.
     public AnimatorTriggerInfo SlamJumpAnimation { get; init; } = new();
     public DamageObject Damage { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
@@ -13,7 +13,7 @@ public sealed class SlamJumpSkillModel : ActiveSkillModel
     /// Metres left between the bodies.
     public float JumpToTargetOffset { get; init; }
 
-    /// Metres ahead, where there is nobody.
+    /// Metres ahead when there is no target.
     public float JumpOffset { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SlamJumpSkill>(unit, this);
@@ -46,7 +46,7 @@ public sealed class SlamJumpSkill(IUnit unit, SlamJumpSkillModel model, IConfigP
         base.FinalizeSkill();
     }
 
-    /// The place before the target, on the ground: whoever is above a head already does not come down on it.
+    /// The place before the target, at the target's height. A unit above the target's head would otherwise land on it.
     private Vector3 BeforeTarget()
     {
         var way = (Target!.Body.Position - UnitBody.Position).Flat;

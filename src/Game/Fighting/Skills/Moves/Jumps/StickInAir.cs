@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What the stick has to say to whoever jumps.
+/// The influence of the stick on jumps.
 internal static class StickInAir
 {
     /// The speed ahead: the range's x with the stick to the side or at rest, its y with the stick straight ahead.
@@ -10,7 +10,7 @@ internal static class StickInAir
         return float.Lerp(range.X, range.Y, ahead);
     }
 
-    /// Turns a jump where the stick points. It gains speed, in metres a second each update, up to that of a run.
+    /// Turns a jump in the direction of the stick. In each update it gains `gain` metres a second, up to the run speed.
     public static void SteerInAir(this IUnit unit, Transform? camera, float rotateSpeed, float gain)
     {
         unit.RotateByInput(unit.State.MoveDirection, camera, rotateSpeed);

@@ -5,7 +5,7 @@ public sealed class VeziJumpSkillModel : AbstractJumpSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziJumpSkill>(unit, this);
 }
 
-/// The jump of somebody heavy.
+/// The jump of a heavy hero.
 public sealed class VeziJumpSkill(IUnit unit, VeziJumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
     : ChargedJumpSkill<VeziJumpSkillModel>(unit, model, configs, cameraManager)
 {

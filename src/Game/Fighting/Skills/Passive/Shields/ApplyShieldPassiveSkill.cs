@@ -9,14 +9,14 @@ public sealed class ApplyShieldModel : PassiveSkillModel
     public required ShieldModel ShieldTemplate { get; init; }
     public required VisualLinkConfig VisualLinkConfig { get; init; }
 
-    /// Seconds that an ally must have been near.
+    /// Seconds that an ally must be nearby before it gets the shield.
     public float AddShieldDelay { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
         new ApplyShieldPassiveSkill(this, unit, container.Get<IVisualLinkService>());
 }
 
-/// Shields all allies around, and shows whom.
+/// Gives all allies nearby a shield, and shows a link to each of them.
 public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, IVisualLinkService visualLinkService)
     : AbstractPassiveSkill<ApplyShieldModel>(model, unit)
 {

@@ -4,20 +4,20 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class EnergeticShieldSkillModel : PassiveSkillModel
 {
-    /// How many hits the shield takes.
+    /// The number of hits that the shield absorbs.
     public int Strength { get; init; } = 3;
 
-    /// Seconds until it is back.
+    /// Seconds until a broken shield is restored.
     public float Cooldown { get; init; } = 5;
     public int BreakPriority { get; init; } = 3;
 
-    /// The hit that the shield gives back, for those who have learnt it.
+    /// The damage of reflected hits, for players who have learnt the reflection.
     public DamageObject ReflectionDamage { get; init; } = new();
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<EnergeticShieldSkill>(this, unit);
 }
 
-/// Tells the player's shield how strong it is. Whoever stands in for the hero has none.
+/// Passes the stats to the player's shield. Only the player's own unit has one.
 public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit unit, IPlayerEnergeticShieldService shield)
     : AbstractPassiveSkill<EnergeticShieldSkillModel>(model, unit)
 {
@@ -43,7 +43,7 @@ public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit 
         passives.OnDeactivated -= UpdateStats;
     }
 
-    /// Every passive skill may have changed the numbers of the shield.
+    /// Any passive skill may have changed the stats of the shield.
     private void UpdateStats(IPassiveSkill changed)
     {
         var stats = Unit.Stats;

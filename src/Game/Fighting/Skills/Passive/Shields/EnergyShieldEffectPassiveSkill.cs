@@ -5,7 +5,7 @@ public sealed class EnergyShieldEffectPassiveSkillModel : PassiveSkillModel
     /// Seconds.
     public float AppearDuration { get; init; }
 
-    /// How clearly it is seen, over the share of its appearing.
+    /// The visibility over the share of the appearing time.
     public Curve AppearIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
     public Color Color { get; init; }
     public required Material Material { get; init; }
@@ -13,7 +13,7 @@ public sealed class EnergyShieldEffectPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new EnergyShieldEffectPassiveSkill(this, unit);
 }
 
-/// Shows that nothing touches the unit; what protects it is another's business.
+/// Only shows the effect of an invulnerable unit. Other skills do the protecting.
 public sealed class EnergyShieldEffectPassiveSkill(EnergyShieldEffectPassiveSkillModel model, IUnit unit)
     : AddMaterialAbstractPassiveSkill<EnergyShieldEffectPassiveSkillModel>(model, unit)
 {

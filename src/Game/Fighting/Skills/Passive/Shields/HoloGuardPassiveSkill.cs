@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
 {
-    /// How many hits the ghost takes.
+    /// The number of hits that the hologram absorbs.
     public int Strength { get; init; } = 3;
     public int BreakPriority { get; init; } = 3;
     public HumanBone AttachedBone { get; init; }
     public PoolableElementId HoloGuardId { get; init; } = new();
 
-    /// The hit for those around when it bursts.
+    /// The damage to units around when the hologram bursts.
     public DamageObject Damage { get; init; } = new();
     public EffectPreset? DestroyEffect { get; init; }
     public EffectPreset? SpawnEffect { get; init; }
@@ -19,14 +19,14 @@ public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
     public float DissolveDuration { get; init; } = 1;
     public float DestroyEffectDelay { get; init; } = 0.65f;
 
-    /// Seconds after which it bursts by itself.
+    /// Seconds after which the hologram bursts by itself.
     public float SelfDestroyTimestamp { get; init; } = 10;
     public SoundKey? ExplosionSound { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HoloGuardPassiveSkill>(this, unit);
 }
 
-/// A ghost around the hero: takes so many hits, and then everybody around gets one.
+/// A hologram around the hero. It absorbs a number of hits, then bursts and damages everybody around.
 public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUnit unit, IAbsorbHitService absorbHitService)
     : AbstractPassiveSkill<HoloGuardPassiveSkillModel>(model, unit)
 {
@@ -55,7 +55,7 @@ public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUni
         Unit.State.Attributes.OnAttributesChanged += EndInCinematics;
     }
 
-    /// Takes the ghost away; while it stands it bursts at once.
+    /// Removes the hologram. If it is still standing, it bursts at once.
     protected override void DisableOnUnit()
     {
         absorbHitService.OnAbsorbHitChanged -= OnAbsorbHitChanged;

@@ -7,10 +7,10 @@ public sealed class ShieldModel : PassiveSkillModel
     public required Material Material { get; init; }
     public float ShieldHealth { get; init; }
 
-    /// Seconds from when it breaks until it is back.
+    /// Seconds until a broken shield is restored.
     public float TimerDuration { get; init; }
 
-    /// How clearly it is seen, over the share of its health that is left.
+    /// The visibility over the share of the shield's remaining health.
     public Curve EffectVisibilityCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float EffectVisibilityDenominator { get; init; } = 100;
 
@@ -30,7 +30,7 @@ public sealed class ShieldModel : PassiveSkillModel
         };
 }
 
-/// Puts health in front of the unit's own. Broken, it comes back after a time.
+/// Adds shield health that is lost before the unit's own health. A broken shield is restored after a while.
 public sealed class ShieldPassiveSkill(ShieldModel model, IUnit unit) : AddMaterialAbstractPassiveSkill<ShieldModel>(model, unit)
 {
     private static readonly NameId Visibility = "_EffectVisibility";
@@ -46,7 +46,7 @@ public sealed class ShieldPassiveSkill(ShieldModel model, IUnit unit) : AddMater
         _listener = Unit.State.AbsorbHealth.Subscribe(this, static (health, shield) => shield.Show(health));
     }
 
-    /// Takes back only what is left of the shield: the next one must not pay for this one.
+    /// Removes only the remaining part of this shield, so that another shield keeps its health.
     protected override void DisableOnUnit()
     {
         _listener?.Dispose();

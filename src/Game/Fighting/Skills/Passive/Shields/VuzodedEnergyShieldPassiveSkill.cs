@@ -7,16 +7,16 @@ public sealed class VuzodedEnergyShieldPassiveSkillModel : PassiveSkillModel
     /// Seconds to come and to go.
     public float AppearDuration { get; init; } = 0.5f;
 
-    /// How clearly it is seen, over the share of its coming or going.
+    /// The visibility over the share of appearing or disappearing.
     public Curve AppearIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// How clearly it is seen, over the share of its health that is left.
+    /// The visibility over the share of the shield's remaining health.
     public Curve AbsorbHealthIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
     public Color Color { get; init; } = Color.White;
     public required Material Material { get; init; }
     public float AbsorbHealth { get; init; }
 
-    /// What happens when it breaks.
+    /// The skills that the boss uses when the shield breaks.
     public SkillChainPassiveSkillModel? SkillChain { get; init; }
     public bool HasDisappearAnimation { get; init; }
     public float TakeHitAnimationDuration { get; init; } = 0.2f;
@@ -27,7 +27,7 @@ public sealed class VuzodedEnergyShieldPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new VuzodedEnergyShieldPassiveSkill(this, unit);
 }
 
-/// A boss's shield: flashes when it is hit, bursts once, and angers him.
+/// A boss's shield. It flashes at hits, breaks once, and then starts the boss's skill chain.
 public sealed class VuzodedEnergyShieldPassiveSkill(VuzodedEnergyShieldPassiveSkillModel model, IUnit unit)
     : AddMaterialAbstractPassiveSkill<VuzodedEnergyShieldPassiveSkillModel>(model, unit)
 {

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
 {
-    /// How many enemies it calls on at least, as long as there is anybody.
+    /// The least number of hits, as long as there are enemies.
     public int MinTargetsCount { get; init; } = 2;
     public int MaxTargetsCount { get; init; } = 6;
 
@@ -16,7 +16,7 @@ public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
 public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, IConfigProviderService configs)
     : StrikeSkill<ShieldBounceSkillModel>(unit, model, configs)
 {
-    /// Metres ahead, where there is nobody.
+    /// Metres ahead when there is no target.
     private const float DistanceWithoutTarget = 15;
 
     private readonly List<IUnit> _hitTargets = [];
@@ -55,7 +55,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     private Routine CallOnAll(ShieldFlight flight)
     {
-        // It hurts those whom it calls on, and nobody on its way.
+        // The shield damages only its targets, and nobody on the way.
         flight.Edge!.StartCheckHit(ConstructDamage(Data.Damage), Unit.GetTargetTeams(InteractionMode.Opposite), Data.LongAttackCheckTime);
         flight.Edge.SetColliderBoxEnabled(false);
         var ahead = UnitBody.ColliderCenter + UnitBody.Forward * DistanceWithoutTarget;
@@ -74,7 +74,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     private bool GoesOn(int arrivals) => arrivals < Data.MinTargetsCount || arrivals < Data.MaxTargetsCount && _allowContinue;
 
-    /// The next enemy: whoever has not been hit yet comes first.
+    /// The next target. Enemies that have not been hit yet come first.
     private IUnit? FindNext(Vector3 from, IUnit? last)
     {
         var others = Unit

@@ -1,15 +1,16 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One shield on its way: out of the hand, about, and back. However that ends, it goes back to its pool and the carried one is seen again.
+/// The flight of one shield: out of the hand and back. Whatever ends the flight, the shield returns to its pool and the one on the arm is
+/// shown again.
 public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
 {
-    /// Seconds; whoever has not caught it by then gets a new one.
+    /// Seconds after which the flight ends, even when the shield has not returned.
     private const float Longest = 4;
 
     /// Turns a second.
     private const float Spin = 3;
 
-    /// The number of steps in which its way round is measured.
+    /// The number of steps for measuring the length of a curved flight.
     private const int WaySteps = 12;
 
     private readonly CoroutineContainer _way = new();
@@ -22,7 +23,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     public bool IsFlying => _shield is not null;
     public Vector3 Position => _shield?.Transform.Position ?? unit.Body.ColliderCenter;
 
-    /// The part that strikes; it touches nobody unless it is told to.
+    /// The part of the shield that does damage. It hits nobody until StartCheckHit is called.
     public ObjectLongAttack? Edge => _shield?.Get<ObjectLongAttack>();
 
     private Vector3 Hand => unit.Animator.Bones.GetBone(HumanBone.LeftHand).Position;
@@ -86,7 +87,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         }
     }
 
-    /// Flies out to the side and round.
+    /// Flies to the goal along a curve to the side.
     public Routine FlyRound(Vector3 ahead, Vector3 aside, Func<Vector3> goal)
     {
         var start = Position;

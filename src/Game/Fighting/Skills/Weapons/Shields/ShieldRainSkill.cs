@@ -12,7 +12,7 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     /// Whether it throws on without further presses.
     public bool ContinuesByItself { get; init; }
 
-    /// How far a shield swings out for targets at the side: metres ahead and aside.
+    /// Metres ahead and to the side that the shield's path curves for targets at the side.
     public Vector2 CurvePathMultipliers { get; init; }
 
     /// The end, once all are back: one blow for everybody within the radius, in metres. Its damage is what the whole skill does to its target;
@@ -29,11 +29,11 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldRainSkill>(unit, this);
 }
 
-/// Throws shield after shield, at the targets in turn; each hits whoever is in its way.
+/// Throws several shields at the targets in turn. Each shield hits all units in its way.
 public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ShieldRainSkillModel>(unit, model, configs)
 {
-    /// Metres ahead, where there is nobody.
+    /// Metres ahead when there is no target.
     private const float DistanceWithoutTarget = 10;
 
     private readonly List<ShieldFlight> _flights = [];
@@ -134,7 +134,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
             TryInitTarget(_selectedTarget);
     }
 
-    /// Degrees to the target, to the right above 0.
+    /// Degrees to the target; positive to the right.
     private float GetAngleTo(IUnit? target) =>
         target is not { IsExist: true }
             ? 0

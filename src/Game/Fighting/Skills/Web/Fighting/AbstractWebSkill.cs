@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// An attack on one enemy, with the thread to it and the cocoon that it may be in.
+/// An attack on one enemy, with the thread to the enemy and the cocoon around it.
 public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderService configProviderService)
     : AbstractActiveSkill<T>(unit, data, configProviderService),
         IWebSkill
@@ -11,7 +11,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
 
     private readonly CoroutineContainer _webHideCoroutine = new();
 
-    /// Whom it attacks, until the attack is over; meanwhile nobody else is looked for.
+    /// The attacked enemy. Until the attack ends, no other one is searched for.
     public IUnit? SelectedEnemy { get; protected set; }
 
     protected IWebRenderer? Web { get; set; }
@@ -51,7 +51,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
         base.OnSkillComplete();
     }
 
-    /// The attack is over, however it ended.
+    /// Called when the attack has ended for any reason.
     protected virtual void AttackEnded()
     {
         RemoveWebRope();
@@ -72,7 +72,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
         Web = Unit.ShootWeb(webSpawner, HumanBone.RightHand, target);
     }
 
-    /// Lets the cocoon fade, whoever is chosen next.
+    /// Fades out the cocoon, independent of the next target.
     protected void RemoveWebMesh()
     {
         if (_webHideCoroutine.IsPlaying || SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals })

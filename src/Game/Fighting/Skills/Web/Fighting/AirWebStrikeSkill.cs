@@ -18,7 +18,7 @@ public sealed class AirWebStrikeModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AirWebStrikeSkill>(unit, this);
 }
 
-/// Flies out of the air on to an enemy, on a thread of its own.
+/// Flies from the air to an enemy along a thread.
 public sealed class AirWebStrikeSkill(
     IUnit unit,
     AirWebStrikeModel data,
@@ -75,7 +75,7 @@ public sealed class AirWebStrikeSkill(
             var share = Data.JumpAcceleration.At(time / seconds).Clamped01;
             var way = (enemy.Body.Position - UnitBody.Position).Flat.Normalized;
             Unit.SetPosition(start, enemy.Body.Position - way * (UnitBody.Radius + enemy.Body.Radius), share);
-            // The hero is level again before arriving.
+            // The hero's body is horizontal again before it arrives.
             var at = enemy.Body.Position;
             UnitBody.Transform.LookAt(at with { Y = float.Lerp(at.Y, UnitBody.Position.Y, (share + 0.5f).Clamped01) });
         }

@@ -8,6 +8,6 @@ public interface IWebSkill
     /// Starts the attack and takes the thread over.
     void Use(IUnit targetUnit, IWebRenderer? webRope);
 
-    /// Chooses the enemy, without starting.
+    /// Sets the enemy without starting the attack.
     void SetTarget(IUnit? targetUnit);
 }

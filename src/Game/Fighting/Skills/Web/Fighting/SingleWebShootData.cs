@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One shot, when the animation says so.
+/// One shot at an animation event.
 public sealed record SingleWebShootData
 {
     public string EventName { get; init; } = "";

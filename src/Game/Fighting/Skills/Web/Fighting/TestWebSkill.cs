@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A skill for looking at threads.
+/// A skill for testing threads.
 public sealed class TestWebSkillModel : ActiveSkillModel
 {
     public IReadOnlyList<TestWebConfig> WebList { get; init; } = [];
@@ -22,7 +22,7 @@ public sealed class TestWebSkillModel : ActiveSkillModel
     }
 }
 
-/// Shoots threads at the air ahead, and takes them away again.
+/// Shoots threads straight ahead and removes them again.
 public sealed class TestWebSkill(IUnit unit, TestWebSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
     : AbstractActiveSkill<TestWebSkillModel>(unit, data, configProviderService)
 {

@@ -13,7 +13,7 @@ public sealed class WebAirYankSkillModel : WebSkillModel
     public DamageObject FallDamage { get; init; } = new();
     public AnimatorTriggerInfo EnemyFallTrigger { get; init; } = new();
 
-    /// Whether it ends on a barrel or a crate, and only comes where there is one.
+    /// Whether the enemy is pulled onto a barrel or a crate. The skill is then only available with one nearby.
     public bool FallOnThrowable { get; init; }
 
     /// Metres.
@@ -71,7 +71,7 @@ public sealed class WebAirYankSkill(
             ShootWebAt(webSpawner, enemy.Animator.Bones.GetBone(HumanBone.Chest));
     }
 
-    /// The attack is over: the enemy must not stay hanging in the air.
+    /// Lets the enemy fall, because it must not stay in the air after the attack.
     protected override void AttackEnded()
     {
         SelectedEnemy?.Body.OnUnitDestroyed -= EnemyIsGone;

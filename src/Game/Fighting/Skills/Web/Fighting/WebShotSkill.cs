@@ -4,19 +4,19 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class WebShotSkillModel : WebSkillModel
 {
-    /// The share of the animation after which the hero may go on.
+    /// The share of the animation after which the hero is free again.
     public float ShootAnimationDurationScale { get; init; } = 0.8f;
 
-    /// What the button must do to shoot all there is, for those who have learnt it.
+    /// The button state that fires all charges at once, for players who have learnt it.
     public ButtonState ShootAllChargesButton { get; init; } = ButtonState.Hold;
     public AnimatorTriggerInfo ShootAnimation { get; init; } = new();
     public AnimatorTriggerInfo TakeAllAnimation { get; init; } = new();
     public string TakeAllShootEvent { get; init; } = "";
 
-    /// Whoever holds one of these is left out of that.
+    /// Enemies with one of these attributes are left out when all charges are fired.
     public IReadOnlyList<UnitAttribute> ShootAllProjectileExcludeAttributes { get; init; } = [];
 
-    /// Who is hit when nobody is near.
+    /// Finds the target when no enemy is nearby.
     public required UnitFindConfig FarTargets { get; init; }
     public IReadOnlyList<SingleWebShootData> ShootsWeb { get; init; } = [];
 
@@ -49,7 +49,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 
     private bool CanShootAll => StatsStorage.GetStat(GADGET_WEB_SHOT_SHOOT_ALL_CHARGES_AVAILABLE) > 0;
 
-    /// The next enemy: whoever is still free comes first, and whoever is far off last.
+    /// The next target: unwrapped enemies first, distant ones last.
     private IUnit? SelectedTarget =>
         FoundTargets.FirstOrDefault(IsFree)
         ?? FoundTargets.FirstOrDefault()
@@ -58,7 +58,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);
 
-    /// Another press during a shot is another shot.
+    /// A press during a shot requests another shot.
     public override bool TryContinue(ButtonState buttonState)
     {
         if (!HasCharges)
@@ -76,7 +76,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     protected override void OnBeforeUse(ButtonState buttonState) =>
         _isShootAllChargesModeActivated = buttonState == Data.ShootAllChargesButton;
 
-    /// Pays for one shot; all at once pay shot by shot.
+    /// Takes the charge of a single shot. When all charges are fired at once, each shot takes its own.
     protected override void TakeCharge()
     {
         if (!_isShootAllChargesModeActivated)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Threads from a unit's hands.
+/// Helpers for threads from a unit's hands.
 public static class WebShots
 {
     public static IWebRenderer ShootWeb(
@@ -17,10 +17,10 @@ public static class WebShots
         return web;
     }
 
-    /// Lets a thread fade so many seconds after it has arrived.
+    /// Removes a thread the given seconds after its arrival.
     public static void LetGoOnArrival(this IWebRenderer web, float seconds) => web.OnSpawnComplete += () => web.Destroy(seconds);
 
-    /// Makes something for a thread to end at.
+    /// Creates a transform as the end point of a thread.
     public static Transform CreateAnchor(string name, Vector3 position)
     {
         var anchor = new SceneObject(name).Transform;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Shoots a thread at an enemy, waits for what the player makes of it, and hands both over.
+/// Shoots a thread at an enemy, waits for the player's input, and passes enemy and thread to the matching attack.
 public sealed class WebSkillLauncher(
     IUnit unit,
     WebSkillLauncherModel data,
@@ -25,7 +25,7 @@ public sealed class WebSkillLauncher(
         && FoundTargets is [var enemy, ..]
         && (GetAirYank(enemy) ?? GetAvailableSkill(Data.WebStrikeSkillModels, enemy) ?? GetHoldSkill(enemy)) is not null;
 
-    /// Hears what the player makes of the press: the first word counts, and the press itself says nothing yet.
+    /// The first button state after the press decides on the attack.
     public override bool TryContinue(ButtonState btnState)
     {
         if (btnState == ButtonState.Press || _buttonState != ButtonState.None)
@@ -92,7 +92,7 @@ public sealed class WebSkillLauncher(
         _buttonState = ButtonState.None;
     }
 
-    /// Waits for the player's choice, if there is one.
+    /// Waits for the player's input if there is a choice of attacks.
     private Routine WaitForPlayer()
     {
         var canStrike = GetAvailableSkill(Strikes, SelectedEnemy) is not null;
@@ -108,7 +108,7 @@ public sealed class WebSkillLauncher(
     private IWebSkill? GetHoldSkill(IUnit? enemy) =>
         GetAvailableSkill(Data.WebThrowSkillModels, enemy) ?? GetAvailableSkill(Data.WebYankSkillModels, enemy);
 
-    /// The first of these attacks that fits the enemy: each says so itself. One that runs keeps its own, whoever asks.
+    /// The first of these attacks that is available for the enemy. Running attacks are skipped, so that they keep their own target.
     private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models, IUnit? enemy)
     {
         for (var i = 0; i < models.Count; i++)

@@ -1,20 +1,20 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The button of the thread in a fight: tapped it leads to a strike, held to a throw or a yank.
+/// The button for threads in a fight. A tap starts a strike, holding it a throw or a yank.
 public sealed class WebSkillLauncherModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
 
-    /// Seconds that the thread may still take after the shot.
+    /// Seconds after the shot in which the thread still flies.
     public float WebSpawnDuration { get; init; } = 0.1f;
 
-    /// Seconds in which a tap may still become a hold, twice.
+    /// Half of the seconds in which the player can choose between a tap and a hold.
     public float WaitForContinueDuration { get; init; }
 
     /// The sound of the thread's arrival.
     public SoundKey? WebImpactSound { get; init; }
 
-    /// The yank for enemies in the air, which comes before all others.
+    /// The yank for enemies in the air. It is tried before all other attacks.
     public WebAirYankSkillModel? WebAirYankSkillModel { get; init; }
     public IReadOnlyList<WebThrowSkillModel> WebThrowSkillModels { get; init; } = [];
     public IReadOnlyList<WebYankSkillModel> WebYankSkillModels { get; init; } = [];

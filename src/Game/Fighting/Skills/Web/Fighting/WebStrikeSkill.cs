@@ -9,7 +9,7 @@ public sealed class WebStrikeSkillModel : WebSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebStrikeSkill>(unit, this);
 }
 
-/// Flies along the thread and lands on the enemy, feet first.
+/// Flies along the thread and hits the enemy with the feet.
 public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfigProviderService configProviderService)
     : AbstractWebSkill<WebStrikeSkillModel>(unit, data, configProviderService)
 {
@@ -51,7 +51,7 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
         base.AttackEnded();
     }
 
-    /// Keeps the enemy where it is until the hero is there.
+    /// Holds the enemy in place until the hero arrives.
     private void Hold(IUnit enemy)
     {
         _held = enemy;

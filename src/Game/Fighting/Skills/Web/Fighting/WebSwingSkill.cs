@@ -10,13 +10,13 @@ public sealed class WebSwingSkillModel : ActiveSkillModel
     /// The share of the animation after which the skill is over.
     public float SkillDurationScale { get; init; } = 0.8f;
 
-    /// Where the thread holds, in metres ahead and up.
+    /// The point that the thread is attached to, in metres ahead and up.
     public Vector2 WebConstraintOffset { get; init; } = new(3, 8);
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebSwingSkill>(unit, this);
 }
 
-/// Swings through the crowd on one thread, feet first. It is an attack; WebSwingingSkill travels.
+/// Swings through a group of enemies on one thread and hits them with the feet. This is an attack; for travelling see WebSwingingSkill.
 public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
     : AbstractActiveSkill<WebSwingSkillModel>(unit, data, configProviderService)
 {

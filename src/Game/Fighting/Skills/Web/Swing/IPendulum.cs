@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Swings a unit on a thread. Each frame: first the forces, then the step.
+/// Moves a unit that swings on a thread. In each frame first apply the forces, then the step.
 public interface IPendulum
 {
     /// Degrees from the vertical: below 0 on the way down, above on the way up.

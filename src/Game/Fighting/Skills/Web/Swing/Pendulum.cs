@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Gravity, the thread's pull, the player's will, and walls and ground that push away.
+/// Combines gravity, the pull of the thread, the player's steering, and forces away from walls and ground.
 public sealed class Pendulum(PendulumSettings settings) : IPendulum
 {
     private const float Diagonal = 45;
@@ -11,11 +11,11 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     private const float TautWithin = 1e-6f;
     private const float HeldFrom = 0.02f;
 
-    /// Metres above the ground that no swing goes below, and how hard it is caught there, in metres a second each second.
+    /// Metres above the ground that no swing goes below, and the greatest upward acceleration there, in metres a second per second.
     private const float Clearance = 1.5f;
     private const float Catch = 60;
 
-    /// Seconds to draw the thread in.
+    /// Seconds to shorten the thread: normally, and near the ground.
     private const float CalmPull = 0.35f;
     private const float UrgentPull = 0.06f;
 
@@ -81,7 +81,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
             ShortenRope();
     }
 
-    /// Which way is ahead: the thread may hang on a wall at the side, the swing goes straight on all the same.
+    /// The pivot, moved in front of the hero. The thread may hang on a wall at the side, but the swing goes straight ahead.
     private Vector3 Ahead(Vector3 pivot)
     {
         var ahead = Body.Velocity.Flat.HasLength ? Body.Velocity.Flat : Body.Forward.Flat;
@@ -89,7 +89,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         return pivot - aside * (1 - settings.SidePull);
     }
 
-    /// Moves the body; what stops that stops the swing too.
+    /// Moves the body. If an obstacle stops the body, the swing stops too.
     private void MoveBody()
     {
         Body.ForceMoveTo(CurrentStatePosition);
@@ -117,7 +117,8 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         return length >= _currentRopeLength * (1 - TautWithin);
     }
 
-    /// Lets the thread pull. What still goes outwards after that goes round instead: a thread that catches costs no speed.
+    /// Applies the pull of the thread. The part of the velocity that points away from the pivot is turned along the circle, so that no
+    /// speed is lost when the thread tightens.
     private void Pull(float deltaTime)
     {
         _currentVelocity += Rope * (GetTension() * deltaTime);
@@ -160,12 +161,12 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
             urgency = settings.FloorReverseForce(floor.Distance).Clamped01;
             target = float.Lerp(target, lifted, urgency);
         }
-        // The thread gathers way: a jerk would be felt in the whole body.
+        // The thread's length changes smoothly, because a jerk would be visible in the whole body.
         var next = float.Smooth(_currentRopeLength, target, ref _ropeSpeed, float.Lerp(CalmPull, UrgentPull, urgency), deltaTime);
         _currentRopeLength = float.MoveTowards(_currentRopeLength, next, settings.RopeLenghtChangeSpeed * deltaTime);
     }
 
-    /// Turns a fall that would end on the street ahead, as fast as before.
+    /// Turns a fall that would hit the street into a forward movement of the same speed.
     private void SkimFloor(float height)
     {
         var deepest = -MathF.Sqrt(2 * Catch * MathF.Max(height - Clearance, 0));
@@ -187,7 +188,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     {
         if (_calculatedRopeLength <= _targetRopeLength)
             return;
-        // A thread that hung straight below is shortened at once.
+        // A swing that starts with a vertical thread gets the final length at once.
         var progress = _startSwingAngle == 0 ? 1 : ((1 - (Angle + ShortenedBefore) / _startSwingAngle) * ShorteningScale).Clamped01;
         _calculatedRopeLength = float.Lerp(_startRopeLength, _targetRopeLength, progress);
     }

@@ -10,7 +10,7 @@ public readonly struct PendulumSettings(Vector3 gravity, WebSwingingSkillModel m
     public float BuildingDetectDistance => model.BuildingDetectDistance;
     public float VelocityLimit => model.VelocityLimit;
 
-    /// How late the body follows the forces: the larger, the later.
+    /// How slowly the body follows the forces: higher values are slower.
     public float VelocityChangeSpeed => isTapEnabled ? model.VelocityChangeSpeedTap : model.VelocityChangeSpeed;
     public float RopeLenghtChangeSpeed => model.RopeLenghtChangeSpeed;
     public float CameraImpactPower => model.CameraImpact;

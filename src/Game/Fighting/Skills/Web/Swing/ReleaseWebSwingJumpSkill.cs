@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A leap as if a swing had been let go. Degrees, metres a second.
+/// A leap like the one at the end of a swing. Degrees, and metres a second.
 public sealed class ReleaseWebSwingJumpSkillModel : ActiveSkillModel
 {
     public required WebSwingingSkillModel WebSwingingSkill { get; init; }
@@ -24,7 +24,7 @@ public sealed class ReleaseWebSwingJumpSkill(
 {
     private readonly AirJumps _airJumps = new(unit, 1);
 
-    /// Whoever still holds the button when he lands has landed: off the ground it takes a press.
+    /// On the ground only a new press starts the leap. Otherwise a hero who lands with the button held would leap again at once.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         (buttonState != ButtonState.Hold || !Unit.State.IsOnGround) && _airJumps.CanJump && base.IsAvailable(family, buttonState);
 
@@ -38,7 +38,7 @@ public sealed class ReleaseWebSwingJumpSkill(
         UnitBody.Velocity = swing.GetLaunch(Data.Angle, UnitBody.Forward * Data.Velocity, vertical => MathF.Max(least, vertical));
         if (swing.GetCompleteConfig(Data.Angle, RandomServiceProvider.GetDefault())?.ReleaseAnimation is not { } release)
             yield break;
-        // The hero counts as in the air first, or the ground would hold him.
+        // The unit needs this attribute first. Otherwise the ground would hold it.
         Unit.State.Attributes.TryApply(InAir);
         UnitBody.ApplyVelocity(Clock.Delta);
         Unit.State.Attributes.TryApply(PlayingWebJumpAnimation);

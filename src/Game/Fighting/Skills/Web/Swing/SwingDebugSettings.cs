@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Switches the parts of a swing on and off, for whoever tunes it.
+/// Switches parts of the swing on and off, for tuning.
 public sealed class SwingDebugSettings
 {
     public bool DrawPathTrail { get; set; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One way to hang on the thread.
+/// One animation of hanging on the thread.
 public sealed record WebSwingAnimationConfig
 {
     public int AnimatorTriggerId { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One way to let go, for a range of angles.
+/// One animation of letting go, for a range of angles.
 public sealed record WebSwingCompleteConfig
 {
     public Vector2 AngleBorders { get; init; }

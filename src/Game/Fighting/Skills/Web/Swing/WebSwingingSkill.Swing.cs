@@ -5,10 +5,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// One swing, from the shot to letting go.
 public sealed partial class WebSwingingSkill
 {
-    /// Metres from the pendulum at which somebody else has put the hero elsewhere: no thread is that long.
+    /// Metres between hero and pendulum beyond which another system must have moved the hero.
     private const float TornOffDistance = 3;
 
-    /// Degrees that the body leans towards its thread, and degrees a second.
+    /// The greatest angle in degrees by which the body leans towards its thread, and its speed in degrees a second.
     private const float MostLean = 35;
     private const float LeanSpeed = 140;
 
@@ -94,7 +94,7 @@ public sealed partial class WebSwingingSkill
             );
     }
 
-    /// Turns the skin as it would hang, seen from behind.
+    /// Leans the figure sideways towards the thread.
     private void LeanTo(Vector3 hold)
     {
         var rope = hold - UnitBody.Position;
@@ -155,7 +155,7 @@ public sealed partial class WebSwingingSkill
         Unit.Animator.Driver.SetTrigger(_webSwingAnimationTriggerHash);
     }
 
-    /// Shoots the thread, and answers the seconds until the hero hangs on it.
+    /// Shoots the thread. Returns the seconds until the hero hangs on it.
     private float ShootWeb(WebSwingPoint point)
     {
         var isRight = point.Hand == WebSwingHand.Right;

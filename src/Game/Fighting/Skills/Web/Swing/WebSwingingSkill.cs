@@ -2,8 +2,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Travels on threads: jumps if need be, and swings from one point to the next as long as the button is held.
-/// Walls that come in the way are run up.
+/// Travels on threads. The hero jumps if necessary, and swings from point to point as long as the button is held. At walls in the way the
+/// hero changes to a wall run.
 public sealed partial class WebSwingingSkill(
     IUnit unit,
     WebSwingingSkillModel data,
@@ -17,7 +17,8 @@ public sealed partial class WebSwingingSkill(
     IInputManager inputManager
 ) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
 {
-    /// Metres a second that a run adds to the first jump, and what that wins by itself until its top: hopping along makes nobody faster.
+    /// Metres a second that a run adds to the first jump, and the speed that the jump itself gains until its highest point. Both limit the
+    /// jump, so that repeated hops don't make the hero faster.
     private const float RunUp = 9;
     private const float WonByJump = 18;
 
@@ -45,7 +46,7 @@ public sealed partial class WebSwingingSkill(
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         IsStartedBy(family, buttonState) && HasCharges && Data.RunSkillCondition?.IsPassed(Unit) != false;
 
-    /// Its button says something new: press, hold and release all come here.
+    /// Called for each new state of the button: press, hold and release.
     public override bool TryContinue(ButtonState btnState)
     {
         _isPressedAnew |= btnState == ButtonState.Press && IsReleased;
@@ -72,7 +73,7 @@ public sealed partial class WebSwingingSkill(
         StartSkillSequence();
     }
 
-    /// Whoever lets go while a scene has taken the buttons away tells no skill of it.
+    /// Handles a release while a scene has disabled the buttons. TryContinue is not called then.
     private void HearLettingGo(string action, ButtonState state, float duration)
     {
         if (state == ButtonState.None)
@@ -96,7 +97,7 @@ public sealed partial class WebSwingingSkill(
         Attributes.TryRemove(WebSwinging);
         LetGoOfWeb();
         Unit.Sounds?.StopSwingSound();
-        // The skin is set straight here, since on a wall nobody else does it.
+        // The figure is straightened here, because no other code does it on a wall.
         Unit.StraightenSkin();
         _lean = 0;
     }
@@ -127,7 +128,7 @@ public sealed partial class WebSwingingSkill(
         } while (!IsReleased && Data.AutoSwinging && !IsOnGround);
     }
 
-    /// Falls like everybody until it goes down again and there is something to hang on.
+    /// Flies normally until the hero falls again and a point to swing from is found.
     private Routine FlyToNextPoint()
     {
         while (!IsReleased && !IsOnGround && (IsRising || !FindSwingPoint()))
@@ -159,7 +160,7 @@ public sealed partial class WebSwingingSkill(
         while (_jump.Status == SkillStatus.Running)
             yield return Wait.Frame;
 
-        // The leap goes on by itself until it comes down.
+        // The leap continues until the hero starts to fall.
         while (IsRising && !TryStartWallRunning())
         {
             yield return Wait.Frame;
@@ -171,10 +172,10 @@ public sealed partial class WebSwingingSkill(
         }
     }
 
-    /// The speed for the first jump: whoever lands fast goes on as fast, and nothing is left of the fall.
+    /// The speed for the first jump. A fast landing keeps its horizontal speed, without the speed of the fall.
     private static Vector3 GetRunUp(Vector3 velocity) => velocity.AtMost(MathF.Max(RunUp, velocity.Length() - WonByJump));
 
-    /// Hands the hero over to a wall in reach; that ends this skill.
+    /// Starts a wall run when a wall is in reach. That ends this skill.
     private bool TryStartWallRunning()
     {
         if (_btnState != ButtonState.Hold || !Unit.Movement.Settings.EnableWallRunning || Attributes.Has(WallRunningDisabled))
@@ -187,7 +188,7 @@ public sealed partial class WebSwingingSkill(
         return true;
     }
 
-    /// Takes the attribute of a web jump away where it lands, and on a wall.
+    /// Ends the skill when a web jump lands, and on a wall.
     private void UpdateAttributes()
     {
         if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation) || Attributes.Has(WallRunning))

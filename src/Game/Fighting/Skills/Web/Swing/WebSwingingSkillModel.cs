@@ -1,23 +1,23 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// How a hero travels on threads. Metres, seconds and degrees; speeds in metres a second.
-/// What ends in Tap holds instead while a tap is enough to swing.
+/// The settings for travelling on threads, in metres, seconds and degrees; speeds in metres a second. Values that end in Tap replace the
+/// others while a tap is enough to swing.
 public sealed class WebSwingingSkillModel : ActiveSkillModel
 {
     public IUnitCondition? RunSkillCondition { get; init; }
 
-    /// The speed upwards above which it does not shoot yet.
+    /// No thread is shot while the hero rises faster than this.
     public float MaxYVelocityCondition { get; init; }
 
-    // When to let go by oneself, and whether to swing on.
+    // When the hero lets go automatically, and whether the next swing follows.
     public bool AutoSwinging { get; init; }
     public float AngleForAutoWebSwinging { get; init; }
     public float AngleForAutoWebSwingingTap { get; init; }
 
-    /// The share of the best speed below which it lets go, once past the lowest point.
+    /// After the lowest point the hero lets go when the speed falls below this share of the highest speed.
     public float SpeedDecreeseForAutoWebSwinging { get; init; } = 0.9f;
 
-    /// Seconds after a tap before which it does not let go.
+    /// Seconds after a tap during which the hero does not let go.
     public float CheckReleaseTimer { get; init; }
 
     public float JumpFromPillarSpeed { get; init; }
@@ -40,7 +40,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     /// The threads of one swing.
     public IReadOnlyList<MathWebConfig> WebSet { get; init; } = [];
 
-    /// Seconds that a thread stays which is let go.
+    /// Seconds that a released thread remains.
     public float WebLifetime { get; init; } = 1;
 
     // Letting go, over the angle.
@@ -61,7 +61,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float VelocityMinimalTap { get; init; }
     public float VelocityLimit { get; init; }
 
-    /// Share of the speed lost on each metre. It settles how fast one gets without letting go in time.
+    /// The share of the speed that is lost on each metre. It limits the speed of heroes who do not let go in time.
     public float AirDrag { get; init; }
     public float TensionPower { get; init; } = 1.1f;
     public Curve TensionPowerPattern { get; init; } = Curve.Constant(1);
@@ -69,7 +69,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     /// How much a thread pulls to the side that it hangs on: 0 straight ahead, 1 like any rope.
     public float SidePull { get; init; }
 
-    /// Degrees a second towards the stick, or else towards where the camera looks.
+    /// Degrees a second that the swing turns in the direction of the stick, or without it in the camera's direction.
     public float CameraImpact { get; init; }
     public float RotationSpeed { get; init; }
     public float AnimationAngleSpeed { get; init; }
@@ -80,11 +80,11 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float VelocityChangeSpeed { get; init; }
     public float VelocityChangeSpeedTap { get; init; }
 
-    /// Speed that the stick adds each second.
+    /// Metres a second that the stick adds per second.
     public float StickForce { get; init; }
     public float StickForceTap { get; init; }
 
-    // Walls push away, over the share of the distance, the share of the greatest speed, and the angle to the wall.
+    // Walls push the hero away. The curves run over the share of the distance, the share of the greatest speed, and the angle to the wall.
     public float BuildingDetectDistance { get; init; }
     public float BuildingReverseForce { get; init; }
     public float BuildingForceScale { get; init; } = 3;
@@ -92,7 +92,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public Curve BuildingForcePattern { get; init; } = Curve.Constant(1);
     public Curve BuildingForceAnglePattern { get; init; } = Curve.Constant(1);
 
-    // The ground pulls the thread in, over the share of the distance.
+    // Near the ground the thread gets shorter. The curve runs over the share of the distance.
     public float FloorDetectDistance { get; init; }
     public float FloorReverseForce { get; init; }
     public Curve FloorForcePattern { get; init; } = Curve.Constant(1);
@@ -112,7 +112,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
 
     public float GetVelocityScaleForAngle(float angle) => VelocityScale * ScaleVelocityAnglePattern.At(angle);
 
-    /// The speed after letting go: as fast as before and a little more, tilted up from where it went.
+    /// The velocity after letting go: the previous speed plus a bonus, turned upwards.
     public Vector3 GetReleaseVelocity(float angle, Vector3 currentVelocity)
     {
         var (sin, cos) = MathF.SinCos(float.Radians(ReleaseVelocityDirection.At(angle)));
@@ -121,7 +121,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
         return direction * (currentVelocity.Length() + ReleaseVelocityForce.At(angle));
     }
 
-    /// The same with its least height and its limits.
+    /// The release velocity with its vertical part changed by `vertical`, and with all limits applied.
     public Vector3 GetLaunch(float angle, Vector3 currentVelocity, Func<float, float> vertical)
     {
         var velocity = GetReleaseVelocity(angle, currentVelocity);

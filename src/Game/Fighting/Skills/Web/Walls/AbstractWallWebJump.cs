@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Pulls a hero who runs on a wall up on two threads, as high as the goal.
+/// Pulls a hero on a wall run up to the height of the goal, on two threads.
 public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
     : AbstractActiveSkill<T>(unit, data, configProviderService)
     where T : AbstractWallWebJumpModel
@@ -44,7 +44,7 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
 
     protected virtual Vector3 KeepToWall(Vector3 velocity) => velocity;
 
-    /// The speed upwards that gravity alone brings to rest after that height.
+    /// The upward speed that is needed to reach this height against gravity.
     protected float GetForceForReachHeight(float height) => MathF.Sqrt(MathF.Max(2 * height * Unit.Settings.DefaultGravityAcceleration, 0));
 
     protected override void FinalizeSkill()

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What both pulls up a wall need. Metres and seconds.
+/// Shared settings of both skills that pull the hero up a wall. Metres and seconds.
 public abstract class AbstractWallWebJumpModel : ActiveSkillModel
 {
     /// Seconds that a thread stays once it has arrived.
@@ -10,7 +10,7 @@ public abstract class AbstractWallWebJumpModel : ActiveSkillModel
     public float WebHandleOffset { get; init; }
     public WebZipConfig ZipConfig { get; init; } = new();
 
-    /// Metres a second below which the climb never gets.
+    /// The least upward speed of the climb, in metres a second.
     public float MinimalYSpeed { get; init; }
 
     public override SkillManner Manner => SkillManner.Leap;

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Faces the wall and goes on along it, as fast as before.
+/// Turns to the wall and runs along it at the same speed.
 public sealed class BeginWallRunningSkill(IUnit unit, BeginWallRunningSkillModel data, IConfigProviderService configProviderService)
     : AbstractActiveSkill<BeginWallRunningSkillModel>(unit, data, configProviderService)
 {
@@ -17,7 +17,7 @@ public sealed class BeginWallRunningSkill(IUnit unit, BeginWallRunningSkillModel
         var (isFound, wall) = Unit.Detector.IsAvailableWallRunning();
         if (isFound)
         {
-            // The hero comes close enough to feel the wall with every step.
+            // The body is moved close to the wall, so that the wall is detected at every step.
             UnitBody.Move(-wall.Normal.Flat * MathF.Max(wall.Distance - UnitBody.Radius, 0));
             UnitBody.Forward = -wall.Normal.Flat;
             UnitBody.Velocity = GetVelocityDirection(wall.Normal, _cachedSpeed) * _cachedSpeed.Length();

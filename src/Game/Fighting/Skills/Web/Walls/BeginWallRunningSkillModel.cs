@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// How a hero gets on to a wall.
+/// The start of a wall run.
 public sealed class BeginWallRunningSkillModel : ActiveSkillModel
 {
-    /// The share of the run that must lead up; with less it goes level.
+    /// The least upward share of the direction. Below it the hero runs horizontally.
     public float HorizontalDirectionFactor { get; init; }
 
-    /// The share of the speed into the wall from which on the run goes straight up.
+    /// The share of the speed towards the wall from which the hero runs straight up.
     public float UpMovementFactor { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BeginWallRunningSkill>(unit, this);

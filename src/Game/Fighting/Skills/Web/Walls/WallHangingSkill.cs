@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Catches the wall in a fall, left and right hand in turn. Whoever hangs too long falls for good.
+/// Holds on to a wall during a fall, alternately with the left and the right hand. After HangingTime the hero lets go and falls.
 public sealed class WallHangingSkill(
     IUnit unit,
     WallHangingSkillModel data,
@@ -14,7 +14,7 @@ public sealed class WallHangingSkill(
     /// How far the stick must point at the wall to climb it: 1 is straight ahead.
     private const float IntoWall = 0.5f;
 
-    /// Metres above the head without which a jump up the wall leads nowhere, but back to the same hold.
+    /// The least free height in metres above the head. With less, a jump up the wall would end at the same place.
     private const float LeastRoom = 1;
 
     private readonly InputActionState? _jumpInput = data.JumpSkill is { } jump
@@ -27,10 +27,10 @@ public sealed class WallHangingSkill(
 
     private IActiveSkill? Jump => Data.JumpSkill is { } jump ? Unit.CombatManager.ActiveSkills?.Get(jump) : null;
 
-    /// The arguments of the lowest jump there is, off the hand that holds.
+    /// The arguments of the lowest possible jump, from the hand that holds.
     private object[] JumpByHand => [0f, _isLeftHand];
 
-    /// Whether a jump leads up: past eaves it comes out from under them first.
+    /// Whether a jump can lead up. Under eaves the jump first moves out from under them.
     private bool HasWayUp =>
         !Physics.Cast(new(UnitBody.Position, Vector3.Up), UnitBody.Height + LeastRoom, Ground.Solid, out _)
         || Eaves.Over(Unit, -_intoWall.Flat.Normalized, LeastRoom) is { Edge: not null };
@@ -68,7 +68,7 @@ public sealed class WallHangingSkill(
     {
         for (_delayTime = 0; _delayTime < duration; _delayTime += Clock.Delta)
         {
-            // Whoever hangs on what juts out has no wall before him yet.
+            // A hero who hangs on an overhang has no wall ahead yet and cannot climb.
             if (
                 Unit.Movement.Settings.EnableClimbing
                 && Vector2.Dot(Unit.State.StickDirection, _intoWall.FromAbove) > IntoWall

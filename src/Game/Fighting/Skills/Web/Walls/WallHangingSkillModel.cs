@@ -9,13 +9,13 @@ public sealed class WallHangingSkillModel : ActiveSkillModel
     /// Seconds.
     public float HangingTime { get; init; }
 
-    /// Whether the stick alone jumps too.
+    /// Whether moving the stick is enough to jump.
     public bool EnableAutoJump { get; init; }
 
-    /// The share of the animation from which on it listens.
+    /// The share of the animation from which input is accepted.
     public float HangingAnimationScale { get; init; } = 0.3f;
 
-    /// What leaves the wall; its button hangs on for longer.
+    /// The skill that jumps off the wall. Holding its button keeps the hero on the wall.
     public ActiveSkillModel? JumpSkill { get; init; }
 
     public override SkillManner Manner => SkillManner.Leap;

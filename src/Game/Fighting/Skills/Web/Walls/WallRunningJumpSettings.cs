@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The animations of jumps that lean so far from straight up.
+/// The animations of jumps in a range of angles from straight up.
 public sealed record WallRunningJumpSettings
 {
-    /// Degrees, below 0 to one side and above to the other.
+    /// Degrees: negative to one side, positive to the other.
     public Vector2 AngleRange { get; init; }
     public IReadOnlyList<AnimatorTriggerInfo> Animations { get; init; } = [];
 }

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Leaves a wall as fast as it ran there, where the wall run says. Falling takes over from there.
+/// Jumps off a wall at the speed of the wall run, in the direction that the wall run passes. The fall state takes over afterwards.
 public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel data, IConfigProviderService configProviderService)
     : AbstractActiveSkill<WallRunningJumpSkillModel>(unit, data, configProviderService)
 {
@@ -15,7 +15,7 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
     private bool _isJumpUp;
     private bool _leavesWalls;
 
-    /// Its arguments: the direction, whether it is a backflip; then whether it goes on to a roof, or its least speed.
+    /// Arguments: the direction; whether it is a backflip; then either whether the jump leads on to a roof, or its least speed.
     protected override void InitializeParameters(object[] args)
     {
         if (args is not [Vector3 direction, bool isBackFlip, ..])
@@ -35,7 +35,7 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
         Unit.State.Attributes.TryApply(JumpAttributes);
         if (_isBackFlip)
             Unit.State.Attributes.TryApply(BackflipStarted);
-        // A jump away takes to no other wall: between two, or below a ledge, it would never come away.
+        // A jump away from a wall disables further wall runs. Between two walls or below a ledge the hero would otherwise never get away.
         _leavesWalls = !_isJumpUp && !Unit.HasAttribute(WallRunningDisabled);
         if (_leavesWalls)
             Unit.State.Attributes.TryApply(WallRunningDisabled);

@@ -6,7 +6,7 @@ public sealed class WallRunningJumpSkillModel : ActiveSkillModel
     public float JumpForce { get; init; }
     public float MaxJumpForce { get; init; }
 
-    /// Whether all jumps on to roofs look alike.
+    /// Whether all jumps on to roofs use the same animation.
     public bool SimplifyJumpUpAngle { get; init; }
     public IReadOnlyList<WallRunningJumpSettings> JumpConfigurations { get; init; } = [];
     public IReadOnlyList<WallRunningJumpSettings> BackflipConfigurations { get; init; } = [];

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A pull of two floors up, and on along the wall.
+/// Pulls the hero two floors up. The wall run then continues.
 public sealed class WallRunningSimplyJumpWebSkillModel : AbstractWallWebJumpModel
 {
-    /// Metres above the goal at which the start aims.
+    /// Metres above the goal that the initial speed is calculated for.
     public float MinimalHeightOverTargetPoint { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallRunningSimplyJumpWebSkill>(unit, this);

@@ -34,7 +34,7 @@ public sealed class WallRunningWebJumpSkill(
         base.FinalizeSkill();
     }
 
-    /// The push that takes the hero past the edge by the width of the body.
+    /// The initial push. It leads past the edge at a distance of the body's radius.
     protected override Vector3 GetImpulseVelocity()
     {
         var way = Goal + WallNormal * UnitBody.Radius - UnitBody.Position;

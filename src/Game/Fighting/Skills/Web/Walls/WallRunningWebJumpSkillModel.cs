@@ -1,15 +1,15 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A pull up the last bit of the wall and on to the roof.
+/// Pulls the hero up the last part of the wall and on to the roof.
 public sealed class WallRunningWebJumpSkillModel : AbstractWallWebJumpModel
 {
     /// Metres a second, over the edge.
     public float PushToRoofForce { get; init; }
 
-    /// Seconds until the hero looks where it goes.
+    /// Seconds until the hero faces the direction of movement.
     public float ResetForwardDuration { get; init; }
 
-    /// Metres above the roof at which the start aims.
+    /// Metres above the roof that the initial speed is calculated for.
     public float MinimalHeightOverRoof { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallRunningWebJumpSkill>(unit, this);

@@ -10,24 +10,24 @@ public enum WebZipType
     LongAir = 5,
 }
 
-/// How one kind of zip flies and looks. Metres and seconds.
+/// Movement and animations of one kind of zip. Metres and seconds.
 public sealed record WebZipConfig
 {
-    /// Whether the hero shoots before flying.
+    /// Whether a shooting animation comes before the flight.
     public bool HasShootAnimation { get; init; }
     public AnimatorTriggerInfo? WebShootAniamtion { get; init; }
 
-    /// The push at the start of the flight.
+    /// The animation of the push at the start of the flight.
     public AnimatorTriggerInfo? JumpAniamtion { get; init; }
 
     /// Shares of the speed, over the time of the acceleration.
     public Curve AccelerationPattern { get; init; } = Curve.Constant(1);
     public float AccelerationDuration { get; init; }
 
-    /// The speed of the flight; whoever comes faster stays so.
+    /// The speed of the flight. A hero who is already faster keeps that speed.
     public float FlySpeed { get; init; }
 
-    /// The animation of the flight, instead of the style below.
+    /// The animation of the flight. It replaces FlyStyle.
     public AnimatorTriggerInfo? FlyAniamtion { get; init; }
     public string FlyStyle { get; init; } = "WebZip";
     public int FlyStyleId { get; init; }

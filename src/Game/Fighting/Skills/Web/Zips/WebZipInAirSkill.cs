@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Dashes on where the hero looks.
+/// Dashes in the hero's direction.
 public sealed class WebZipInAirSkill(
     IUnit unit,
     WebZipInAirSkillModel data,
@@ -43,7 +43,8 @@ public sealed class WebZipInAirSkill(
             yield return Wait.Frame;
             time += Clock.Delta;
             var step = speed * Data.AccelerationPattern.At(time / seconds);
-            // The dash ends before a wall that it would reach in the next frames: so fast, it would be through it before it is near.
+            // The dash ends before a wall that the hero would reach in the next frames. At this speed the hero could otherwise pass through
+            // it between two checks.
             if (Unit.Detector.HasRayHit(new(UnitBody.Position, direction), MaxRayDistance + step * Clock.Delta, Data.CancelLayer))
                 yield break;
             UnitBody.Velocity = direction * step;

@@ -5,19 +5,19 @@ public sealed class WebZipInAirSkillModel : ActiveSkillModel
 {
     public IUnitCondition? IsOnAir { get; init; }
 
-    /// The condition that must not hold.
+    /// The dash is not available while this condition holds.
     public IUnitCondition? IsWallRunning { get; init; }
 
-    /// What ends it.
+    /// The layers that end the dash.
     public Layers CancelLayer { get; init; }
 
     /// Shares of the speed, over the dash.
     public Curve AccelerationPattern { get; init; } = Curve.Constant(1);
 
-    /// The speed of the dash; whoever comes faster stays so.
+    /// The speed of the dash. A hero who is already faster keeps that speed.
     public float FlySpeed { get; init; }
 
-    /// The animation of the dash, which takes as long as that.
+    /// The animation of the dash. It is stretched to the dash's duration.
     public AnimatorTriggerInfo? TowardJumpAnimation { get; init; }
     public Vector3 CameraBaseDamping { get; init; }
     public Vector3 CameraZipDamping { get; init; }

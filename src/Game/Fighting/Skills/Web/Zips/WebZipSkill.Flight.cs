@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The way: faster and faster, straight on, softly down.
+/// The movement: it accelerates, flies straight and lands softly.
 public sealed partial class WebZipSkill
 {
     private const float LaunchUp = 9;
@@ -31,7 +31,7 @@ public sealed partial class WebZipSkill
             UnitBody.ApplyVelocity(Clock.Delta);
             FollowTarget();
         }
-        // A flight without speed would never arrive: it goes on all the same.
+        // Without any speed the flight would never arrive, so the top speed is used.
         if (speed <= 0)
             speed = topSpeed;
 
@@ -81,7 +81,7 @@ public sealed partial class WebZipSkill
         Unit.Animator.Driver.SetTrigger(_webZipTriggerHash);
     }
 
-    /// The foothold for a place: places to zip to stand a little above what one can stand on.
+    /// The surface below a zip target. Zip targets lie slightly above the surface.
     private Vector3 GetFoothold(Vector3 place) =>
         Unit.Detector.HasRayHit(
             new(place + Vector3.Up * FootholdReach, Vector3.Down),
@@ -92,7 +92,7 @@ public sealed partial class WebZipSkill
             ? ground.Point
             : place;
 
-    /// Follows a place that moves; so do the threads and the pose.
+    /// Moves the threads' end and the pose along with a moving target.
     private void FollowTarget()
     {
         _generatedTarget?.Position = TargetPosition;
@@ -101,7 +101,7 @@ public sealed partial class WebZipSkill
             Unit.Animator.Driver.SetFloat(ZipStateParameter, 1 - distance / _zipConfig.CompleteFlyDistance);
     }
 
-    /// The leap at the end, as far as no wall is in the way.
+    /// The leap at the end. A wall ends it.
     private Routine LaunchOn()
     {
         Unit.Events.Fire(new CustomAnalyticsSkillSignal(CustomAnalyticsSkillEventType.ZidavoLaunchBoost));

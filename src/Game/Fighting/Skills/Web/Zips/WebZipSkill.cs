@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Pulls the hero along two threads to a place that the aim has found, and perches there. Held to the end, it may leap on instead.
+/// Pulls the hero along two threads to the zip target and perches there. If the button is held until the end, the hero may leap on instead.
 public sealed partial class WebZipSkill(
     IUnit unit,
     WebZipSkillModel data,
@@ -15,7 +15,7 @@ public sealed partial class WebZipSkill(
 {
     private const string LaunchBoostStat = "WEB_ZIP_LAUNCH_BOOST";
 
-    /// Metres; a place that has moved less is where it was.
+    /// Metres. Smaller movements of the target are ignored.
     private const float FollowFrom = 0.5f;
 
     private (Vector3 Point, Transform? Followed, WebHandle? Handle) _targetPosition;
@@ -37,7 +37,7 @@ public sealed partial class WebZipSkill(
         && Data.LaunchCondition?.IsPassed(Unit) != false
         && webPositionProvider is { HasZipPoint: true, IsEnemyZipPoint: false };
 
-    /// Takes every press: no other skill of its button starts meanwhile.
+    /// Uses every press, so that no other skill of the same button starts meanwhile.
     public override bool TryContinue(ButtonState buttonState)
     {
         _currentButtonState = buttonState;

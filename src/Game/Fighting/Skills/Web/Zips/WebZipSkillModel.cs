@@ -7,7 +7,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     public IUnitCondition? IsOnPillar { get; init; }
     public IUnitCondition? IsOnAir { get; init; }
 
-    /// Metres up to which a zip is short.
+    /// The greatest distance in metres of a short zip.
     public float ShortDistance { get; init; }
 
     /// Seconds that a thread stays once it has arrived.
@@ -16,7 +16,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     /// The leap at the end.
     public AnimatorTriggerInfo? DoubleJumpAnimation { get; init; }
 
-    // A jump out of the start, when the animation says so.
+    // A jump out of the start, at an event of the animation.
     public string JumpTrigger { get; init; } = "";
     public float JumpAngle { get; init; }
     public float JumpMinimalSpeed { get; init; }
@@ -26,7 +26,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     public Vector3 CameraZipDamping { get; init; }
     public string WebZipAnimationKey { get; init; } = "WebZip";
 
-    /// The kinds of zips; what is missing is like the first.
+    /// The settings for each kind of zip. Missing kinds use the first entry.
     public required IReadOnlyDictionary<WebZipType, WebZipConfig> ZipVariants { get; init; }
 
     public override SkillManner Manner => SkillManner.Leap;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Shows what hangs on a bone.
+/// Shows an object on a bone.
 public sealed record AnimatorBoneSettings : IAnimatorChildsSettings
 {
     public string BoneName { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// A pull whose weight fades in and out, from 0 to 1.
+/// An inverse kinematics constraint whose weight fades between 0 and 1.
 public abstract class IKConstraint(Limb goal)
 {
     private float _from;
@@ -11,7 +11,7 @@ public abstract class IKConstraint(Limb goal)
     public Limb Goal { get; } = goal;
     public float Weight { get; private set; }
 
-    /// Fades the weight from what it is now, over scaled seconds. The last call counts.
+    /// Fades the weight from its present value, in scaled seconds. A new call replaces the previous one.
     public void SetWeight(float weight, float duration = 0)
     {
         _from = Weight;

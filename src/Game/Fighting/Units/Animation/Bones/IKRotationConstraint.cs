@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Turns a hand or foot as the world wants it.
+/// Turns a hand or a foot to a rotation in the world.
 public sealed class IKRotationConstraint(Limb goal) : IKConstraint(goal)
 {
     public Quaternion Rotation { get; private set; } = Quaternion.Identity;

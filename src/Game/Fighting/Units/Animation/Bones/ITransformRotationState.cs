@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// How one bone of a wing is turned in a pose.
+/// The rotation of one wing bone in a pose.
 public interface ITransformRotationState
 {
     Quaternion LocalRotation { get; set; }

@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.Animation;
 
-/// Where the parts of a body are.
+/// Finds the bones of a body.
 public interface IUnitBoneProvider
 {
-    /// The bone of a body; where the body lacks it the skin's root, or a thing's middle.
+    /// Returns the bone. If the body lacks it, returns the root of the skin, or the middle of an object.
     Transform GetBone(HumanBone bone);
 
-    /// The bone with a name, or at the end of a way of names: "Hips/Tail".
+    /// The bone with this name or path, for example "Hips/Tail".
     Transform? GetBone(string boneName);
     bool TryGetBone(string boneName, [NotNullWhen(true)] out Transform? bone);
 }

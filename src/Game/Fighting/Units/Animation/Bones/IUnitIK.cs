@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Pulls limbs and eyes to where they belong.
+/// Moves limbs and eyes by inverse kinematics.
 public interface IUnitIK
 {
     bool Enable { get; set; }

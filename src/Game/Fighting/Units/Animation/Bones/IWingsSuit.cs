@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Wings that follow the flight.
+/// Wings that react to the flight.
 public interface IWingsSuit
 {
     float LeftTrailPower { get; set; }

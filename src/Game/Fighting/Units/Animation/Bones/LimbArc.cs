@@ -2,10 +2,10 @@ using Korrin.Units.CoreUnit;
 
 namespace Korrin.Units.Animation;
 
-/// Draws the way of a fist or a foot while it is fast, so that a blow is seen as one line.
+/// Draws a trail behind a fast fist or foot, so that a blow is visible as one line.
 public sealed class LimbArc : UnitComponent
 {
-    /// Metres a second at which the whole body leaves lines of its own.
+    /// Metres a second of the whole body from which no trail is drawn, because the body then leaves its own.
     private const float Rush = 12;
 
     private Vector3 _reach;
@@ -14,7 +14,7 @@ public sealed class LimbArc : UnitComponent
     public HumanBone Bone { get; init; }
     public required Trail Trail { get; init; }
 
-    /// Metres a second against the hips. Arms of a runner are slower.
+    /// The least speed in metres a second relative to the hips. The arms of a runner are slower.
     public float LeastSpeed { get; init; } = 8;
 
     protected override void OnLateFrame()

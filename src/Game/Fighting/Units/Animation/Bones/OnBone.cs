@@ -3,12 +3,12 @@ using Korrin.Visuals;
 
 namespace Korrin.Units.Animation;
 
-/// Puts its object on a bone of the body that it belongs to.
+/// Attaches its object to a bone of the body.
 public sealed class OnBone : SceneComponent
 {
     public HumanBone Bone { get; init; }
 
-    /// Whether it sits as that hand holds a thing: x comes out of the palm, y runs along the fingers, z towards the thumb.
+    /// Whether the object is turned as if the hand held it: X points out of the palm, Y along the fingers, Z towards the thumb.
     public bool IsHeld { get; init; }
 
     protected override void OnStarted()

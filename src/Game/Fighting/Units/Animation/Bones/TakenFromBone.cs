@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Hides what the body wears on a bone, as long as its object is there: that is the same thing, now in the hand.
+/// Hides the object that the body wears on a bone while this object exists, because it is the same one, now in the hand.
 public sealed class TakenFromBone : SceneComponent
 {
     public HumanBone Bone { get; init; }

@@ -20,11 +20,11 @@ public static class UnitAnimatorBoneUtility
     public static Transform? ResolveBone(Animator? animator, string boneName) =>
         animator.IsAlive ? ResolveBone(animator.Transform, boneName) : null;
 
-    /// Finds a bone by name: a child, a way of names, or whoever below bears the name.
+    /// Finds a bone by the path of its names, or by its name anywhere below the root.
     public static Transform? ResolveBone(Transform root, string boneName) =>
         boneName == "" ? null : root.FindChild(boneName) ?? root.FindNamed(boneName);
 
-    /// How a hand's bone is turned that lies on a surface.
+    /// The rotation of a hand's bone when the hand lies flat on a surface.
     public static Quaternion FlatHand(Limb hand, Vector3 fingers, Vector3 normal)
     {
         // Seen from above, the thumb of the right hand is on its left.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Hands its constraints to the animator beside it, frame by frame.
+/// Passes its constraints to the animator on the same object in every frame.
 public sealed class UnitIK : SceneComponent, IUnitIK
 {
     private static readonly Limb[] Limbs = Enum.GetValues<Limb>();

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// A pose of both wings: the same bones in the same order in all poses of a suit.
+/// A pose of both wings. All poses of a suit list the same bones in the same order.
 public sealed class WingsPose : SceneComponent
 {
     public string PoseName { get; init; } = "";
@@ -12,7 +12,7 @@ public sealed class WingsPose : SceneComponent
             BoneRotations[i].Lerp(from.BoneRotations[i], to.BoneRotations[i], lerp);
     }
 
-    /// Takes the pose from the bones as they stand.
+    /// Stores the present rotations of the bones as the pose.
     public void FillRotations()
     {
         foreach (var bone in BoneRotations)

@@ -2,21 +2,21 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.Animation;
 
-/// Wings that rise in a climb and fold in a dive, with trails at their tips.
+/// Wings that spread when climbing and fold when diving, with trails at their tips.
 public sealed class WingsSuit : SceneComponent, IWingsSuit
 {
     private float _emission;
 
-    /// Degrees from level flight at which the wings are all the way up or down.
+    /// Degrees from horizontal flight at which the wings are fully up or down.
     public float AttackAngle { get; init; } = 45;
     public WingsPose? GlidingPose { get; init; }
     public WingsPose? AttackUpPose { get; init; }
     public WingsPose? AttackDownPose { get; init; }
 
-    /// The wings as they are now: its entries are the living bones.
+    /// The present pose. Its entries are the real bones.
     public WingsPose? CurrentPose { get; init; }
 
-    /// From the power of a wing to how much of its trails is seen.
+    /// The visibility of the trails over the power of a wing.
     public Curve CurveAlphaProgress { get; init; } = Curve.Line(0, 0, 1, 1);
     public IReadOnlyList<Trail> LeftWingTrails { get; init; } = [];
     public IReadOnlyList<Trail> RightWingTrails { get; init; } = [];

@@ -3,7 +3,8 @@ using Skin = Korrin.Units.Animation.Skin;
 
 namespace Korrin.Visuals;
 
-/// Makes skins of costumes: whoever asks for the Skin "zidavo" gets a body in that costume, with all that a unit's skin needs.
+/// Creates skins from costumes. A document that refers to the skin "zidavo" gets a body in that costume, with everything that a unit's skin
+/// needs.
 public static class CastSkins
 {
     private const string UsualTemplate = "Skins/Humanoid";
@@ -11,7 +12,7 @@ public static class CastSkins
     private const string UsualGraph = "Animation/Humanoid";
     private const string CrowdGraph = "Animation/Citizen";
 
-    /// Makes the skins known, which must happen before the first document is loaded that names one.
+    /// Registers the skins. Call it before the first document that refers to one is loaded.
     public static void AddTo(AssetStore assets) =>
         assets.MakeWith(path =>
             assets.Find<object>(path) is Costume costume
@@ -41,7 +42,7 @@ public static class CastSkins
         return template;
     }
 
-    /// The animations of a costume: a hero's own, a boss's own, those of a gang, of neighbours or of a kind of creature.
+    /// The animation graph of a costume: that of the hero or boss itself, of a gang, of neighbours or of a kind of creature.
     private static AnimatorGraph GraphOf(AssetStore assets, Costume costume, string kind)
     {
         var way = costume.Path.Split('/');

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units.Animation;
 
-/// What can be seen of a unit.
+/// The visible parts of a unit.
 public interface IUnitAnimatorVisuals
 {
     DangerIndicator? DangerIndicator { get; }
@@ -16,7 +16,7 @@ public interface IUnitAnimatorVisuals
     IReadOnlyList<AvatarElementContainer> ElementContainers { get; }
     Color GhostColor { get; }
 
-    /// What pulls the limbs; none for things.
+    /// The inverse kinematics; null for static objects.
     IUnitIK? GetOrCreateIk();
     Renderer[] FindActiveRenderers();
     void ApplyVisibility(IReadOnlyList<Renderer>? renderers, bool isVisible);
@@ -25,7 +25,7 @@ public interface IUnitAnimatorVisuals
     void SetElementEnabled(AvatarMeshElement type, bool isEnabled);
     AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType);
 
-    /// Shows how near the next attack is, from 0 to 1.
+    /// Shows the progress of the next attack, from 0 to 1.
     void SetThreat(float amount);
     void SetOutline(bool isEnabled, float duration);
     void SetSeeThrough(SeeThroughMode mode);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// What a unit looks like.
+/// The look of a unit.
 public sealed class Skin : Asset
 {
     public SceneObject? Template
@@ -9,7 +9,7 @@ public sealed class Skin : Asset
         init;
     }
 
-    /// Makes the template when somebody first wears it: documents name hundreds, and few are on the streets.
+    /// Creates the template on first use. Documents refer to hundreds of skins, and few of them are in the scene.
     internal Func<SceneObject>? Make { private get; init; }
     public int SkinIndex { get; init; } = -1;
     public bool HasSkinnedVfx { get; init; }

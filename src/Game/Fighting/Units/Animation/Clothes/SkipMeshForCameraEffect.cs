@@ -1,4 +1,4 @@
 namespace Korrin.Units.Animation;
 
-/// Marks what shields and highlights leave out, such as the air behind a hand.
+/// Marks renderers that shields and highlights ignore, such as the trail behind a hand.
 public sealed class SkipMeshForCameraEffect : SceneComponent;

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.Units.Animation;
 
-/// Which body is shown, and how: as a ghost, marked, or not at all.
+/// Chooses the visible body and its state: normal, transparent, marked or hidden.
 public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimatorVisuals
 {
     private const string DangerSigns = "Skins/Danger";
@@ -18,16 +18,16 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     private bool _tintEnabled;
     private SeeThroughMode _seeThrough = SeeThroughMode.Never;
 
-    /// The signs of danger, which are made once somebody is threatened.
+    /// Created when the unit is first threatened.
     public DangerIndicator? DangerIndicator { get; set; }
 
-    /// The bodies by the number of the skin; below each the coarser ones for the distance.
+    /// The bodies by the number of the skin, each with its coarser levels of detail below.
     public IReadOnlyList<SkinnedRenderer> SkinVariants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD1Variants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD2Variants { get; init; } = [];
     public IReadOnlyList<AvatarElementContainer> ElementContainers { get; init; } = [];
 
-    /// The colour of a ghost: the clearer, the paler.
+    /// The tint of an invisible unit that is still shown as a ghost. The alpha is its opacity.
     public Color GhostColor { get; init; } = new(0.1f, 0.1f, 0.1f, 0.1f);
 
     [JsonIgnore]
@@ -47,7 +47,7 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     {
         get
         {
-            // What a body carries may be ready to be seen sooner than the body.
+            // An object that the body carries may be ready before the body itself.
             if (!field.IsAlive)
                 field = Find<SkinnedRenderer>(Find<Visuals.Figure>() is null ? In.Children : In.Object);
             return field;
@@ -55,7 +55,7 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
         private set;
     }
 
-    /// Bodies made by code have one variant, in all their levels of detail.
+    /// Bodies created by code have no skin variants. Their meshes are the levels of detail of one body.
     public IReadOnlyList<SkinnedRenderer> SelectedSkinMeshes
     {
         get

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Shows parts of the skin when an animation says so.
+/// Shows parts of the skin at events of an animation.
 public sealed record AnimatorGameObjectSettings : IAnimatorChildsSettings
 {
     public IReadOnlyList<SceneObject> Objects { get; init; } = [];

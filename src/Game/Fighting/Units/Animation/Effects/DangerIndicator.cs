@@ -2,12 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.Animation;
 
-/// Signs beside a hero that grow and redden before a blow comes. Without danger there are none.
+/// Markers beside a hero that grow and turn red before an attack lands. They are hidden without danger.
 public sealed class DangerIndicator : SceneComponent
 {
     private const float Tolerance = 0.001f;
 
-    /// Seconds without news of a blow after which none comes: whoever strikes tells of it each moment, unless he is gone.
+    /// Seconds without an update after which an attack counts as over. Attackers update the threat constantly, so a missing update means
+    /// that the attacker is gone.
     private const float Patience = 1;
 
     private float _currentThreat;
@@ -15,7 +16,7 @@ public sealed class DangerIndicator : SceneComponent
 
     public IReadOnlyList<DangerSprite> Icons { get; init; } = [];
 
-    /// Whether there may be signs: off for skins on show.
+    /// Whether the markers are allowed. False for skins that are only displayed.
     [JsonIgnore]
     public bool IsActive
     {

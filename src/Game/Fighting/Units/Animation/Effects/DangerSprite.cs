@@ -1,14 +1,14 @@
 namespace Korrin.Units.Animation;
 
-/// One sign of danger.
+/// One danger marker.
 public sealed record DangerSprite
 {
     public Billboard? Sprite { get; init; }
 
-    /// The colour of the sign, by threat.
+    /// The colour of the marker over the threat.
     public Gradient Gradient { get; init; } = new(new GradientKey(0, Color.White));
 
-    /// The size of the sign, by threat: 0 is the first scale, 1 the other.
+    /// The size of the marker over the threat: 0 is the first scale, 1 the other.
     public Curve ScaleProgress { get; init; } = Curve.Line(0, 0, 1, 1);
     public Vector3 BaseScale { get; init; } = Vector3.One;
     public Vector3 TargetScale { get; init; } = Vector3.One;

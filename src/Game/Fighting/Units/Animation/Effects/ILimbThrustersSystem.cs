@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Jets at hands and feet. Each burns as strong as the power times its own factor.
+/// Jets at hands and feet. The strength of each is the power times its own factor.
 public interface ILimbThrustersSystem
 {
     float Power { get; set; }

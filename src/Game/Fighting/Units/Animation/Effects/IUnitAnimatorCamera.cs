@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// What the player's camera does because of a unit.
+/// The effects of a unit on the player's camera.
 public interface IUnitAnimatorCamera
 {
     void SetCameraToGameState();

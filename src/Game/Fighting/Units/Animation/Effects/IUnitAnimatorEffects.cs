@@ -13,11 +13,11 @@ public interface IUnitAnimatorEffects
     void PlaySkinnedEffect(SkinnedEffectPreset preset);
     void PlayEffect(EffectPreset? preset);
 
-    /// Takes an effect from its pool. It is not placed yet.
+    /// Takes an effect from its pool, without placing it.
     EffectPoolableElement? CreateEffect(EffectPreset? preset);
     EffectPoolableElement? CreateAndPlayEffect(EffectPreset? preset);
 
-    /// Shows an effect on the body, free of it; on a bone it goes with the unit.
+    /// Shows an effect at the body's position without attaching it. With a bone the effect moves along with the unit.
     void ShowHitEffect(EffectId effectId);
     void ShowHitEffect(EffectId effectId, HumanBone targetBone);
     void ShowHitEffect(EffectId effectId, Color color);

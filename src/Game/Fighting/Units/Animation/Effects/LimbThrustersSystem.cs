@@ -3,7 +3,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.Animation;
 
-/// Burns while its unit floats in the air.
+/// Active while its unit hovers in the air.
 public sealed class LimbThrustersSystem : SceneComponent, ILimbThrustersSystem
 {
     private readonly float[] _factors = [1, 1, 1, 1];

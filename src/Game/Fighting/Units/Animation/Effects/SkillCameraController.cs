@@ -6,7 +6,7 @@ public sealed class SkillCameraController : SceneComponent
 {
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
-    /// Seconds from one part of an animation to the next.
+    /// Seconds without the animation after which the camera is switched off. Shorter gaps occur between two parts of the animation.
     private const float Breath = 0.1f;
 
     private ICameraManager? _cameraManager;

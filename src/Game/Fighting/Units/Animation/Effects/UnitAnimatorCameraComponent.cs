@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Passes on what animations ask of the camera. Nothing happens where there is none.
+/// Passes the camera requests of animations on. Does nothing without a camera.
 public sealed class UnitAnimatorCameraComponent : SceneComponent, IUnitAnimatorCamera
 {
     private ICameraManager? _cameraManager;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Takes effects from their pool and puts them where their presets want them.
+/// Takes effects from their pools and places them as their presets define.
 public static class UnitAnimatorEffectUtility
 {
     /// The bone that stands for the ground under a unit.
@@ -9,7 +9,7 @@ public static class UnitAnimatorEffectUtility
     /// Metres above the ground, so that flat effects are seen.
     private const float GroundGap = 0.04f;
 
-    /// Takes an effect from its pool. It is not placed yet.
+    /// Takes an effect from its pool, without placing it.
     public static EffectPoolableElement? CreateEffect(EffectsPoolsManger? effectsPoolsManger, EffectPreset? preset) =>
         preset is null
             ? null
@@ -63,7 +63,7 @@ public static class UnitAnimatorEffectUtility
         ApplyRotation(at, preset, bone, body ?? spot.Skin);
     }
 
-    /// Lets particles rise from the whole body.
+    /// Emits the effect's particles from the whole surface of the body.
     public static void ApplyMeshPreset(EffectPoolableElement effect, EffectPreset preset, IUnitAnimatorVisuals? visuals)
     {
         var mesh = preset.UseUnitMesh ? visuals?.SelectedSkin : null;

@@ -71,7 +71,7 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
             static (element, position) => element.Transform.Position = position
         );
 
-    /// Shows an effect once a frame: twice can't be told from once.
+    /// Shows an effect at most once a frame, because a second one would not be visible.
     private void ShowHitEffect(EffectId effectId, Transform? parent, Color? color)
     {
         if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId)

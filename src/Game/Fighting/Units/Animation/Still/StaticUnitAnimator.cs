@@ -1,11 +1,12 @@
 namespace Korrin.Units.Animation;
 
-/// The skin of a thing that can be hit: a chest, a hydrant. It answers all that units are asked, breaks when it dies, and does little else.
+/// The animator of a static object that can be hit, such as a chest or a hydrant. It implements the whole interface of units, but does
+/// little more than break.
 public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
 {
     private static readonly NameId DeathId = UnitAnimatorUtility.DeathTrigger;
 
-    /// Nobody is ever told: things have no clips that say anything.
+    /// Never raised, because static objects have no animation events.
     public event Action<string>? AnimationEvent
     {
         add { }
@@ -17,7 +18,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
     public IReadOnlyDictionary<HumanBone, Transform> BonesMap { get; init; } = new Dictionary<HumanBone, Transform>();
     public EffectPreset? DeathEffect { get; init; }
 
-    /// What is gone when it is broken.
+    /// Hidden when the object is broken.
     public IReadOnlyList<SceneObject> DisableOnDeath { get; init; } = [];
 
     public IUnitAnimatorDriver Driver => field ??= new StaticUnitAnimatorDriver(this);
@@ -41,7 +42,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => EffectsPoolsManger = effectsPoolsManger;
 
-    /// Stands the thing upright again.
+    /// Turns the object upright again.
     public void HandleAction() => Transform.Rotation = Quaternion.Identity;
 
     public void Death(bool isDead, int lastHitDeathId)
@@ -81,7 +82,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
             figure.Shown += ShowFigure;
     }
 
-    /// Shows the thing, unless it is broken by then: one made by code is seen a moment later.
+    /// Shows the object unless it is already broken. Objects created by code appear a moment later.
     private void ShowFigure()
     {
         ActiveRenderers = [.. FindAll<Renderer>(In.Children)];

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Things leave the camera alone.
+/// Does nothing: static objects do not affect the camera.
 internal sealed class StaticUnitAnimatorCamera : IUnitAnimatorCamera
 {
     public void SetCameraToGameState() { }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Passes parameters on to the thing's own animator, if it has one. No table says how long anything lasts.
+/// Passes parameters to the object's own animator, if there is one. Durations are unknown.
 internal sealed class StaticUnitAnimatorDriver(StaticUnitAnimator owner) : IUnitAnimatorDriver
 {
     public Animator? Animator => owner.Animator;
@@ -12,7 +12,7 @@ internal sealed class StaticUnitAnimatorDriver(StaticUnitAnimator owner) : IUnit
         set => Animator?.Culling = value;
     }
 
-    /// Whether clips would move it. Kept for whoever asks; a thing neither walks nor hurries.
+    /// Only stored: static objects do not move.
     public bool ApplyRootMotion { get; set; }
     public float Speed { get; set; }
 
@@ -38,7 +38,7 @@ internal sealed class StaticUnitAnimatorDriver(StaticUnitAnimator owner) : IUnit
 
     public void SetInt(NameId parameter, int value) => Animator?.Set(parameter, value);
 
-    /// Fires what the thing has an answer to; units fire much that it has none to.
+    /// Fires only triggers that the object's animator has. Units fire many others.
     public void SetTrigger(NameId parameter)
     {
         if (Animator is { } animator && animator.Has(parameter))

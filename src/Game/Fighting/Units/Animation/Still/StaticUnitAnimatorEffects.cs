@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Shows only effects that have a preset: a thing is hit without stars.
+/// Shows only effects with a preset. A static object has no default hit effect.
 internal sealed class StaticUnitAnimatorEffects(StaticUnitAnimator owner) : IUnitAnimatorEffects
 {
     public PoolableElementId DefendEffectId { get; } = new("defendEffect");

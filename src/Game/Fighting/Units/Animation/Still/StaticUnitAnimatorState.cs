@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Remembers what it was told.
+/// Only stores the values.
 internal sealed class StaticUnitAnimatorState : IUnitAnimatorState
 {
     public float MovementSpeed { get; set; }

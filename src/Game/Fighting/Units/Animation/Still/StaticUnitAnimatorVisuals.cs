@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units.Animation;
 
-/// A thing is there or not.
+/// A static object is either visible or hidden.
 internal sealed class StaticUnitAnimatorVisuals(StaticUnitAnimator owner) : IUnitAnimatorVisuals
 {
     private readonly ReactiveProperty<bool> _invisible = new(false);

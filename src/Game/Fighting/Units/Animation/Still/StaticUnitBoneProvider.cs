@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.Animation;
 
-/// Whoever aims at the chest of a chest gets the middle of the chest: on the way to its foot, shots from afar meet the ground.
+/// Returns the middle of the object for every bone. Shots aimed at the foot of the object would hit the ground before it.
 internal sealed class StaticUnitBoneProvider(StaticUnitAnimator owner) : IUnitBoneProvider
 {
     private Transform? _middle;
 
-    /// The middle of the unit; things that are no unit have only their root.
+    /// The middle of the unit; objects that are no units return their root.
     private Transform Middle
     {
         get

@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// When a hit is answered, and how.
+/// The condition and the kind of a counter reaction.
 public sealed record CounterReactionConfig
 {
     public CounterReactionType CounterReaction { get; init; } = new();
 
-    /// When it is answered; without a condition never.
+    /// The condition for a counter reaction; null: never.
     public CounterReactionLaunchCondition? Condition { get; init; }
 
     public bool CanRun(IUnit unit, IReadOnlyList<DamageAttribute> attributes) => Condition?.CanRun(unit, attributes) == true;
@@ -16,7 +16,7 @@ public sealed record CounterReactionLaunchCondition
     public required IUnitCondition AllowedUnitAttributesCondition { get; init; }
     public required IDamageAttributeCondition TriggerDamageCondition { get; init; }
 
-    /// The hits that go through all the same.
+    /// Hits that cannot be countered.
     public IDamageAttributeCondition? PiercingDamageCondition { get; init; }
 
     public bool CanRun(IUnit unit, IReadOnlyList<DamageAttribute> attributes) =>

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A way to answer a hit. Capitals make no difference.
+/// The kind of a counter reaction. Case-insensitive.
 public sealed class CounterReactionType(string? value = "") : StringEntityId<CounterReactionType>(value)
 {
     public override bool Equals(CounterReactionType? other) => this == other;
@@ -9,7 +9,7 @@ public sealed class CounterReactionType(string? value = "") : StringEntityId<Cou
 
     public override int GetHashCode() => Value is { } name ? StringComparer.OrdinalIgnoreCase.GetHashCode(name) : 0;
 
-    /// Compares two ways; one that is missing equals nothing.
+    /// Null is not equal to anything, not even to null.
     public static bool operator ==(CounterReactionType? one, CounterReactionType? other) =>
         one is not null && other is not null && string.Equals(one.Value, other.Value, StringComparison.OrdinalIgnoreCase);
 

@@ -5,7 +5,7 @@ public interface ICounterReactionsConfigurations
     IReadOnlyCollection<CounterReactionConfig> CounterReactions { get; }
 }
 
-/// When anybody answers a hit. The first that fits counts.
+/// Counter reactions of all units. The first match counts.
 public sealed class CounterReactionsConfig : Asset, ICounterReactionsConfigurations
 {
     public IReadOnlyCollection<CounterReactionConfig> CounterReactions { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The answers that one unit knows.
+/// The counter reactions of one unit.
 public interface ICounterReactionsManager
 {
     void Run(CounterReactionConfig config);
@@ -8,7 +8,7 @@ public interface ICounterReactionsManager
     void Remove(UnitCounterReactionConfig config);
 }
 
-/// Keeps a unit's answers. Of two to the same hit the older counts.
+/// Stores a unit's counter reactions. If two match the same hit, the older one counts.
 public sealed class CounterReactionsManager(IUnit unit) : ICounterReactionsManager
 {
     private readonly List<UnitCounterReactionConfig> _counterReactionConfigs = [];

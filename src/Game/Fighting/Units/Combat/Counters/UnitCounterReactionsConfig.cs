@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// How a kind of unit, or whoever holds a weapon, answers hits.
+/// The counter reactions of a unit preset, or of units with a certain weapon.
 public sealed class UnitCounterReactionsConfig : Asset
 {
     public IReadOnlyList<UnitCounterReactionConfig> CounterReactions { get; init; } = [];

@@ -5,7 +5,7 @@ public sealed class DamageCollider
 {
     public float Size { get; init; }
 
-    /// The edges of a box whose sides differ, instead of the size.
+    /// The edges of a box with different sides. It replaces Size.
     public Vector3 Box { get; init; }
     public float HeightOffset { get; init; }
     public float ForwardOffset { get; init; }

@@ -10,7 +10,7 @@ public sealed class DamageData
         Attributes = [.. source.Attributes];
     }
 
-    /// How much health it costs.
+    /// The lost health.
     public float Damage { get; set; }
     public List<DamageAttribute> Attributes { get; init; } = [];
 

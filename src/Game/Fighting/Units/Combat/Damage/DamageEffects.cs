@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// How a hit looks, sounds and feels. The copy shares only what never changes.
+/// Visual effects, sounds and vibration of a hit. A copy shares only objects that never change.
 public sealed record DamageEffects
 {
     public bool SlowMotion { get; set; }
@@ -10,18 +10,18 @@ public sealed record DamageEffects
     public ShakeCameraSettings ShakeCameraSettings { get; set; } = new();
     public int KnockDownAnimationIndex { get; set; }
 
-    /// The flinch and the death of the victim; below 0 any of its own.
+    /// The victim's hit and death animation; below 0 one of its default ones.
     public int HitAnimationIndex { get; set; } = -1;
     public int DeathAnimationIndex { get; set; } = -1;
 
-    /// Where the effect sits on the victim.
+    /// The bone of the victim where the effect appears.
     public HumanBone TargetBone { get; set; }
     public bool ShowFX { get; set; } = true;
 
-    /// Whether the effect stays where it was struck.
+    /// Whether the effect stays at the place of the hit.
     public bool DetachEffect { get; set; }
 
-    /// Seconds more that a spell plays which shoots this.
+    /// Seconds that are added to the spell that fires this shot.
     public float SkillProlongation { get; set; }
     public EffectId? EffectId { get; set; } = new("hitEffect");
     public SkinnedEffectPreset? SkinnedEffectPreset { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// One hit. Everybody on its way may change it, so whoever strikes sends a copy of what designers have settled.
+/// One hit. The handlers may change it, so send a copy of a configured object.
 public sealed class DamageObject
 {
     public DamageObject() { }
@@ -17,13 +17,13 @@ public sealed class DamageObject
         TemporaryData = source.TemporaryData with { };
     }
 
-    /// How the attacker moves.
+    /// The attacker's animation.
     public AnimatorTriggerInfo AttackTrigger { get; init; } = new();
     public DamageData Data { get; init; } = new();
     public DamageEffects Effects { get; init; } = new();
     public DamageCollider Collider { get; init; } = new();
 
-    /// What happens to the victim, one after the other.
+    /// The victim's reactions, in order.
     public ReactionsDataPack Reactions { get; init; } = new();
 
     [JsonIgnore]

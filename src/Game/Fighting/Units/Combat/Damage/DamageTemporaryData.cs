@@ -1,14 +1,14 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Who strikes, and with what.
+/// The attacker and the skill of a hit.
 public sealed record DamageTemporaryData
 {
-    /// Who strikes; none until it is sent.
+    /// The attacker; null until the hit is sent.
     public IUnit? Inflictor { get; set; }
 
-    /// The skill that deals the blow; none for others.
+    /// The skill that the hit belongs to; null for other hits.
     public IActiveSkill? Skill { get; set; }
 
-    /// What the victim's skills must withstand to go on.
+    /// The priority that the victim's skills need to go on.
     public int Priority { get; set; }
 }

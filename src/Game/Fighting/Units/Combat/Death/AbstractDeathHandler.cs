@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The way from no health to a dead unit, and back. Who it is decides how it ends.
+/// Leads a unit from zero health to death, and revives it. Derived classes define what happens afterwards.
 public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObserver) : IDeathHandler
 {
-    /// Seconds in which nobody has seen to somebody who is dying.
+    /// Seconds after which a dying unit is killed, if nothing else handles its death.
     private const float Patience = 1;
 
     private readonly CoroutineContainer _last = new();
@@ -77,7 +77,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         var health = unit.Health.MaxHp;
         unit.Health.Subtract(health);
         signalObserver.Fire(new SubtractUnitHealthSignal(unit, unit, health, []));
-        // Only enemies lose their skills: a hero comes back with all that they can do.
+        // Only enemies lose their skills. A hero is revived with all of them.
         if (!unit.IsPlayer())
         {
             unit.CombatManager.ActiveSkills?.Clear();
@@ -105,14 +105,14 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         OnRevive?.Invoke(unit);
     }
 
-    /// Shows what there is to see after a death.
+    /// Shows the visible effects after the death.
     protected abstract void OnDeathComplete();
 
     protected virtual void StartAnew() { }
 
     protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
 
-    /// Ends the life of a unit when whatever was to do that has been broken off: a fall, or the rest of a combination.
+    /// Kills a dying unit when the action that should have done so was cancelled, for example a fall or the rest of a combo.
     private Routine SeeToIt()
     {
         for (var alone = 0f; alone < Patience; alone = IsInHand() ? 0 : alone + Clock.Delta)
@@ -129,7 +129,8 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
             || unit.CombatManager.ReactionManager?.ActiveReactions.Any() == true;
     }
 
-    /// Whether a reaction ends the life of a dying unit itself. The one that only waits for a skill is no reason to wait for it.
+    /// Whether a running or coming reaction kills the dying unit itself. CheckDeathReaction does not count, because it only waits for a
+    /// skill.
     private bool CanReactionsHandleDeathSelf() =>
         unit.CombatManager.ReactionManager is { } reactions
         && reactions

@@ -2,23 +2,23 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Lets an enemy lie there for a moment, then crumble and go with an effect, or flicker out.
+/// Lets a dead enemy lie for a moment and then dissolve with an effect, or flicker and vanish.
 public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
     private const float SecondsLying = 2;
     private const float SecondsFlickering = 1;
     private const float SecondsCrumbling = 0.45f;
 
-    /// Seconds in which a body that lies down makes room for its limbs, and how fast, in metres a second.
+    /// Seconds during which a lying body is moved so that its limbs have room, and the speed in metres a second.
     private const float SecondsSettling = 1;
     private const float SettlingSpeed = 3;
 
-    /// Metres above the bones at which walls are looked for, so that steps and kerbs are none; and how thick a limb is.
+    /// Metres above the bones where walls are searched for, so that steps and kerbs do not count; and the thickness of a limb.
     private const float AboveSteps = 0.25f;
     private const float Limb = 0.12f;
 
-    /// Metres from head to feet from which on somebody lies, those by which the ground below may rise or fall between them, and the share
-    /// of the way to its slope that a body leans in a second.
+    /// Metres between head and feet from which a body counts as lying; the greatest height difference of the ground between them; and the
+    /// share of the remaining angle that the body turns in a second.
     private const float Lying = 0.7f;
     private const float Steepest = 1.4f;
     private const float LeaningSpeed = 6;
@@ -42,7 +42,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
             _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
     }
 
-    /// Takes back what its death has begun: it may be revived before it is gone.
+    /// Undoes the effects of dying, because a unit may be revived before it has vanished.
     protected override void StartAnew()
     {
         _ending.Stop();
@@ -52,12 +52,12 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         Unit.Body.Transform.SceneObject.IsActive = true;
     }
 
-    /// Lets a dead enemy fall: one that is killed in the air has nothing left that would bring it down.
+    /// Lets a dead enemy fall. After a death in the air no reaction brings the body down.
     private Routine FallToGround()
     {
         while (Unit is { IsExist: true, IsStatic: false, Body: var body })
         {
-            // Its gravity is off while a blow still holds it in the air.
+            // Gravity is off while an attack still holds the body in the air.
             if (body.Gravity)
             {
                 body.ApplyGravity(Clock.Delta);
@@ -75,7 +75,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         }
     }
 
-    /// The way on which no head and no foot is in a wall any more.
+    /// The movement after which neither head nor feet are inside a wall.
     private Vector3 RoomForLimbs()
     {
         if (Unit.Animator.Bones.GetBone(HumanBone.Hips) is not { } hips)
@@ -92,7 +92,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         return Vector3.Zero;
     }
 
-    /// Lays the body along the steps or the slope below it.
+    /// Turns the body along the steps or the slope below it.
     private void LeanOnGround()
     {
         if (

@@ -1,30 +1,30 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// How a unit dies and comes back.
+/// Handles the death and the revival of a unit.
 public interface IDeathHandler
 {
     event Action<IUnit>? OnDead;
 
-    /// All that there was to see of a death is over.
+    /// Raised when the visible effects of the death are over.
     event Action<IUnit>? OnDeathFinished;
     event Action<IUnit>? OnRevive;
 
-    /// Lets a unit begin to die: from now on its life ends, one way or the other.
+    /// Starts the dying. From now on the unit dies in any case.
     void Begin();
 
-    /// Cries out at the blow that kills, though the death itself may wait until the unit has landed.
+    /// Plays the death cry at the fatal hit. The death itself may wait until the unit has landed.
     void CryOut();
 
     /// Forgets a death that waits for the killing skill.
     void StopDeathRequest();
 
-    /// Lets a dying unit die, now or once the killing skill is done, unless a reaction sees to it.
+    /// Kills a dying unit now, or after the killing skill has ended, unless a reaction does it.
     void RequestDeath(bool waitForSkillComplete);
     void Revive();
 
-    /// Ends the life of a dying unit, once.
+    /// Kills a dying unit. Later calls do nothing.
     void Death();
 
-    /// Ends the life of a unit, whatever state it is in.
+    /// Kills a unit in any state.
     void ForceDeath();
 }

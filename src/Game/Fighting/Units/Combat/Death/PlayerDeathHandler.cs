@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Leaves a hero where they fell. Back on their feet nothing hurts them for a moment.
+/// Leaves a dead hero in place. After the revival the hero is invulnerable for a moment.
 public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
     private const float SecondsInvulnerable = 2;
@@ -14,7 +14,7 @@ public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserve
     protected override void StartAnew()
     {
         Unit.State.Attributes.TryApply(Invulnerable);
-        // He gets up also while he blinks: else he would come back in the pose in which he was last seen.
+        // The animator must also run while the hero flickers. Otherwise he would reappear in the last visible pose.
         Unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
         _flicker.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, 0, SecondsInvulnerable, EndFlicker));
     }

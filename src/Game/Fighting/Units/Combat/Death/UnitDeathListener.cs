@@ -19,7 +19,7 @@ public sealed class UnitDeathListener
 
     public bool IsRunning { get; private set; }
 
-    /// Forgets the unit: nobody dies of the skill any more.
+    /// Stops waiting for the skill.
     public void Clear()
     {
         _killingSkill?.UnSubscribeOnSetStatus(OnSetSkillState);

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class AbsorbHitDamageHandlerBuilder : DamageHandlerBuilder<AbsorbHitDamageHandler>;
 
-/// Shields take whole hits, or health before the unit's own.
+/// Lets shields absorb whole hits, or lose their own health first.
 public sealed class AbsorbHitDamageHandler(
     ImpactVibration vibration,
     IAbsorbHitService absorbHitService,

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// An entry of the handler list: what designers say of a handler.
+/// An entry of the handler list with the settings of a handler.
 public abstract class AbstractDamageHandlerBuilder
 {
     private const string Ending = "HandlerBuilder";

@@ -7,7 +7,7 @@ public sealed class AddPassiveSkillOnAttributeHandlerBuilder : DamageHandlerBuil
     public required PassiveSkillModel PassiveSkill { get; init; }
 }
 
-/// Some hits leave something behind that works on.
+/// Gives the victim a passive skill after hits with a certain attribute.
 public sealed class AddPassiveSkillOnAttributeHandler(AddPassiveSkillOnAttributeHandlerBuilder settings) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

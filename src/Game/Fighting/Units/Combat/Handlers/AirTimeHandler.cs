@@ -5,11 +5,11 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class AirTimeHandlerBuilder : DamageHandlerBuilder<AirTimeHandler>
 {
-    /// The longest time that blows may keep anybody off the ground.
+    /// The longest time in seconds that hits can keep a unit in the air.
     public float MostSeconds { get; init; } = 4;
 }
 
-/// Brings down whoever has been beaten through the air for long enough.
+/// Brings down units that hits have kept in the air for too long.
 public sealed class AirTimeHandler(AirTimeHandlerBuilder settings) : AbstractDamageHandler
 {
     private readonly ConditionalWeakTable<IUnit, StrongBox<double>> _firstBlows = [];

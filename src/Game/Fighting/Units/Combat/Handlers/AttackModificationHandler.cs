@@ -6,13 +6,13 @@ public sealed class AttackModificationHandlerBuilder : AbstractDamageHandlerBuil
 {
     public string? HandlerName { get; init; }
 
-    /// The state in which the victim is protected.
+    /// The condition for victims that are protected.
     public required IUnitCondition AllowedUnitAttributesCondition { get; init; }
 
     /// The hits from which it is protected.
     public required IDamageAttributeCondition TriggerDamageCondition { get; init; }
 
-    /// The hits that go through all the same.
+    /// Hits that ignore the protection.
     public IDamageAttributeCondition? PiercingDamageCondition { get; init; }
     public IReadOnlyList<AbstractAttackModificatorData> Modificators { get; init; } = [];
 

@@ -7,7 +7,7 @@ public interface IAttackModificator
     void Modify(DamageObject damageObject);
 }
 
-/// What designers say of a change to a hit.
+/// The settings of a change to a hit.
 public abstract class AbstractAttackModificatorData
 {
     [JsonIgnore]
@@ -21,7 +21,7 @@ public sealed class ClearReactionAttacksModificatorData : AbstractAttackModifica
     public override IAttackModificator CreateModificator() => new ClearReactionAttacksModificator();
 }
 
-/// Takes all reactions away: the hit hurts, and that is all.
+/// Removes all reactions, so that the hit only does damage.
 public sealed class ClearReactionAttacksModificator : IAttackModificator
 {
     public void Modify(DamageObject damageObject) => damageObject.Reactions.Reactions.Clear();
@@ -52,7 +52,7 @@ public sealed class DamageValueAttackModificatorData : AbstractAttackModificator
     public override IAttackModificator CreateModificator() => new DamageValueAttackModificator(this);
 }
 
-/// Changes how much a hit hurts, always in whole points.
+/// Changes the damage and rounds it down to whole points.
 public sealed class DamageValueAttackModificator(DamageValueAttackModificatorData data) : IAttackModificator
 {
     public void Modify(DamageObject damageObject) =>

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class CameraShakeHandlerBuilder : DamageHandlerBuilder<CameraShakeHandler>;
 
-/// Shakes the picture when the player strikes.
+/// Shakes the camera when the player hits.
 public sealed class CameraShakeHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class CanTakeDamageHandlerBuilder : DamageHandlerBuilder<CanTakeDamageHandler>;
 
-/// Ends hits on friends and on whom nothing can hurt now.
+/// Ends hits on allies and on units that cannot be damaged now.
 public sealed class CanTakeDamageHandler(ICombatMessagesReceiver combatMessagesReceiver) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

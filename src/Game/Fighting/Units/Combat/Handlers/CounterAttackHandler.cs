@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class CounterAttackHandlerBuilder : DamageHandlerBuilder<CounterAttackHandler>;
 
-/// Lets the victim answer the hit instead of flinching.
+/// Starts a counter reaction of the victim instead of a hit reaction.
 public sealed class CounterAttackHandler(ICounterReactionsConfigurations configurations) : AbstractDamageHandler
 {
     private readonly CounterReactionConfig[] _counterReactionsConfigs = [.. configurations.CounterReactions];

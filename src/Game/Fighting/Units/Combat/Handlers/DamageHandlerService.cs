@@ -5,7 +5,7 @@ public interface IDamageHandlerService
     void HandleDamage(IUnit attackedUnit, DamageObject damageObject);
 }
 
-/// Leads every hit through the steps that designers have put in order.
+/// Passes every hit through the configured handlers, in order.
 public sealed class DamageHandlerService(IConfigProviderService configProviderService, Container container)
     : INeedInitialize,
         IDamageHandlerService

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class FireDamageEventHandlerBuilder : DamageHandlerBuilder<FireDamageEventHandler>;
 
-/// Tells the victim's other parts of the hit.
+/// Raises the damage event on the victim.
 public sealed class FireDamageEventHandler : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)

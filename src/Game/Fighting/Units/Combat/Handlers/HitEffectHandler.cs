@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class HitEffectHandlerBuilder : DamageHandlerBuilder<HitEffectHandler>;
 
-/// Shows stars and splinters where the hit lands.
+/// Shows the hit effect where the hit lands.
 public sealed class HitEffectHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

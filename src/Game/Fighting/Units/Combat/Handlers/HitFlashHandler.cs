@@ -4,12 +4,12 @@ public sealed class HitFlashHandlerBuilder : DamageHandlerBuilder<HitFlashHandle
 {
     public Color Color { get; init; } = Color.White;
 
-    /// How much of that colour a hit gives, by its damage.
+    /// The strength of the colour over the damage.
     public Curve Strength { get; init; } = Curve.Constant(0.65f);
     public float Seconds { get; init; } = 0.12f;
 }
 
-/// Lights up whoever is struck.
+/// Makes the victim flash.
 public sealed class HitFlashHandler(HitFlashHandlerBuilder settings) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class HitLyingUnitHandlerBuilder : DamageHandlerBuilder<HitLyingUnitHandler>;
 
-/// Strikes whoever lies there into the ground.
+/// Starts the ground hit reaction of a victim that lies on the ground.
 public sealed class HitLyingUnitHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -11,7 +11,7 @@ public sealed class HitPauseHandlerBuilder : DamageHandlerBuilder<HitPauseHandle
     public float TimeScale { get; init; } = 0.05f;
 }
 
-/// Stops time for a moment where the player's fist meets somebody, so that the blow is seen.
+/// Slows time for a moment when the player's blow lands, so that the hit is visible.
 public sealed class HitPauseHandler(HitPauseHandlerBuilder settings) : AbstractDamageHandler
 {
     private readonly Curve _scale = Curve.Constant(settings.TimeScale);
@@ -32,7 +32,7 @@ public sealed class HitPauseHandler(HitPauseHandlerBuilder settings) : AbstractD
         return true;
     }
 
-    /// Slows time down, but not before the pose of the blow has been drawn. A longer slow motion that the hit has begun meanwhile wins.
+    /// Slows time after the frame with the pose of the blow was drawn. A longer slow motion from the same hit has priority.
     private static Routine Pause(IUnitAnimatorCamera camera, SlowMotionSettings config)
     {
         yield return Wait.EndOfFrame;

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class HitReactionStartHandlerBuilder : DamageHandlerBuilder<HitReactionStartHandler>;
 
-/// Lets the victim flinch if nothing else has happened to it.
+/// Starts the normal hit reaction of the victim, if no earlier handler has ended the hit.
 public sealed class HitReactionStartHandler : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)

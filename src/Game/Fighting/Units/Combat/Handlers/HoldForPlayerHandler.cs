@@ -2,14 +2,15 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class HoldForPlayerHandlerBuilder : DamageHandlerBuilder<HoldForPlayerHandler>
 {
-    /// Seconds after the player's last blow for which friends strike as hard as they can.
+    /// Seconds after the player's last hit during which companions do full damage.
     public float Seconds { get; init; }
 
-    /// The share of an enemy's health that they leave to the player after that. Below what calls the next wave they hold this one.
+    /// The share of an enemy's health that companions leave to the player after that. Keep it large enough that companions alone cannot
+    /// start the next wave.
     public float Share { get; init; }
 }
 
-/// Friends hold a fight, but they don't win it while the player looks on.
+/// Companions keep a fight going, but do not win it while the player only watches.
 public sealed class HoldForPlayerHandler(HoldForPlayerHandlerBuilder settings, ICompanionsManager companions) : AbstractDamageHandler
 {
     private double _lastBlow = double.MinValue;

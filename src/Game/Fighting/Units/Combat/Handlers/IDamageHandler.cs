@@ -1,23 +1,23 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// One step of what a hit does to its victim.
+/// One step in handling a hit on a unit.
 public interface IDamageHandler
 {
-    /// Whether it has a say in this hit.
+    /// Whether the handler applies to this hit.
     bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
 
-    /// Acts on the hit. False: no other step follows.
+    /// Handles the hit. Returns false to skip all further handlers.
     bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
 }
 
-/// What the steps of one hit tell each other.
+/// Values that the handlers of one hit pass on to each other.
 public sealed class DamageHandlerArguments
 {
-    /// Whether the victim is torn out of what it does.
+    /// Whether the victim's present action is interrupted.
     public bool InterruptAttack { get; set; }
 }
 
-/// A step that acts on every hit and lets the next one act, unless it says otherwise.
+/// A handler that applies to every hit and continues with the next handler, unless overridden.
 public abstract class AbstractDamageHandler : IDamageHandler
 {
     public virtual bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => true;

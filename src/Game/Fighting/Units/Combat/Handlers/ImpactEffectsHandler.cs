@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class ImpactEffectsHandlerBuilder : DamageHandlerBuilder<ImpactEffectsHandler>;
 
-/// Lets the player's hands feel the hit.
+/// Plays the vibration of a hit.
 public sealed class ImpactEffectsHandler(ImpactVibration vibration) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What the player's hands feel of a hit.
+/// The player's vibration for hits.
 public sealed class ImpactVibration(IConfigProviderService configProviderService)
 {
     public void Play(DamageObject damage)

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class InterruptHandlerBuilder : DamageHandlerBuilder<InterruptHandler>;
 
-/// Decides whether the hit tears the victim out of what it does.
+/// Decides whether the hit interrupts the victim's present action.
 public sealed class InterruptHandler : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)

@@ -6,7 +6,7 @@ public sealed class InterruptModificatorHandlerBuilder : DamageHandlerBuilder<In
     public bool NewInterruptState { get; init; }
 }
 
-/// Decides otherwise for units in a certain state.
+/// Overrides that decision for units that pass a condition.
 public sealed class InterruptModificatorHandler(InterruptModificatorHandlerBuilder settings) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

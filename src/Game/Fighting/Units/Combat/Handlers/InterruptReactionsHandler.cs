@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class InterruptReactionsHandlerBuilder : DamageHandlerBuilder<InterruptReactionsHandler>;
 
-/// Ends what happens to the victim already; riders stay in the saddle.
+/// Ends the handling of hits that would interrupt a rider, so that riders stay mounted.
 public sealed class InterruptReactionsHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -7,7 +7,7 @@ public sealed class KnockDownReactionStartHandlerBuilder : DamageHandlerBuilder<
 
 public sealed class KnockDownReactionStartHandler : AbstractDamageHandler
 {
-    /// The attributes of victims that are off their feet already.
+    /// Attributes of victims that do not stand any more.
     internal static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp, FlyingDown];
 
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class ReactionsQueueStartHandlerBuilder : DamageHandlerBuilder<ReactionsQueueStartHandler>;
 
-/// Starts what designers have planned for the victim.
+/// Starts the reactions that the hit defines.
 public sealed class ReactionsQueueStartHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
@@ -12,7 +12,7 @@ public sealed class ReactionsQueueStartHandler : AbstractDamageHandler
     {
         if (unit.CombatManager.ReactionManager is not { } reactions)
             return false;
-        // A reaction that runs already is ended first: its own end would take the rest of the new sequence with it.
+        // A running reaction of the same type is ended first. Otherwise its end would cancel the rest of the new sequence.
         if (reactions.GetReaction(receivedDamage.Reactions.Reactions[0].ReactionType) is { Status: SkillStatus.Running } running)
             running.Interrupt();
         reactions.TryStart(receivedDamage.Reactions.Reactions);

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class SetDirectionHandlerBuilder : DamageHandlerBuilder<SetDirectionHandler>;
 
-/// Turns the victim to who struck it, so that it flinches and flies the right way.
+/// Turns the victim to the attacker, so that its reactions have the right direction.
 public sealed class SetDirectionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

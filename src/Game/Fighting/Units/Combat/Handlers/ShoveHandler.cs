@@ -4,14 +4,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class ShoveHandlerBuilder : DamageHandlerBuilder<ShoveHandler>
 {
-    /// The state of units that stand through every blow.
+    /// The condition for units that cannot be knocked back.
     public required IUnitCondition Condition { get; init; }
 
-    /// Metres that such a unit gives way where others are thrown back.
+    /// Metres that such a unit is moved by a hit that knocks others back.
     public float Distance { get; init; }
 }
 
-/// Shoves whoever can't be thrown back, as far as its weight lets it.
+/// Moves units that cannot be knocked back a little, depending on their weight.
 public sealed class ShoveHandler(ShoveHandlerBuilder settings) : AbstractDamageHandler
 {
     private const float Seconds = 0.1f;

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class SlowMotionEffectHandlerBuilder : DamageHandlerBuilder<SlowMotionEffectHandler>;
 
-/// Slows time down for hits that ask for it.
+/// Starts the slow motion of hits that define one.
 public sealed class SlowMotionEffectHandler(IGameSettingsConfiguration gameSettings) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

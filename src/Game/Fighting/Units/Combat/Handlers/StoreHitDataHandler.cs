@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class StoreHitDataHandlerBuilder : DamageHandlerBuilder<StoreHitDataHandler>;
 
-/// Lets the victim remember the hit: reactions and death ask who it was.
+/// Stores the hit on the victim. Reactions and the death handler read the attacker from it.
 public sealed class StoreHitDataHandler : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What happens to whoever is hit, step by step.
+/// The handlers of a hit, in order.
 public sealed class UnitDamageHandlersConfig : Asset
 {
     public IReadOnlyList<AbstractDamageHandlerBuilder> Handlers { get; init; } = [];

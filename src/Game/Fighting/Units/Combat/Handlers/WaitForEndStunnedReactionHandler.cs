@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class WaitForEndStunnedReactionHandlerBuilder : DamageHandlerBuilder<WaitForEndStunnedReactionHandler>;
 
-/// Leaves whoever is stunned so, unless the hit ends its life.
+/// Keeps a stunned unit stunned: further hits start no other reaction.
 public sealed class WaitForEndStunnedReactionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// The next hit will take the last health of a unit that stands still; it has not been taken yet.
+/// Fired before a static unit loses its last health.
 public sealed record StaticUnitDyingSignal(IUnit Unit);
 
 public sealed record SubtractUnitHealthSignal(
@@ -10,5 +10,5 @@ public sealed record SubtractUnitHealthSignal(
     IReadOnlyList<DamageAttribute> DamageAttributes
 );
 
-/// One hit of a chain has landed.
+/// Fired for each hit of a chain.
 public sealed record ShowHitsDamageSignal(int CurrentItemIndex, int MaxItemsCount, float DamageMultiplier);

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A unit's health. The numbers themselves are in its state.
+/// Access to a unit's health. The values are stored in its state.
 public sealed class HealthSystem : UnitSceneComponent
 {
     private ISoundsConfiguration? _soundsConfiguration;
@@ -12,7 +12,7 @@ public sealed class HealthSystem : UnitSceneComponent
     public int CurrentHp => Unit.State.Health.CurrentValue;
     public ReadOnlyReactiveProperty<int> ReactiveHealth => Unit.State.Health;
 
-    /// The most health that it can have; endless before the limit is known.
+    /// The greatest health; int.MaxValue until the limit is known.
     public int MaxHp => Unit.State.HealthLimit.CurrentValue is > 0 and var limit ? limit : int.MaxValue;
     public float MinTimeToPlayNextTakeDamageSound =>
         (
@@ -35,7 +35,7 @@ public sealed class HealthSystem : UnitSceneComponent
 
     public void Restore() => Unit.State.SetHealth(MaxHp);
 
-    /// Takes health, and answers what was really lost.
+    /// Subtracts health. Returns the health that was really lost.
     public int Subtract(int damage)
     {
         PlayTakeDamageSounds();
@@ -44,7 +44,7 @@ public sealed class HealthSystem : UnitSceneComponent
         return before - CurrentHp;
     }
 
-    /// Cries out now and then: nobody does at every blow.
+    /// Plays the sound of pain, but not at every hit.
     public void PlayTakeDamageSounds()
     {
         if (Clock.Now < _lastTakeDamageSoundTime + MinTimeToPlayNextTakeDamageSound)

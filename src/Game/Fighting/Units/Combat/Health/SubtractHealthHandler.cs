@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class SubtractHealthHandlerBuilder : DamageHandlerBuilder<SubtractHealthHandler>;
 
-/// The hit costs health: the attacker gains energy, everybody hears of it, and whoever has none left dies.
+/// Subtracts the damage from the victim's health, gives the attacker energy, reports the hit, and starts the death of units without health.
 public sealed class SubtractHealthHandler(
     ICombatMessagesReceiver combatMessagesReceiver,
     IConfigProviderService configProviderService,
@@ -61,7 +61,7 @@ public sealed class SubtractHealthHandler(
             attacker.State.ReceiveSkillEnergy(energy);
     }
 
-    /// The skill that goals hear of: only those of blows against enemies.
+    /// The skill that is reported to goals. Only hits on enemies count.
     private (CharacterId, SkillId)? FindSkill(IUnit unit, DamageObject damage)
     {
         if (unit.Team != UnitTeam.Enemy || damage.TemporaryData is not { Inflictor.Stats.Preset: { } attacker, Skill.Key: { } key })

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The blow of a unit that rushes about.
+/// The long attack of a unit that hits with its own body.
 public abstract class AbstractLongAttack : LongAttack
 {
     private IUnit? _unit;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The blow of a bike: it runs over everybody but its rider.
+/// The long attack of a motorbike. It hits everybody except its rider.
 public sealed class BikeCollider : LongAttack
 {
     private const float SecondsBetweenHits = 0.3f;

@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A blow that lasts: whoever it touches meanwhile is hit.
+/// An attack that lasts for a while and hits every unit that it touches.
 public interface ILongAttack
 {
     event Action<List<IUnit>>? DamageSending;
     void SetColliderBoxEnabled(bool isEnabled);
 
-    /// Arms the blow for these teams, or for everybody; it hits nobody again within so many seconds.
+    /// Starts hitting units of these teams, or of all teams if null. The same unit is hit again only after the given seconds.
     void StartCheckHit(DamageObject? damage, List<UnitTeam>? unitTypes, float maxTimeSinceLastHit);
     void StopCheckHit();
     void Attack(IUnit unit);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A box that hits whom it touches while it is armed.
+/// A box that hits units that it touches while the attack is active.
 public abstract class LongAttack : SceneComponent, ILongAttack
 {
     private readonly Dictionary<IUnit, double> _struck = [];
@@ -13,7 +13,7 @@ public abstract class LongAttack : SceneComponent, ILongAttack
     public abstract IUnit? Unit { get; }
     protected float MaxTimeSinceLastHit { get; set; } = 1.2f;
 
-    /// Which way the box reaches out, in its object's own space.
+    /// The direction in which the box extends, in its object's local space.
     protected virtual Vector3 Ahead => Vector3.Forward;
     protected virtual float Scale => 1;
 
@@ -53,7 +53,7 @@ public abstract class LongAttack : SceneComponent, ILongAttack
 
     protected override void OnDisabled() => StopCheckHit();
 
-    /// Puts the box on an object of its own: the unit's other colliders mind their own business.
+    /// The box gets an object of its own, so that the unit's other colliders are not affected.
     private Collider Box()
     {
         if (_box is not null)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The blow of something that a unit has thrown.
+/// The long attack of an object that a unit has thrown.
 public sealed class ObjectLongAttack : LongAttack
 {
     private IUnit? _unit;

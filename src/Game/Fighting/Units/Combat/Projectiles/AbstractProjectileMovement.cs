@@ -54,7 +54,7 @@ public abstract class AbstractProjectileMovement(ProjectileMovementConfig config
             Body.Rotation = Quaternion.Slerp(Body.Rotation, Quaternion.Look(way), (speed * Clock.Delta).Clamped01);
     }
 
-    /// Hits all that is on the way, the nearest first. True if the flight is over there.
+    /// Hits everything on the way, the nearest first. Returns true if the flight ends there.
     protected bool TryHitOnWay(Vector3 to)
     {
         var from = Body.Position;

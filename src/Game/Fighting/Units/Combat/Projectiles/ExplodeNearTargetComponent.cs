@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Lets a shot burst near its target instead of on it. Put on the shot when it is fired; gone when it is over.
+/// Makes a shot explode near its target instead of on it. It is added when the shot is fired, and removed at the end.
 public sealed class ExplodeNearTargetComponent : SceneComponent
 {
     private float _lastDistance = float.MaxValue;
@@ -12,10 +12,10 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
     public Projectile? Projectile { get; set; }
     public SoundKey? ExplodeSound { get; set; }
 
-    /// Seconds until it may burst.
+    /// Seconds until the shot may explode.
     public float ActivateDelay { get; set; }
 
-    /// Whether it bursts only near the target; else also as soon as it flies away from it.
+    /// Whether the shot explodes only near the target. Otherwise it also explodes when it starts to move away from the target.
     public bool DisableDistanceControlledExplosion { get; set; }
 
     public bool IsActive => Clock.Now - _enableTime >= ActivateDelay;
@@ -35,7 +35,7 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
         _lastDistance = distance;
         if (!isLeaving && !IsReachedTarget)
             return;
-        // The shot is set upright on the ground first, since what burns there stands on it.
+        // The shot is first placed upright on the ground, because its effect stands on the ground.
         Projectile.Transform.Place = new(Ground.Below(Transform.Position), Quaternion.Identity);
         GlobalAudioPlayer.PlaySFX(ExplodeSound);
         Projectile.Explode(SplashRadiusExplode);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// How one shot flies.
+/// The movement of one shot.
 public interface IProjectileMovement
 {
     IProjectileTarget? Target { get; }
@@ -18,7 +18,7 @@ public readonly record struct ProjectileMovementConfig
     /// Metres a second.
     public float Speed { get; init; }
 
-    /// How quickly it turns to the target: shares of what is missing, each second.
+    /// How fast the shot turns to the target: the share of the remaining angle in a second.
     public float TurnToTargetSpeed { get; init; }
     public IUnit? Target { get; init; }
     public Transform? Transform { get; init; }

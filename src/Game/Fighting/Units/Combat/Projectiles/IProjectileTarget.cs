@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Where a shot goes.
+/// The target of a shot.
 public interface IProjectileTarget
 {
     bool HasTarget { get; }
 
-    /// Where the target is; the middle of the world while there is none.
+    /// The position of the target; the world's origin without one.
     Vector3 Position { get; }
 }
 
@@ -28,7 +28,7 @@ public sealed class TransformProjectileTarget(Transform? target = null, Vector3 
     public Vector3 Position => target.IsAlive ? target.Position + offset : Vector3.Zero;
 }
 
-/// The first of several units who lives, else where the last one was.
+/// The first living unit of a list; without one, the last known position.
 public sealed class UnitsListProjectileTarget(IReadOnlyList<IUnit> targets, HumanBone targetBone) : IProjectileTarget
 {
     private Vector3 _last;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Whom and what a shot meets, and what becomes of them.
+/// The units and objects that a shot hits, and the damage to them.
 public sealed partial class Projectile
 {
     private const float WorldSearchRadius = 0.75f;
@@ -9,7 +9,7 @@ public sealed partial class Projectile
 
     private static readonly Collider[] Found = new Collider[MostFound];
 
-    /// One shot hurts nobody and nothing twice.
+    /// Units and objects that were already hit. A shot hits each of them only once.
     private readonly HashSet<object> _struck = [];
     private bool _mustHit = true;
     private bool _mustHitEnemy = true;
@@ -23,11 +23,11 @@ public sealed partial class Projectile
 
     internal bool IsFlying => _isFlying;
 
-    /// Whether it flies on through all that it hits.
+    /// Whether the shot flies on after each hit.
     public bool HasPiercingDamage => Damage?.HasAttribute(DamageAttributesUtility.Piercing) == true;
     public bool HasAutoExplodeComponent => Find<ExplodeNearTargetComponent>() is not null;
 
-    /// Hits what it has met. True if that was all for this collider: it was hurt, broken or stops the shot.
+    /// Hits the collider that the shot has met. Returns true if the collider was damaged, broken or stops the shot.
     public bool TrySendDamage(Collider collider, bool handleEnvironment)
     {
         if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider))
@@ -58,7 +58,7 @@ public sealed partial class Projectile
         return true;
     }
 
-    /// Hits the target at the place where it was aimed.
+    /// Hits the first valid collider at the shot's position, where the target was expected.
     public void TrySendTargetDamage()
     {
         var bounds = Collider.Bounds;
@@ -75,7 +75,7 @@ public sealed partial class Projectile
         ForceStopMovement();
     }
 
-    /// Hurts everybody around.
+    /// Damages all units around.
     public void Explode(float splashRadius)
     {
         if (!_isFlying)
@@ -93,7 +93,7 @@ public sealed partial class Projectile
         || collider.Find<Projectile>(In.Parents) == this
         || Attacker is { } attacker && UnitOf(collider) == attacker;
 
-    /// Who is hit by hitting a collider: with a mount its rider.
+    /// The unit that a collider belongs to. For a mount this is its rider.
     private static IUnit? UnitOf(Collider collider) => collider.Find<IUnit>(In.Parents) ?? collider.Find<IMount>(In.Parents)?.Rider;
 
     private static Collider[] Overlap(Shape shape, Place place, Layers layers) =>
@@ -143,7 +143,7 @@ public sealed partial class Projectile
 
     private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
 
-    /// Where a collider was struck. Ground is a mesh, which has no closest point: there it is where the projectile is.
+    /// The point where a collider was hit. The ground is a mesh without a closest point, so the position of the shot is used there.
     private Vector3 PointOn(Collider collider) =>
         collider.Shape.Kind == ShapeKind.Mesh ? Transform.Position : collider.ClosestPoint(Transform.Position);
 

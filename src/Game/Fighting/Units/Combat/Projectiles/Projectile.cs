@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A shot: carries a hit from who fires it to what it meets. Out of the pool it is told what it does, then started.
+/// A shot that carries a hit from the shooter to its victim. After taking it from the pool, set it up and then start it.
 public sealed partial class Projectile : ProgressivePoolObject
 {
     private EffectsPoolsManger? _effectsPoolsManger;
@@ -16,10 +16,10 @@ public sealed partial class Projectile : ProgressivePoolObject
     [JsonIgnore]
     public Collider Collider => field ??= Get<Collider>();
 
-    /// A wider collider that only units notice.
+    /// A larger collider for hits on units only.
     public Collider? UnitHitZoneCollider { get; init; }
 
-    /// What is seen when it bursts.
+    /// The effect when the shot hits.
     public EffectId HitEffectId { get; set; } = new("hitEffect");
 
     [JsonIgnore]
@@ -53,7 +53,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// Says whether the shot hurts anybody, and whether enemies.
+    /// Sets whether the shot does damage at all, and whether it damages enemies.
     public Projectile SetHitConditions(bool mustHit, bool hitEnemy)
     {
         _mustHit = mustHit;
@@ -61,7 +61,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// Sets the hit for those around its target.
+    /// Sets the damage to units around the target.
     public Projectile SetSplash(DamageObject? splash, float splashRadius)
     {
         if (splash is not null)
@@ -72,7 +72,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// Says what happens where it meets a wall.
+    /// Sets the damage and the effect for a hit on a wall.
     public Projectile SetEnvironmentHitBehavior(DamageObject? splashDamage, float splashRadius, EffectId? effect, SoundKey? sound)
     {
         _wallSplash = splashDamage;
@@ -90,7 +90,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// Makes it pass by units that hold any of these.
+    /// Sets the attributes of units that the shot ignores.
     public Projectile SetExcludeAttributes(IReadOnlyList<UnitAttribute>? attributes)
     {
         _excludeAttributes = attributes ?? [];
@@ -116,7 +116,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         _projectileMovement?.OnMoveStart();
     }
 
-    /// Ends the flight, once.
+    /// Ends the flight. Later calls do nothing.
     public void ForceStopMovement()
     {
         if (!_isFlying)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Flies straight at the target, wherever that goes.
+/// Flies straight at the target and follows its movement.
 public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target)
     : AbstractProjectileMovement(config, target)
 {
@@ -49,7 +49,7 @@ public sealed class DetourProjectileMovement(ProjectileMovementConfig config, IP
     }
 }
 
-/// Flies ahead for a while, then round to the target.
+/// Flies straight ahead for a while, then turns to the target.
 public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target, float divergenceDuration)
     : AbstractProjectileMovement(config, target)
 {
@@ -75,7 +75,7 @@ public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config,
     }
 }
 
-/// Flies where its nose points; that follows the target only while it is ahead.
+/// Flies in its own direction, and turns to the target only while the target is ahead.
 public sealed class ForwardProjectileMovement(ProjectileMovementConfig config, IProjectileTarget? target, float maxRotationAngle)
     : AbstractProjectileMovement(config, target)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Something that happens as a hung doll is moved about.
+/// A behaviour of a hanging ragdoll while the ragdoll is moved.
 public abstract class AbstractRagdollBehaviour(IRagdollProcessor ragdollProcessor)
 {
     /// Goes on as long as the condition holds and the unit hangs there.
@@ -19,7 +19,7 @@ public abstract class AbstractRagdollBehaviour(IRagdollProcessor ragdollProcesso
     protected abstract void OnValueChanged(IUnit unit, float value);
 }
 
-/// Hurts the unit each time that it comes down and begins to rise again.
+/// Damages the unit each time it has come down and starts to rise again.
 public sealed class UnitHitGroundRagdollBehaviour(
     IRagdollProcessor ragdollProcessor,
     DamageObject groundHitDamage,

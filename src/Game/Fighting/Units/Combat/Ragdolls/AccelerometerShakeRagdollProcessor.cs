@@ -4,13 +4,13 @@ public sealed record AccelerometerShakeRagdollBehaviourConfig : IRagdollBehaviou
 {
     public float AccelerometerSensitivity { get; init; } = 5;
 
-    /// The motion below which there is no shaking.
+    /// Smaller movements of the device do not count as shaking.
     public float AccelerometerShakeThreshold { get; init; } = 0.05f;
 
-    /// Metres that it moves in a frame at most.
+    /// The greatest movement in metres in one frame.
     public float AccelerometerSmooth { get; init; } = 0.3f;
 
-    /// Metres from where it hung at first that it may be moved.
+    /// The greatest distance in metres from the point where it hung at first.
     public float AccelerometerMaximumMotionMagnitude { get; init; } = 3;
     public bool UseX { get; init; } = true;
     public bool UseY { get; init; } = true;
@@ -18,7 +18,7 @@ public sealed record AccelerometerShakeRagdollBehaviourConfig : IRagdollBehaviou
     public float LinearDamping { get; init; } = 2;
 }
 
-/// Moves a doll as the player shakes it.
+/// Moves a ragdoll when the player shakes the device.
 public sealed class AccelerometerShakeRagdollProcessor(
     AccelerometerShakeRagdollBehaviourConfig config,
     IAccelerometerService accelerometerService,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What designers say of how a doll is moved.
+/// The settings for moving a ragdoll.
 public interface IRagdollBehaviourConfig;
 
 public sealed record AnimationCurveRagdollBehaviourConfig : IRagdollBehaviourConfig
@@ -8,12 +8,12 @@ public sealed record AnimationCurveRagdollBehaviourConfig : IRagdollBehaviourCon
     /// The movement, over the share of the duration.
     public Curve MoveCurve { get; init; } = Curve.Constant(0);
 
-    /// Metres at 1.
+    /// Metres for a curve value of 1.
     public float MoveCurveScale { get; init; } = 7;
     public float Duration { get; init; }
 }
 
-/// Moves a doll up and down along a curve.
+/// Moves a ragdoll up and down along a curve.
 public sealed class AnimationCurveRagdollProcessor(AnimationCurveRagdollBehaviourConfig config) : HangingRagdollProcessor
 {
     private float _time;

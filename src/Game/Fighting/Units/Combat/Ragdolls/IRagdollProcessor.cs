@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Moves what a doll hangs on.
+/// Moves the joint on which a ragdoll hangs.
 public interface IRagdollProcessor
 {
     void Initialize(RagdollController ragdollController);
     bool CanProcessRagdoll();
 
-    /// Moves the joint, and answers how strongly.
+    /// Moves the joint. Returns the strength of the movement.
     float ProcessRagdoll(float deltaTime);
 }
 
@@ -17,7 +17,7 @@ public abstract class HangingRagdollProcessor : IRagdollProcessor
 
     protected Transform Joint => _ragdollController!.HangJoint!.Transform;
 
-    /// Where the joint was at first; it goes along with whatever carries that.
+    /// The first position of the joint. It moves along with the joint's parent.
     protected Vector3 InitialPosition => Joint.Parent?.ToWorld(_initialPosition) ?? _initialPosition;
 
     public virtual void Initialize(RagdollController ragdollController)

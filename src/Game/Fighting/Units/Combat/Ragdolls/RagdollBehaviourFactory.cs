@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Makes what spells do with hung people.
+/// Creates the behaviours that spells use on hanging units.
 public interface IRagdollBehaviourFactory
 {
     UnitHitGroundRagdollBehaviour GetUnitHitGroundRagdollBehaviour(

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Lets a skin fall like a doll, and hangs it up in the air. Its bodies are made when they are first needed.
+/// Turns a skin into a ragdoll, and hangs it in the air. The rigid bodies are created when first needed.
 public sealed class RagdollController : SceneComponent
 {
     private const float HangSlack = 0.2f;
     private const float HungDamping = 10;
     private const float HungSpinDamping = 5;
 
-    /// The layer of the bodies, which takes no notice of units.
+    /// The layer of the rigid bodies. It does not collide with units.
     private static readonly Layer PartLayer = UnitUtils.WeaponLayer;
 
     private readonly List<RigidBody> _bodies = [];
@@ -26,7 +26,7 @@ public sealed class RagdollController : SceneComponent
     /// Whether the bodies go again when the skin is no longer limp.
     public bool ClearRagdollOnDisable { get; init; }
 
-    /// Holds the doll up, while anything does.
+    /// The joint on which the ragdoll hangs; null while it hangs on nothing.
     public SpringJoint? HangJoint { get; private set; }
     public RigidBody? ParentBody => _bodies.FirstOrDefault();
     public bool IsRagdollBuilt => _bodies.Count > 0;
@@ -37,7 +37,7 @@ public sealed class RagdollController : SceneComponent
 
     public void Construct(IGameFeaturesConfiguration? configuration = null) => _configuration = configuration;
 
-    /// Makes the bodies, unless the game has dolls switched off.
+    /// Creates the rigid bodies, unless ragdolls are switched off.
     public void EnsureRuntimeRagdollBuilt()
     {
         if (IsRagdollBuilt || _configuration is { IsOnDemandRagdollEnabled: false })
@@ -65,7 +65,7 @@ public sealed class RagdollController : SceneComponent
         IsFalling = false;
         Animator?.IsOn = true;
         SetFree(false);
-        // Only bodies that are seen are posed.
+        // Only visible bodies have a pose to restore.
         foreach (var (bone, _, place) in _parts)
             if (bone.IsAlive)
                 bone.LocalPlace = place;

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// How bodies on two legs fall when nothing holds them. Sizes follow from the bones, so it fits everybody.
+/// The ragdoll of two-legged bodies. Its sizes are derived from the bones, so it fits all of them.
 public sealed class RagdollSnapshot : Asset
 {
-    /// The parts in order: who holds others comes before them. The first one is the main body.
+    /// The parts in order: each part comes after the one that it is attached to. The first one is the main body.
     public required IReadOnlyList<RagdollPart> Parts { get; init; }
 }
 
@@ -11,10 +11,10 @@ public sealed record RagdollPart
 {
     public HumanBone Bone { get; init; }
 
-    /// The bone where the part ends: a limb reaches from bone to bone. The same bone makes a ball.
+    /// The bone where the part ends. If it is the same as the first bone, the part is a sphere.
     public HumanBone End { get; init; }
 
-    /// The part that it hangs on; the first part hangs on nothing.
+    /// The part that this one is attached to; null for the first part.
     public HumanBone? On { get; init; }
 
     /// Metres.
@@ -27,6 +27,6 @@ public sealed record RagdollPart
     public float Twist { get; init; } = 20;
     public float Swing { get; init; } = 40;
 
-    /// Whether it is a good place to hang the doll up.
+    /// Whether the ragdoll can hang by this part.
     public bool IsHandle { get; init; }
 }

@@ -5,7 +5,7 @@ public sealed class ActiveSkillReactionData : UnitReactionData
     public required ActiveSkillModel Skill { get; init; }
 }
 
-/// Makes the unit do something, and lasts as long as that.
+/// Makes the unit use a skill, and ends together with it.
 public sealed class ActiveSkillReaction(IUnit unit) : UnitReaction<ActiveSkillReactionData>(unit)
 {
     protected override void Start()
@@ -19,7 +19,7 @@ public sealed class ActiveSkillReaction(IUnit unit) : UnitReaction<ActiveSkillRe
         var skill = skills.Add(Data.Skill);
         skill.SubscribeOnSetStatus(HandleStatus);
         skill.Use(ButtonState.None, []);
-        // A skill that refuses to begin tells nothing, so its status is asked.
+        // A skill that does not start raises no event, so its status is checked here.
         if (Status == SkillStatus.Running && skill.Status != SkillStatus.Running)
             Interrupt();
     }

@@ -9,7 +9,7 @@ public sealed class BurningReactionData : UnitReactionData
     /// Seconds.
     public float BurningDuration { get; init; }
 
-    /// Times a second.
+    /// Hits a second.
     public float BurningDamageRate { get; init; } = 1;
 
     /// How the fire sits on the body; none: around its middle.
@@ -65,7 +65,7 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
         Complete();
     }
 
-    /// Makes one hit of the fire. It is a new one each time: what armour takes from one must not be missing from the next.
+    /// Creates one hit of the fire. Each one is a new object, because armour changes the hits that it handles.
     private static DamageObject Tick(float damage, DamageTemporaryData source)
     {
         var hit = new DamageObject

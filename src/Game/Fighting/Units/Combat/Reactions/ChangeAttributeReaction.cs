@@ -6,7 +6,7 @@ public sealed class ChangeAttributeReactionData : UnitReactionData
     public IReadOnlyList<UnitAttribute> RemoveAttributes { get; init; } = [];
 }
 
-/// Changes the unit for good.
+/// Changes the unit's attributes permanently.
 public sealed class ChangeAttributeReaction(IUnit unit) : UnitReaction<ChangeAttributeReactionData>(unit)
 {
     protected override void Start()

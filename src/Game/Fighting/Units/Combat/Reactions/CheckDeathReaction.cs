@@ -2,13 +2,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class CheckDeathReactionData : UnitReactionData
 {
-    /// Seconds that the killing skill has to end by itself.
+    /// Seconds that the killing skill may still take.
     public float CheckDelay { get; init; } = 0.3f;
 
     public override UnitReactionData Clone() => new CheckDeathReactionData();
 }
 
-/// Before the last blow of a finisher: whoever has no health left stays up until the skill is done, unless that blow throws it down.
+/// Comes before the last blow of a finishing move. A unit without health stays on its feet until the skill has ended, unless that blow
+/// knocks it down.
 public sealed class CheckDeathReaction(IUnit unit) : UnitReaction<CheckDeathReactionData>(unit)
 {
     public override bool HasDeathValidator => true;

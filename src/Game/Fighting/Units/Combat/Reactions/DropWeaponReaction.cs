@@ -6,11 +6,11 @@ public sealed class DropWeaponReactionData : UnitReactionData
     public bool DestroyWeapon { get; init; }
     public Vector3 DropForce { get; init; }
 
-    /// Whether both hands drop what they hold.
+    /// Whether the weapons of both hands are dropped.
     public bool DropAll { get; init; }
 }
 
-/// Makes the unit lose what it holds.
+/// Makes the unit drop its weapon.
 public sealed class DropWeaponReaction(IUnit unit) : UnitReaction<DropWeaponReactionData>(unit)
 {
     protected override void Start()

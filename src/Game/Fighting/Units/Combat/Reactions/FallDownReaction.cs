@@ -38,7 +38,7 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
         Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running).Forget();
         var floor = Unit.FloorHeight();
         var height = float.MaxValue;
-        // The fall ends above the floor too: a ledge beside its middle may catch the unit, or a gap between two walls.
+        // The fall can also end above the floor: a ledge at the unit's side or a gap between two walls may stop it.
         for (var frame = 0; Unit.IsExist && Unit.Body.Position.Y > floor + AboveFloor && (frame == 0 || !Unit.Body.IsGrounded); frame++)
         {
             Unit.Body.ApplyVelocity(Clock.Delta);

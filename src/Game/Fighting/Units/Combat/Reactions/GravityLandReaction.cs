@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class GravityLandReactionData : UnitReactionData
 {
-    /// Seconds of falling until somebody asks whether there is any ground left; then in such intervals.
+    /// Seconds of falling until the first check whether there is ground below, and the interval of further checks.
     public float TerrainCheckDelay { get; init; } = 3;
     public float TerrainCheckInterval { get; init; } = 0.25f;
 }
@@ -14,10 +14,10 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
 {
     private const float ShortestInterval = 0.01f;
 
-    /// Metres below the streets; nobody comes back from there.
+    /// The height in metres, below the streets, from which no unit comes back.
     private const float Abyss = -30;
 
-    /// Metres. The ground is noticed before the feet touch it.
+    /// Metres above the ground at which the unit counts as landed.
     private const float Touch = 0.05f;
     private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
 

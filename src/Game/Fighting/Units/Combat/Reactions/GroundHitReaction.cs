@@ -14,13 +14,13 @@ public sealed class GroundHitReactionData : UnitReactionData
     public DamageObject? GroundHitDamage { get; init; }
 }
 
-/// Lets the unit hit the ground, die of a long fall, and lie there for a moment.
+/// The impact on the ground. The unit dies after a long fall, and otherwise lies there for a moment.
 public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReactionData>(unit)
 {
     private const string KnockdownEndKey = "KnockDown_End";
     private const float ShakeOfPlayer = 0.3f;
 
-    /// The heights of its own body from which a fall is deadly.
+    /// The height of a fatal fall, as a multiple of the unit's own height.
     private const float DeadlyFall = 5;
     private static readonly UnitAttribute[] DyingAttributes = [Dying, Dead, TakingDamage];
 

@@ -7,7 +7,7 @@ public sealed class HitAndStandUpReactionData : UnitReactionData
     public int HitIndex { get; init; }
 }
 
-/// Throws the unit down where it stands, and lets it get up.
+/// Knocks the unit down on the spot and lets it stand up again.
 public sealed class HitAndStandUpReaction(IUnit unit) : UnitReaction<HitAndStandUpReactionData>(unit)
 {
     public override bool HasDeathValidator => true;

@@ -6,20 +6,20 @@ public sealed class HitReactionData : UnitReactionData
 
     public HitReactionData(DamageObject damage) => HitIndex = damage.Effects.HitAnimationIndex;
 
-    /// The flinch. Below 0: as the blow says, or any of the unit's own.
+    /// The hit animation. Below 0 the hit defines it, or else one of the unit's default ones is used.
     public int HitIndex { get; init; }
 
-    /// Whether it stays where it is; else the unit is drawn to who hit it, as it is when the blow says so.
+    /// Whether the unit keeps its place. Otherwise it is pulled to the attacker if the hit says so.
     public bool DisableControlDistance { get; init; } = true;
 
-    /// Whether nobody dies before it is over.
+    /// Whether the unit cannot die before the reaction has ended.
     public bool BlockDeath { get; init; }
 }
 
-/// Lets the unit flinch.
+/// Plays a hit animation.
 public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit)
 {
-    /// Metres between the two when the pull is over.
+    /// Metres between the two bodies after the pull.
     private const float DistanceToInflicter = 0.5f;
     private const float ShareOfPullToSettle = 0.35f;
 

@@ -1,16 +1,16 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// One thing that can happen to a unit. Success: it is over; failed: it was interrupted.
+/// One reaction of a unit. Its status is a success when it has ended, and a failure when it was interrupted.
 public interface IUnitReaction
 {
     SkillStatus Status { get; }
 
-    /// Whether it ends the life of a dying unit itself, when its time has come.
+    /// Whether the reaction itself kills a dying unit at the right moment.
     bool HasDeathValidator { get; }
     event Action<SkillStatus>? SetState;
     void Begin(UnitReactionData reactionData);
     void Interrupt();
 
-    /// Makes it count as never begun, though it goes on.
+    /// Makes the reaction count as not started, although it continues.
     void HideProcess();
 }

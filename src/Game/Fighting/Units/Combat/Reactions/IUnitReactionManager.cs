@@ -1,22 +1,22 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What is happening to a unit.
+/// The reactions of a unit.
 public interface IUnitReactionManager
 {
     event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
     bool HasActive { get; }
 
-    /// Whether anything new may happen to the unit: not while somebody has taken it over.
+    /// Whether new reactions can start. False while another system controls the unit.
     bool CanStartReactions { get; set; }
     IEnumerable<IUnitReaction> ActiveReactions { get; }
 
-    /// The reactions that are still to come.
+    /// The reactions that have not started yet.
     IEnumerable<IUnitReaction> StoredSequence { get; }
 
     /// Ends all reactions, and stops the unit too.
     void InterruptAll();
 
-    /// Starts reactions, one after the other, instead of what was still to come. What runs goes on beside them.
+    /// Starts a sequence of reactions. It replaces the reactions that have not started yet; running ones continue.
     void TryStart(IReadOnlyList<UnitReactionData> sequence);
     IUnitReaction GetReaction<T>()
         where T : IUnitReaction;

@@ -2,6 +2,6 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public interface IUnitReactionsFactory
 {
-    /// Makes a reaction; none for what is no reaction.
+    /// Creates a reaction; null for a type that is no reaction.
     IUnitReaction? Build(Type reactionType, IUnit unit);
 }

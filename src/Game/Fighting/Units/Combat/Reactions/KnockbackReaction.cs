@@ -8,7 +8,7 @@ public sealed class KnockbackReactionData : UnitReactionData
     public float KnockbackForce { get; init; } = 12;
 }
 
-/// Shoves the unit away from who struck, on its feet.
+/// Pushes the unit away from the attacker without knocking it down.
 public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReactionData>(unit)
 {
     private const float ApplyForceDuration = 0.1f;

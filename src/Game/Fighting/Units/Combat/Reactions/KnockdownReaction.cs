@@ -4,15 +4,15 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class KnockdownReactionData : UnitReactionData
 {
-    /// Metres a second that come on top of the unit's own.
+    /// Metres a second that are added to the unit's own velocity.
     public float AdditionalUpForce { get; init; }
     public float AdditionalForwardForce { get; init; }
 }
 
-/// Throws the unit off its feet, up and back. From the top of its flight on it falls.
+/// Throws the unit up and back. After the highest point it falls.
 public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReactionData>(unit)
 {
-    /// Seconds of the push; longer only until the unit leaves the ground.
+    /// Seconds of the push, and its greatest length while the unit is still on the ground.
     private const float ApplyForceDuration = 0.1f;
     private const float LongestPush = 0.5f;
     private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];

@@ -9,20 +9,20 @@ public sealed class LaunchUpReactionData : UnitReactionData
     /// The height over the share of the animation.
     public AnimatedCurveData HeightCurveData { get; init; } = new();
 
-    /// Metres that it rises; below 0: as high as the curve's own scale.
+    /// The height in metres; below 0: the scale of the curve.
     public float HeightOffset { get; init; } = -1;
 
-    /// Seconds until it is let go; below 0: as long as the animation.
+    /// Seconds until the unit is released; below 0: the length of the animation.
     public float Duration { get; init; } = -1;
 
     /// An effect that goes along with the unit.
     public EffectId? EffectId { get; init; }
 
-    /// Seconds that a limp body takes to rise.
+    /// Seconds that a ragdoll takes to rise.
     public float MoveUpDuration { get; init; }
 }
 
-/// Throws the unit into the air and holds it there. What brings it down comes next in the sequence.
+/// Throws the unit into the air and holds it there. The next reaction of the sequence must bring it down.
 public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<LaunchUpReactionData>(unit)
 {
     private static readonly UnitAttribute[] LaunchingUpAttributes = [InAir, FlyingUp, LaunchingUp];
@@ -30,7 +30,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
     private readonly CoroutineContainer _rise = new();
     private EffectPoolableElement? _effect;
 
-    /// The doll, for whoever plays with one; else the unit is animated.
+    /// The ragdoll, if the unit has one and MoveUpDuration is set; otherwise null, and the unit is animated.
     private RagdollController? Doll => Data.MoveUpDuration > 0 && Unit.RagdollController is { IsRagdollBuilt: true } doll ? doll : null;
     private float Height => Data.HeightOffset > 0 ? Data.HeightOffset : Data.HeightCurveData.ValueScaler;
 
@@ -69,7 +69,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Complete();
     }
 
-    /// Throws the limp body up on a spring that rises.
+    /// Lifts the ragdoll on a spring.
     private Routine Toss(RagdollController doll)
     {
         var start = Unit.Body.Position;
@@ -99,7 +99,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
             doll.ReleaseHang(doll.HangJoint);
             doll.DisableRagdoll();
         }
-        // The attribute goes: whether it is in the air, the ground below it says.
+        // Removes only the flying attributes. Whether the unit is in the air depends on the ground below it.
         Attributes.TryRemove(FlyingUp);
         Attributes.TryRemove(LaunchingUp);
         Unit.RestoreLayerUnless(RestoreUnitLayerOnGroundHit);

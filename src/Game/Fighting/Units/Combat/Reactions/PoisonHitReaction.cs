@@ -7,10 +7,10 @@ public sealed class PoisonHitReactionData : UnitReactionData
     public Color Color { get; init; }
 }
 
-/// Turns the unit a bad colour, and back to its own.
+/// Changes the unit's colour for a while.
 public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReactionData>(unit)
 {
-    /// The share of the colour that shines by itself: dark clothes show none that only falls on them.
+    /// The share of the colour that glows. On dark clothes the tint alone would not be visible.
     private const float Glow = 0.3f;
     private static readonly NameId MainColor = "_MainColor";
     private static readonly NameId GlowColor = "Glow";
@@ -27,7 +27,7 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
         _isTinted = false;
     }
 
-    /// The colour at a share of the time: halfway there, all of it, and halfway back.
+    /// The colour at a share of the time. It fades in and out again.
     private Color ColorAt(float share) =>
         share < 0.5f ? Color.Blend(Color.White, Data.Color, share) : Color.Blend(Data.Color, Color.White, share - 0.5f);
 

@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What reactions share that throw a unit about.
+/// Shared code of reactions that move a unit.
 internal static class ReactionMoves
 {
     private const float FloorReach = 20;
 
-    /// Makes the unit want to go nowhere, and lets others pass through it.
+    /// Stops the unit's movement, and lets other units pass through it.
     public static void LetGo(this IUnit unit)
     {
         if (!unit.Body.IsExist)
@@ -23,7 +23,7 @@ internal static class ReactionMoves
             unit.RestoreLayer();
     }
 
-    /// Turns the whole unit, skin and body, to who struck it.
+    /// Turns the unit's body and skin to the attacker.
     public static void Face(this IUnit unit, IUnit attacker)
     {
         var direction = (attacker.Body.Position - unit.Body.Position).Flat;
@@ -57,7 +57,7 @@ internal static class ReactionMoves
         return height;
     }
 
-    /// Brings the unit straight down to a height. The world does not stop it.
+    /// Moves the unit straight down to a height, without collisions.
     public static Routine ComeDown(this IUnit unit, float height, float duration)
     {
         var from = unit.Body.Position.Y;
@@ -81,7 +81,7 @@ internal static class ReactionMoves
             }
         );
 
-    /// Attaches an effect to the unit's skin, at a share of its height. None for no effect.
+    /// Attaches an effect to the unit's skin at a share of its height. Returns null without an effect.
     public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit, float share = 0.5f) =>
         unit.Animator?.SkinTransform is { } skin ? effects.Attach(effect, skin, Vector3.Up * (unit.Body.Height * share)) : null;
 

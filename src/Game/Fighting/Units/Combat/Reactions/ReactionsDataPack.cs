@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What happens to a unit, in order.
+/// The reactions of a unit, in order.
 public sealed class ReactionsDataPack
 {
     public ReactionsDataPack() { }

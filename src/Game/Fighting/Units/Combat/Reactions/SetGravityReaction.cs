@@ -5,7 +5,7 @@ public sealed class SetGravityReactionData : UnitReactionData
     public bool Gravity { get; init; }
 }
 
-/// Lets a unit float, or lets go of it.
+/// Switches the unit's gravity on or off.
 public sealed class SetGravityReaction(IUnit unit) : UnitReaction<SetGravityReactionData>(unit)
 {
     protected override void Start() => Complete();

@@ -8,14 +8,14 @@ public sealed class StandUpReactionData : UnitReactionData
 
     public StandUpReactionData(int standUpIndex) => StandUpIndex = standUpIndex;
 
-    /// The way to get up; there are as many as ways to lie.
+    /// The animation of standing up. There is one for each way of lying.
     public int StandUpIndex { get; init; }
 
-    /// Seconds that it lies first.
+    /// Seconds that the unit lies before it stands up.
     public float StandUpDelay { get; init; }
 }
 
-/// Gets the unit up from the ground, or leaves it there for good.
+/// Makes the unit stand up, or lets it die where it lies.
 public sealed class StandUpReaction(IUnit unit) : UnitReaction<StandUpReactionData>(unit)
 {
     private const string StandUpKey = UnitAnimatorUtility.StandUpTrigger;

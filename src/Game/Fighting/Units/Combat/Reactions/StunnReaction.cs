@@ -11,17 +11,17 @@ public sealed class StunnReactionData : UnitReactionData
         CanNegateStunResistance = canNegateStunResistance;
     }
 
-    /// Seconds, before resistance.
+    /// Seconds before the unit's resistance is applied.
     public float RecoveryDuration { get; set; }
     public bool CanNegateStunResistance { get; init; }
     public AnimatorTriggerInfo StunnAnimation { get; init; } = new();
 
-    /// Only a skill that stuns by itself overcomes resistance, not a blow.
+    /// A copy belongs to a hit, and hits cannot ignore the resistance to stuns. Only skills that stun directly can.
     public override UnitReactionData Clone() =>
         new StunnReactionData(RecoveryDuration, StunnAnimation, false) { TemporaryAttributes = TemporaryAttributes };
 }
 
-/// Lets the unit see stars.
+/// Stuns the unit.
 public sealed class StunnReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<StunnReactionData>(unit)
 {
     private const float AboveHead = 1.1f;

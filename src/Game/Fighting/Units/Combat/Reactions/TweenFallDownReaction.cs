@@ -17,7 +17,7 @@ public sealed class TweenFallDownReactionData : TweenedLandReactionData
     /// Seconds.
     public float FallDuration { get; init; }
 
-    /// The thing that it falls onto and breaks; to the floor without one. A copy has none.
+    /// The object that the unit falls on and breaks; null: the floor. Copies have none.
     [JsonIgnore]
     public ThrowableEnvironment? FallTarget { get; init; }
 
@@ -32,7 +32,7 @@ public sealed class TweenFallDownReaction(IUnit unit) : UnitReaction<TweenFallDo
 
     protected override void Start()
     {
-        // The ground is asked first: the attributes below say that the unit is in the air.
+        // Must be read first, because the attributes below mark the unit as being in the air.
         var isOnGround = Unit.State.IsOnGround;
         Attributes.TryApply(FlyingDownAttributes);
         if (isOnGround)

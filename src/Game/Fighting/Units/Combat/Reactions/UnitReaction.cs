@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The life of a reaction; each kind says what it does in it.
+/// The base of all reactions. Derived classes define the effect on the unit.
 public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
     where T : UnitReactionData
 {
@@ -50,7 +50,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
 
     protected virtual void PreStart() { }
 
-    /// The reaction is over, and others do not know yet: here the next one may begin.
+    /// Called when the reaction has ended, before the event is raised. The next reaction may be started here.
     protected virtual void OnComplete() { }
 
     protected virtual void OnInterrupt() { }
@@ -65,7 +65,8 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
         Show(SkillStatus.Success);
     }
 
-    /// Plays the steps. If they end without completing they interrupt it, so that an error or a unit that is gone leaves nobody stuck.
+    /// Runs the steps. If they end without Complete, the reaction is interrupted. An exception or a destroyed unit therefore leaves no unit
+    /// stuck.
     protected void Run(Routine steps) => _steps.Start([steps, GiveUp()]);
 
     protected void CompleteAfter(float seconds) => _steps.Start(CoroutineExtention.WaitAndStart(seconds, _complete ??= Complete));

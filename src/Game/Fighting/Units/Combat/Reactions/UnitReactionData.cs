@@ -3,12 +3,12 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// One thing that happens to a unit: what designers say of it. The class chooses the reaction.
+/// The settings of one reaction. The class decides which reaction is used.
 public abstract class UnitReactionData : ICloneable<UnitReactionData>
 {
     private const string Ending = "ReactionData";
 
-    /// What the unit holds as long as it lasts.
+    /// The attributes that the unit has during the reaction.
     public IReadOnlyList<UnitAttribute> TemporaryAttributes { get; init; } = [];
 
     [JsonIgnore]

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Plays sequences of reactions: the next one begins when one is over, and the first that is interrupted ends them all.
+/// Runs sequences of reactions. The next one starts when the previous one has ended; if one is interrupted, the rest is dropped.
 public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
 {
     private readonly Dictionary<Type, IUnitReaction> _builtReactions = [];
@@ -21,7 +21,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
 
     public event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
 
-    /// Whether a reaction runs. What began last counts, also when the one before it has started it.
+    /// Whether a reaction is running. Only the one that started last counts.
     public bool HasActive => _current is { Status: SkillStatus.Running };
     public bool CanStartReactions { get; set; } = true;
     public IEnumerable<IUnitReaction> ActiveReactions => _allReactions.Where(reaction => reaction.Status == SkillStatus.Running);
@@ -74,7 +74,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
         _current.Begin(record);
     }
 
-    /// A reaction has ended. What runs beside the sequence, as a fire does, ends without moving it on.
+    /// Called when a reaction has ended. Reactions beside the sequence, such as a fire, do not start the next one.
     private void ReactionStateSet(IUnitReaction reaction, SkillStatus state)
     {
         if (reaction != _current)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Which reaction belongs to which data. In this order a unit's reactions are made and interrupted.
+/// Maps the data classes to their reactions. A unit's reactions are created and interrupted in this order.
 public static class UnitReactionsUtility
 {
     private static readonly (Type Reaction, Type Data)[] Pairs =
@@ -34,6 +34,6 @@ public static class UnitReactionsUtility
     public static Type[] ReactionTypes { get; } = [.. Pairs.Select(pair => pair.Reaction)];
     public static Type[] ReactionDataTypes { get; } = [.. Pairs.Select(pair => pair.Data)];
 
-    /// The reaction for data of exactly this class; none for others.
+    /// The reaction for data of exactly this class; otherwise null.
     public static Type? GetReactionType(UnitReactionData data) => ReactionOf.GetValueOrDefault(data.GetType());
 }

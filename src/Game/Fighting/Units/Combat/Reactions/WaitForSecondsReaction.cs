@@ -5,7 +5,7 @@ public sealed class WaitForSecondsReactionData : UnitReactionData
     public float Duration { get; init; }
 }
 
-/// A pause before what comes next.
+/// A pause before the next reaction.
 public sealed class WaitForSecondsReaction(IUnit unit) : UnitReaction<WaitForSecondsReactionData>(unit)
 {
     protected override void Start() => CompleteAfter(Data.Duration);

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class WebDisableReactionData : UnitReactionData
 {
-    /// Seconds in all, before resistance.
+    /// The whole duration in seconds, before the unit's resistance is applied.
     public float DisableDuration { get; set; }
 
     /// The animations: caught, wriggling, free.
@@ -24,7 +24,7 @@ public sealed class WebDisableReaction(IUnit unit) : UnitReaction<WebDisableReac
     private readonly CoroutineContainer _fading = new();
     private bool _canStopReaction;
 
-    /// Makes the unit break out now, if it is not doing so already.
+    /// Makes the unit break free now, unless it is already doing so.
     public void TryStopWebDisableReaction()
     {
         if (_canStopReaction)

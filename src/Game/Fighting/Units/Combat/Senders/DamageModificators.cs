@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Makes a hit more than it was.
+/// Strengthens a hit.
 public abstract class AbstractDamageModificator
 {
     public abstract void Modify(IUnit sender, DamageObject damageObject);
@@ -13,7 +13,7 @@ public abstract class AbstractDamageModificator
     }
 }
 
-/// Lets something more happen to the victim.
+/// Adds reactions to the hit.
 public sealed class BannedTechniqueModificator : AbstractDamageModificator
 {
     public ReactionsDataPack Reactions { get; init; } = new();
@@ -27,12 +27,12 @@ public sealed class BannedTechniqueModificator : AbstractDamageModificator
     }
 }
 
-/// Hits harder by a number of the attacker's, and breaks through more.
+/// Adds one of the attacker's stats to the damage, and raises the priority of the hit.
 public sealed class IncreaseDamageModificator : AbstractDamageModificator
 {
     private const int Priority = 3;
 
-    /// The name of the number.
+    /// The name of the stat.
     public string IncreaseState { get; init; } = "";
     public IReadOnlyList<DamageAttribute> DamageAttributes { get; init; } = [];
     public EffectId? EffectId { get; init; }
@@ -45,10 +45,10 @@ public sealed class IncreaseDamageModificator : AbstractDamageModificator
     }
 }
 
-/// Stuns as many times longer as a number of the attacker's says.
+/// Multiplies the duration of stuns by one of the attacker's stats.
 public sealed class StunDurationModificator : AbstractDamageModificator
 {
-    /// The name of the number.
+    /// The name of the stat.
     public string StatScaler { get; init; } = "";
 
     public override void Modify(IUnit sender, DamageObject damageObject)

@@ -4,11 +4,11 @@ public interface IDamageSenderService
 {
     void SendDamage(IUnit unit, DamageObject damage, IReadOnlyList<IUnit> targets);
 
-    /// The hit as it would arrive; nobody is struck.
+    /// Returns the hit with all changes, without sending it.
     DamageObject GetModifiedDamage(IUnit unit, DamageObject damage);
 }
 
-/// Leads every hit through the steps that designers have put in order.
+/// Passes every sent hit through the configured senders, in order.
 public sealed class DamageSenderService(
     IConfigProviderService configProviderService,
     ICombatMessagesReceiver combatMessagesReceiver,

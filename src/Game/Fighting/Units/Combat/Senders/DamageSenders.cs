@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Makes the hit as hard as the attacker is strong.
+/// Multiplies the damage by the attacker's damage stat.
 public sealed class CalculationsDamageSender : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
@@ -11,7 +11,7 @@ public sealed class CalculationsDamageSender : IDamageSender
     }
 }
 
-/// Makes the hit harder, the more energy the attacker has.
+/// Raises the damage with the attacker's skill energy.
 public sealed class FocusMultiplierDamageSender(IConfigProviderService configProvider) : IDamageSender
 {
     private readonly FocusMultiplicationConfig? _config = configProvider.Get<FocusMultiplicationConfig>();
@@ -20,7 +20,7 @@ public sealed class FocusMultiplierDamageSender(IConfigProviderService configPro
         arguments.SentDamage.Data.Damage *= _config?.GetDamageMultiplier(unit.State.SkillEnergy.CurrentValue) ?? 1;
 }
 
-/// Marks hits by the state of the attacker.
+/// Adds attributes to the hit that depend on the attacker's state.
 public sealed class DamageAttributeModificatorSender(UnitDamageSendersConfig config) : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
@@ -45,7 +45,7 @@ public sealed class DamageModificatorSender(UnitDamageSendersConfig config) : ID
     }
 }
 
-/// Lands the hit on one after the other. What one makes of it is nothing to the next.
+/// Sends the hit to each target. Every target gets its own copy, so that changes for one target do not affect the next.
 public sealed class HitDamageSender : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)

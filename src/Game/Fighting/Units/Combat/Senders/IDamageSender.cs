@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// One step of what an attacker makes of its hit.
+/// One step in sending a hit.
 public interface IDamageSender
 {
     void SendDamage(IUnit unit, DamageSenderArguments arguments);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What an attacker makes of its hits, step by step.
+/// The steps in sending a hit, in order.
 public sealed class UnitDamageSendersConfig : Asset
 {
     public IReadOnlyList<DamageSenderSelector> Senders { get; init; } = [];
@@ -8,20 +8,20 @@ public sealed class UnitDamageSendersConfig : Asset
     public IReadOnlyList<ModificationConfig> ModificationConfigs { get; init; } = [];
 }
 
-/// A sender by the name of its class.
+/// Refers to a sender by the name of its class.
 public sealed record DamageSenderSelector
 {
     public string SenderName { get; init; } = "";
 }
 
-/// Hits of attackers in this state get this attribute.
+/// Adds the attribute to hits of attackers that pass the condition.
 public sealed record UnitToDamageAttributeConfig
 {
     public required IUnitCondition Condition { get; init; }
     public DamageAttribute DamageAttribute { get; init; } = new("");
 }
 
-/// Such hits of such attackers are changed.
+/// Changes hits with this attribute from attackers that pass the condition.
 public sealed record ModificationConfig
 {
     public required IUnitCondition Condition { get; init; }

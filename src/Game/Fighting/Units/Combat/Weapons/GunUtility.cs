@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public static class GunUtility
 {
-    /// Spreads a direction into a square around the aim line, as wide as twice the radius at that distance.
+    /// A random direction around the aim. At the given distance it lies within a square whose side is twice the radius.
     public static Vector3 GetSpread(Vector3 spawnDirection, float spreadRadius, float distance)
     {
         var dice = RandomServiceProvider.GetDefault();

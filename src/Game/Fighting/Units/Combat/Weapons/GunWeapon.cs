@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A gun that shows with a thin line where it will hit.
+/// A gun with a laser line that shows where it will hit.
 public sealed class GunWeapon : ShootingWeapon
 {
-    /// Whether it turns to what it aims at.
+    /// Whether the gun turns to its target.
     public bool EnableLookAt { get; init; } = true;
 
     public override void Aim(Func<Vector3> targetPosition)

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What a unit holds in its hands.
+/// The weapons in a unit's hands.
 public interface IWeaponsManager
 {
-    /// Another weapon is in hand: the new one, then the one before it.
+    /// Raised when another weapon is held. Arguments: the new weapon and the previous one.
     event Action<WeaponController?, WeaponController?>? ReplaceWeapon;
     event Action<WeaponController>? Dropped;
 
@@ -16,16 +16,16 @@ public interface IWeaponsManager
     bool IsEquipped { get; }
     void EquipWeapon(WeaponPreset? weapon);
 
-    /// Picks a weapon up: another one of its kind is in the hand, and this one is gone.
+    /// Picks up a weapon. A new weapon of the same preset is created in the hand, and this one is destroyed.
     void EquipWeapon(WeaponController? weapon);
 
-    /// Drops the weapon and answers it, unless it is destroyed.
+    /// Drops the weapon and returns it; null if it was destroyed.
     WeaponController? DropCurrentWeapon(bool destroy, Vector3 force, bool startTriggers);
 
-    /// Takes away what the unit has dropped.
+    /// Destroys the weapon that the unit has dropped.
     void CleanDroppedWeapon();
 
-    /// Puts a thing into the hand that is held during a skill.
+    /// Creates an object in the hand for the duration of a skill.
     SceneObject? InstanceEmptyPrefabInHand(Transform parent, SceneObject? template);
     void DestroyObject(SceneObject thing);
     void SetWeaponsVisibility(bool state);

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A weapon that rides along with blows.
+/// A weapon for melee attacks.
 public sealed class MeleeWeapon : WeaponController;

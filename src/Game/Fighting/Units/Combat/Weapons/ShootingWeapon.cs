@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A weapon that something flies out of, more or less where it points.
+/// A weapon that fires projectiles, with some spread.
 public abstract class ShootingWeapon : WeaponController
 {
-    /// Where shots begin, and which way; the muzzle when left out.
+    /// Start and direction of the shots; null: the muzzle.
     public Transform? ProjectilePosition { get; init; }
 
     public override Projectile? Shoot(

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A weapon that is another one with some skins.
+/// A weapon that is replaced by another one for certain skins.
 public sealed class SkinnedWeaponPreset : Asset
 {
     public WeaponPreset? DefaultWeaponPreset { get; init; }

@@ -2,33 +2,33 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// A weapon in a hand, or lying about.
+/// A weapon in a hand or on the ground.
 public abstract class WeaponController : SceneComponent
 {
     private SceneCamera? _camera;
 
-    /// Every time it touches something.
+    /// Raised on every collision.
     public event Action<SceneObject>? CollisionInvoked;
 
     public WeaponPreset? Preset { get; set; }
 
-    /// The parts of the weapon; its own ones when left out.
+    /// The physics components; null: those on the weapon's own object.
     public RigidBody? RigidBody { get; set; }
     public Collider? BodyCollider { get; set; }
 
-    /// Lets units notice it on the ground.
+    /// The trigger by which units find the weapon on the ground.
     public Collider? DetectTrigger { get; set; }
 
-    /// Where shots leave it; its own place when left out.
+    /// The muzzle; null: the weapon's own position.
     public Transform? MuzzleFlashPosition { get; init; }
 
-    /// Where spells put their effects.
+    /// The parent of effects that spells show.
     public Transform? EffectsParent { get; init; }
 
     public Transform MuzzleFlash => MuzzleFlashPosition ?? Transform;
     public bool IsExist => this.IsAlive;
 
-    /// Whether it is in a hand, which it follows then; else it falls and lies there.
+    /// Whether the weapon is held and follows the hand. Otherwise it falls to the ground and stays there.
     [JsonIgnore]
     public bool IsEquipped
     {
@@ -66,7 +66,7 @@ public abstract class WeaponController : SceneComponent
 
     public virtual void StopAim() { }
 
-    /// Fires a shot; none where nothing leaves the weapon.
+    /// Fires a shot; null for weapons without a projectile.
     public virtual Projectile? Shoot(
         PoolableElementId? keyId,
         DamageObject damage,
@@ -89,11 +89,11 @@ public abstract class WeaponController : SceneComponent
         return projectile;
     }
 
-    /// Makes a shot that can be started.
+    /// Creates a shot that is ready to be started.
     public static Projectile? SpawnProjectile(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement) =>
         PoolsManager.Instance?.RetrieveElement<Projectile>(keyId)?.SetDamage(damage).SetMovement(projectileMovement);
 
-    /// Shows the flash, and plays the bang.
+    /// Shows the muzzle flash and plays the sound of the shot.
     public virtual void ShootEffects()
     {
         if (Preset is null || !IsExist)

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The line from a gun to what it aims at. It hurts nobody.
+/// The line from a gun to its target. It does no damage.
 public sealed class WeaponLaser : SceneComponent
 {
-    /// Reaches a little into the body that it meets.
+    /// Metres that the line continues into the body that it hits.
     private const float IntoBody = 0.25f;
     private static readonly Layers HitLayers = Layers.Of("Player", "SkillUsing");
 
@@ -17,10 +17,10 @@ public sealed class WeaponLaser : SceneComponent
     public required Ribbon Laser { get; init; }
     public Transform? LaserEndPointObject { get; init; }
 
-    /// Metres, without anything to aim at.
+    /// Metres when there is no target.
     public float MaxDistance { get; set; } = 100;
 
-    /// Seconds until it is as wide as it gets.
+    /// Seconds until the line has its full width.
     public float ShowDuration { get; init; } = 0.1f;
 
     [JsonIgnore]

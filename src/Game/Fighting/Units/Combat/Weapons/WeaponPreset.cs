@@ -1,17 +1,17 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What designers say of a weapon.
+/// The designers' settings of a weapon.
 public sealed class WeaponPreset : Asset
 {
     /// The hands that hold it.
     public WeaponEquipType EquipType { get; init; }
     public WeaponType WeaponType { get; init; } = WeaponType.Melee;
 
-    /// The bones that hold it; the usual ones of the hands when left out.
+    /// The bones that hold the weapon; empty: the normal hand bones.
     public string LeftHandBone { get; init; } = "";
     public string RightHandBone { get; init; } = "";
 
-    /// Whether to look for a bone for weapons below that, which some skins have: "Hand_WeaponBone".
+    /// Whether to search for a special weapon bone below the hand bone. Some skins have one, named "Hand_WeaponBone".
     public bool TryGetWeaponBone { get; init; }
     public SceneObject? WeaponLeftHand { get; init; }
     public SceneObject? WeaponRightHand { get; init; }
@@ -22,11 +22,11 @@ public sealed class WeaponPreset : Asset
     public PoolableElementId? MuzzleFlashId { get; init; }
     public SoundKey? ShootSound { get; init; }
 
-    /// Metres; below 0 it always sounds near.
+    /// Metres from the camera from which the distant sound is played; below 0: never.
     public float DistanceToCameraForShootSoundFar { get; init; } = -1;
     public SoundKey? ShootSoundFar { get; init; }
 
-    /// Whoever holds it stands, walks and fights as it demands.
+    /// Whether the holder uses the animations and skills in SettingsForUnit.
     public bool UseWeaponSettings { get; init; }
     public WeaponUnitSettings SettingsForUnit { get; init; } = new();
 

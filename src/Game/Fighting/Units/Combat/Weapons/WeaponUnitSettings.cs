@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// What a weapon lends to who holds it.
+/// The settings that a weapon gives to its holder.
 public sealed record WeaponUnitSettings
 {
     public int IdleSpecial { get; init; }

@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Puts weapons into a unit's hands. What a weapon lends its holder goes when another one takes its place.
+/// Puts weapons into a unit's hands. The settings from a weapon are removed when another one replaces it.
 public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
 {
-    /// The skills that pick weapons up and throw them away: they leave the arms to the weapon.
+    /// The family of skills that pick up and drop weapons. They do not control the pose of the arms.
     private const string InteractionFamily = "Interaction";
 
     /// Metres; what lies farther off is no longer around.
@@ -126,7 +126,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
             AnimateCurrent(startTriggers: false);
     }
 
-    /// Gives the unit its weapons when it wakes: they are made asleep, and bodies have no bones before.
+    /// Attaches the weapons when the unit starts. They are created earlier, when the body has no bones yet.
     protected override void OnStarted()
     {
         foreach (var weapon in _equippedWeapons)
@@ -163,7 +163,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         return preset.TryGetWeaponBone && bones.GetBone($"{hand.SceneObject.Name}_WeaponBone") is { } own ? own : hand;
     }
 
-    /// Makes the arms hold the weapon, but not while a skill moves them.
+    /// Sets the pose of the arms for the weapon, except while a skill controls them.
     private void Animate(WeaponController? weapon, bool startTriggers)
     {
         if (weapon?.Preset is not { } preset)
@@ -178,7 +178,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         Unit.Animator.SetWeaponType(preset.EquipType, startTriggers);
     }
 
-    /// Makes the arms hold what is in hand; with empty hands it stands as its kind does.
+    /// Sets the pose of the arms for the held weapon; with empty hands that of the unit's preset.
     private void AnimateCurrent(bool startTriggers)
     {
         if (IsEquipped)

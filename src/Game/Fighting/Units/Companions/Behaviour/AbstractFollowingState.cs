@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Stays with the player, wherever that is.
+/// Follows the player everywhere.
 public abstract class AbstractFollowingState(
     CompanionController controller,
     CompanionBehaviourStateData state,
@@ -8,14 +8,15 @@ public abstract class AbstractFollowingState(
     IPlayerProvider playerProvider
 ) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
-    /// Metres: where it comes from.
+    /// Metres behind and above the player where the companion's leap starts.
     private const float Behind = 11;
     private const float Height = 7;
 
-    /// Metres ahead of a player in motion where it comes down, to be seen.
+    /// Metres ahead of a moving player where the companion lands, so that the player sees it.
     private const float Ahead = 9;
 
-    /// Metres up to the highest ceiling, behind a player under one where it is put, and around that where there may be room.
+    /// Metres up to the highest ceiling; metres behind the player where the companion is placed under a ceiling; and metres around that
+    /// point to search for free space.
     private const float Ceiling = 30;
     private const float Backwards = 1.5f;
     private const float Reach = 3;
@@ -23,7 +24,7 @@ public abstract class AbstractFollowingState(
     /// Metres between two bodies.
     private const float Air = 1;
 
-    /// Seconds between two looks at how far the player has come.
+    /// Least and greatest time in seconds between two measurements of the player's speed.
     private const float ShortestLook = 0.09f;
     private const float LongestLook = 0.5f;
 
@@ -34,7 +35,7 @@ public abstract class AbstractFollowingState(
     protected IUnit? Player => playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected bool IsUnitRun => CompanionUnit.Movement.Settings.Stats.RunByDefaultAtSkill;
 
-    /// Where it follows the player; below one who is in the air.
+    /// The position for following the player. For a player in the air it is on the ground below.
     protected Vector3 GetFollowPosition(IUnit player)
     {
         var place = player.Body.Position + CompanionController.GetFreeSide(player) * (player.Body.Radius + CompanionUnit.Body.Radius + Air);
@@ -46,7 +47,8 @@ public abstract class AbstractFollowingState(
             };
     }
 
-    /// Lets whoever has been left far behind drop in from behind the player; under a ceiling they are simply there, each at a place of their own.
+    /// Brings back a companion that is too far away. It leaps in from behind the player. Under a ceiling it is placed beside the player,
+    /// each companion at a different place.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;
@@ -75,7 +77,7 @@ public abstract class AbstractFollowingState(
             CompanionController.Leap.TryFollow(from, player, pace, ahead, aside, isOverRoofs);
     }
 
-    /// How quickly the player really gets on, seen from above. Whoever runs against a wall says something else.
+    /// The player's real horizontal velocity, measured by position. The body's own velocity is wrong for a player who runs against a wall.
     protected Vector3 GetPace(IUnit player)
     {
         var seconds = (float)(Clock.Now - _seenAt);
@@ -89,7 +91,7 @@ public abstract class AbstractFollowingState(
 
     private static bool HasCeiling(IUnit player) => Physics.Cast(new(player.Body.ColliderCenter, Vector3.Up), Ceiling, Ground.Solid, out _);
 
-    /// A place out of the picture, on this side of all walls.
+    /// A position outside the picture, but not behind a wall.
     private static Vector3 GetPlaceBehind(IUnit player)
     {
         var middle = player.Body.ColliderCenter;

@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Units;
 
-/// Decides what a companion is about.
+/// The state machine of a companion's behaviour.
 public sealed class CompanionBehaviour
 {
     private readonly IUnit _companionUnit;
@@ -34,7 +34,7 @@ public sealed class CompanionBehaviour
 
         SM.Always((spawning, () => !State.IsInitialized), (dead, () => IsDead));
         SM.From(spawning, (lookAround, () => !State.IsTargetFound));
-        // A hero comes to again.
+        // A hero can be revived.
         SM.From(dead, (lookAround, () => !IsDead));
         SM.From(lookAround, (attack, () => controller.ReadyToAttack), (wait, () => State.IsTargetFound));
         if (configuration.EnablePositionGuidance)
@@ -94,7 +94,7 @@ public sealed class CompanionBehaviour
     public bool CanEvade =>
         Configuration.CanUseEvasion && (Configuration.SpecialEvadeCondition is not { } condition || _conditionService.Check(condition));
 
-    /// Whether somebody strikes, and it sees it in time.
+    /// Whether the target is attacking and the companion can still evade.
     public bool CanUseEvade =>
         CanEvade
         && !State.IsEvading
@@ -106,7 +106,7 @@ public sealed class CompanionBehaviour
 
     private bool IsUsingSkill => _companionUnit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// Metres to the player; none while there is none.
+    /// Metres to the player; null without a player.
     private float? DistanceToPlayer =>
         _playerProvider is { IsUnitExist: true, Unit: { } player } ? _companionUnit.DistanceBetweenCenters(player) : null;
 }

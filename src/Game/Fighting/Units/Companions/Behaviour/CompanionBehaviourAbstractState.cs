@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What all states of a companion share: they see and choose targets.
+/// The base of all companion states: finds enemies and chooses a target.
 public abstract class CompanionBehaviourAbstractState(
     CompanionController controller,
     CompanionBehaviourStateData state,
@@ -22,7 +22,7 @@ public abstract class CompanionBehaviourAbstractState(
 
     public virtual void OnFixedUpdate() { }
 
-    /// Looks for enemies, among those who fight.
+    /// Searches for enemies that take part in a fight.
     protected void DetectTarget(bool changeTargets)
     {
         ChooseTarget(changeTargets);
@@ -44,7 +44,7 @@ public abstract class CompanionBehaviourAbstractState(
     private bool IsTargetDetected(IUnit unit) =>
         IsWorthAttacking(unit) && CompanionUnit.DistanceBetweenCenters(unit) < configuration.DetectionDistance;
 
-    /// Who fights, or was called into a fight: what a boss lets grow strikes nobody, but it protects him.
+    /// Units that fight or were called into the fight. A unit that a boss grows does not attack, but it protects the boss.
     private static bool IsWorthAttacking(IUnit unit) =>
         unit.IsExist
         && (unit.State.HasAgro || unit.HasAttribute(UnitAttributesUtility.AdditionalUnit))

@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// Comes and strikes. Companions need no turn.
+/// Goes to the target and attacks. Companions need no attack token.
 public sealed class CompanionBehaviourAttackState(
     CompanionController controller,
     CompanionBehaviourStateData state,
     CompanionBehaviourConfiguration configuration
 ) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
-    /// How many times its range a target must be away for it to run.
+    /// The distance to the target from which the companion runs, as a multiple of its range.
     private const float RunsBeyond = 3;
 
     private readonly CoroutineContainer _coroutineContainer = new();
@@ -43,7 +43,7 @@ public sealed class CompanionBehaviourAttackState(
         {
             var step = series[i];
             State.KeepInRange = step.UseSkillDistance;
-            // Whoever steps back meanwhile is followed.
+            // If the target moves away meanwhile, the companion follows it.
             for (var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false); left > 0 || !isInRange; )
             {
                 DetectTarget(changeTargets: true);

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Runs and leaps after the player, and flies where the player flies.
+/// Follows the player by running and leaping, and by flying when the player flies.
 public sealed class CompanionBehaviourKeepDistanceState(
     CompanionController controller,
     CompanionBehaviourStateData state,
@@ -8,17 +8,17 @@ public sealed class CompanionBehaviourKeepDistanceState(
     IPlayerProvider playerProvider
 ) : AbstractFollowingState(controller, state, configuration, playerProvider)
 {
-    /// Metres behind and above a player in flight. To the side each has a lane.
+    /// Metres behind and above a flying player. Sideways each companion keeps its own lane.
     private const float Behind = 1.5f;
     private const float Above = 0.8f;
 
-    /// Its feet are a little quicker than the player's, up to so many metres a second.
+    /// The factor by which the companion runs faster than the player, and its greatest speed in metres a second.
     private const float Advantage = 1.4f;
     private const float FastestRun = 14;
 
     private float _runSpeed;
 
-    /// Whether the player flies, on a broom or on something with wings.
+    /// Whether the player flies on a broom or a winged mount.
     public bool IsPlayerFlying =>
         Player is { } player
         && (
@@ -44,7 +44,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
         }
     }
 
-    /// Flies on in every frame.
+    /// Flying needs an update in every frame.
     public override void OnLightUpdate()
     {
         if (CompanionController.Flight.IsFlying && Player is { } player && IsPlayerFlying)
@@ -57,7 +57,8 @@ public sealed class CompanionBehaviourKeepDistanceState(
         CompanionUnit.Movement.RunSpeed = _runSpeed;
     }
 
-    /// Makes it as quick as the player. True where feet are not enough: it leaps as soon as the player is past it.
+    /// Adapts the run speed to the player. Returns true if running is not enough and the companion leaps, as soon as the player has passed
+    /// it.
     private bool TryKeepPace(IUnit player)
     {
         var pace = GetPace(player);

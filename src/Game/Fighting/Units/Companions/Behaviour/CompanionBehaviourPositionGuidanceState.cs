@@ -24,7 +24,7 @@ public sealed class CompanionBehaviourPositionGuidanceState(
             CompanionController.AIMovement.StopMovement();
         else if (CompanionUnit.DistanceBetweenCenters(player) > Configuration.GuidancePlayerWaitDistance)
             WaitPlayer(player);
-        // The last of the way may be a leap, over a gap or up on a roof.
+        // The last part of the way may need a leap over a gap or on to a roof.
         else if (Vector3.Distance(CompanionUnit.Body.Position, goal) < Configuration.GuidancePlayerWaitDistance)
             CompanionController.GoTo(goal, goal, IsUnitRun);
         else

@@ -1,26 +1,26 @@
 namespace Korrin.Units;
 
-/// All that a companion knows and is up to. Its states share it.
+/// The data that all states of a companion share.
 public sealed class CompanionBehaviourStateData
 {
     private readonly List<IUnit> _targetsAround = [];
 
-    /// Whether it has come into the world.
+    /// Whether its appearance is finished.
     public bool IsInitialized { get; set; }
     public double AllowedToAttackTime { get; set; }
 
-    /// Metres to the target that the next blow needs.
+    /// The range in metres to the target for the next attack.
     public Vector2 KeepInRange { get; set; }
 
-    /// The targets that it sees, in the order in which it saw them.
+    /// The known targets, in the order in which they were detected.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
 
-    /// When it looked last; 0: it looks again at once.
+    /// The time of the last search for targets; 0: search again at once.
     public double LastTargetDetectTime { get; set; }
     public bool IsEvading { get; set; }
 
-    /// How often it has evaded since its last attack.
+    /// The number of evasions since its last attack.
     public int EvasionsInARow { get; set; }
 
     public bool IsTargetFound => Target is not null;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Gets out of what is marked on the ground: with a leap where it can, else on its feet.
+/// Leaves marked ground: with an evasion if possible, otherwise by walking.
 public sealed class CompanionBehaviourStepAsideState(
     CompanionController controller,
     CompanionBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Rests between two attacks.
+/// Waits between two attacks.
 public sealed class CompanionBehaviourWaitState(
     CompanionController controller,
     CompanionBehaviourStateData state,

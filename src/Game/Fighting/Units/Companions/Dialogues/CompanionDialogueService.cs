@@ -7,7 +7,8 @@ public interface ICompanionDialogueService
     bool TryPlayRandomDialogue();
 }
 
-/// Lets one companion talk when it has the floor, one dialogue at a time, and never into a film or into what others tell.
+/// Plays the dialogues of one companion, one at a time. It waits for its turn among the companions, and stays silent during cutscenes and
+/// conversations.
 public sealed class CompanionDialogueService(
     IUnit companion,
     IUiHintService uiHintService,
@@ -28,7 +29,7 @@ public sealed class CompanionDialogueService(
         && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying)
         && !player.HasAttribute(UnitAttributesUtility.Talking);
 
-    /// Takes the dialogues, and draws when to begin: those who come together do not talk together.
+    /// Sets the dialogues and chooses a random start time, so that companions who arrive together do not talk at the same time.
     public void SetConfig(CompanionDialoguesConfig config)
     {
         _config = config;
@@ -69,7 +70,7 @@ public sealed class CompanionDialogueService(
             foreach (var line in dialogue.Lines)
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;
-                // Nobody answers a friend who has left.
+                // The dialogue ends when the companion has left.
                 if (!companion.IsExist || speaker is not { IsExist: true })
                     return;
                 await uiHintService.ShowBubbleMessageAsync(

@@ -7,14 +7,14 @@ public interface ICompanionDialogueServiceFactory
     ICompanionDialogueService GetDialogues(CompanionController controller, CompanionDialoguesConfig config);
 }
 
-/// Makes a companion's service, which it keeps as long as it lives: whoever has greeted once does not greet again.
+/// Creates the dialogue service of a companion. The companion keeps it as long as it exists, so that it greets only once.
 public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService, IPlayerProvider playerProvider)
     : ICompanionDialogueServiceFactory
 {
-    /// Friends who come together speak one after the other.
+    /// Lets companions talk one after the other.
     private readonly TaskGate _floor = new();
 
-    /// A friend is made anew for every fight and every change of hero, but hello and its answer are heard once.
+    /// Companions are created again for every fight and every change of hero, but a greeting and its answer are shown only once.
     private readonly HashSet<LocalizationId> _saidOnArrival = [];
     private readonly ConditionalWeakTable<CompanionController, ICompanionDialogueService> _services = [];
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What a companion says by the way.
+/// The dialogues of a companion.
 public sealed record CompanionDialoguesConfig
 {
     public bool IsActive { get; init; }
@@ -11,7 +11,7 @@ public sealed record CompanionDialoguesConfig
     /// Seconds from the end of one to the next, least and most.
     public Vector2 DelayBetweenRandomDialogues { get; init; }
 
-    /// What it says once, on arrival.
+    /// The greeting. It is played once.
     public Dialogue? InitialDialogue { get; init; }
     public IReadOnlyList<Dialogue> RandomDialogueSet { get; init; } = [];
 }
@@ -23,11 +23,11 @@ public sealed record Dialogue
 
 public sealed record DialogueLine
 {
-    /// Whether the hero says it.
+    /// Whether the hero speaks this line.
     public bool IsPlayerResponse { get; init; }
     public LocalizationId Message { get; init; } = new();
 
-    /// Seconds in which it can be read.
+    /// Seconds that the line is shown.
     public float Duration
     {
         get

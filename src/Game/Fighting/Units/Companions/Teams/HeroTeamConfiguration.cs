@@ -8,7 +8,7 @@ public interface IHeroTeamConfiguration
     SpawnVariantType SpawnVariantType { get; }
     UnitPreset? GetHeroPreset(CharacterId characterId);
 
-    /// Whom this kind of companion plays; none: nobody of the squad.
+    /// The hero that this unit preset represents; null for units outside the squad.
     CharacterId? GetCharacterId(UnitPreset unitPreset);
     CompanionModel? GetCompanionModel(CharacterId characterId);
 }

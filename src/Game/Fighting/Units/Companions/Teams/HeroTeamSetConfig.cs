@@ -2,14 +2,14 @@ using Korrin.Missions;
 
 namespace Korrin.Units;
 
-/// Each hero as somebody who fights beside another.
+/// The settings of each hero as a companion.
 public sealed class HeroTeamSetConfig : Asset
 {
     public IReadOnlyList<HeroCompanionConfig> Heroes { get; init; } = [];
 
-    /// Whether they come down beside enemies, instead of beside the player.
+    /// Whether companions appear near enemies instead of near the player.
     public bool IsSpawnedNearEnemy { get; init; }
 
-    /// How they stand.
+    /// The formation.
     public SpawnVariantType SpawnVariantType { get; init; }
 }

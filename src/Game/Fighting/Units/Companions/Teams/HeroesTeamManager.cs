@@ -16,12 +16,12 @@ public sealed class HeroesTeamManager(
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
 
-    /// Seconds. Another hero in play is not in the fight at once.
+    /// Seconds. After a change of hero the new hero is not in battle at once.
     private const float StayAfterBattle = 2;
 
     private readonly List<Member> _members = [];
 
-    /// Where a hero who does not stand would be.
+    /// The places of heroes that are not present at the moment.
     private readonly Dictionary<CharacterId, Place> _emptyPlaces = [];
     private CancellationTokenSource _change = new();
     private IDisposable? _battleListener;
@@ -43,7 +43,7 @@ public sealed class HeroesTeamManager(
         }
     }
 
-    /// The heroes of the team who stand.
+    /// The living heroes of the team.
     public IEnumerable<IUnit> ActiveHeroesUnits => _members.Where(member => member.Stands).Select(member => member.Unit);
 
     public void KillHero(string presetId) =>
@@ -118,7 +118,7 @@ public sealed class HeroesTeamManager(
         DestroyAll();
     }
 
-    /// Swaps two heroes: the one who was in play stands where the new one stood.
+    /// Exchanges two heroes: the previous hero takes the place of the new one.
     private void ChangePlaces(IUnit player)
     {
         var current = new CharacterId(player.Stats.Preset.Id);

@@ -4,7 +4,7 @@ using Korrin.Missions;
 
 namespace Korrin.Units;
 
-/// Brings helpers and sends them away: it looks every second who should be there.
+/// Creates and removes temporary helpers. Once a second it checks which ones are needed.
 public sealed class TemporaryCompanionsManager(
     IPlayerProvider playerProvider,
     ITemporaryCompanionsConfiguration configuration,
@@ -18,7 +18,7 @@ public sealed class TemporaryCompanionsManager(
 {
     private const float CheckSeconds = 1;
 
-    /// Seconds for which whoever came without a limit stays when nothing keeps them any longer.
+    /// Seconds that helpers without a time limit stay when they are no longer needed.
     private const float Farewell = 10;
 
     private readonly Dictionary<IUnit, TemporaryCompanionConfig> _present = [];
@@ -55,11 +55,11 @@ public sealed class TemporaryCompanionsManager(
         await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
         while (playerProvider is { IsUnitExist: true, Unit: { } player })
         {
-            // Helpers whose time was over have gone without a word.
+            // Helpers whose lifetime has ended were removed without an event.
             foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList())
                 LeaveForAWhile(gone);
             SendHome(player);
-            // Who has fallen stays away from the fight, and not from what is said after it.
+            // A beaten helper is missing for the rest of the fight, but may return for the conversation after it.
             if (!player.State.InBattle.CurrentValue)
                 _respawnTimes.Clear();
             if (player.Body.IsGrounded || IsOverLand(player))
@@ -84,7 +84,7 @@ public sealed class TemporaryCompanionsManager(
             );
     }
 
-    /// Lets those go for whom there is nothing left to do. They come again in good health.
+    /// Removes helpers that are no longer needed. They return with full health.
     private void SendHome(IUnit player)
     {
         foreach (var (unit, companion) in _present.ToList())

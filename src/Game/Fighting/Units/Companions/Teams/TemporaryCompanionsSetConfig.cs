@@ -10,12 +10,12 @@ public interface ITemporaryCompanionsConfiguration
     IReadOnlyList<TemporaryCompanionConfig> Companions { get; }
 }
 
-/// Who comes to help without belonging to the squad.
+/// Helpers outside the squad.
 public sealed class TemporaryCompanionsSetConfig : Asset, ITemporaryCompanionsConfiguration
 {
     public SpawnVariantType SpawnVariantType { get; init; }
 
-    /// Seconds after a death until somebody comes again.
+    /// Seconds from the death of a helper until it returns.
     public float RespawnDelay { get; init; } = 10;
     public IReadOnlyList<TemporaryCompanionConfig> Companions { get; init; } = [];
 }
@@ -25,6 +25,6 @@ public sealed record TemporaryCompanionConfig
     public CharacterId CharacterId { get; init; } = new();
     public required CompanionModel CompanionModel { get; init; }
 
-    /// The condition under which they come; none: never.
+    /// The condition for their appearance; null: never.
     public IConditionConfig? ActivationCondition { get; init; }
 }

@@ -4,7 +4,7 @@ public sealed class CalculatedUnitAttributeCondition : Asset, ICalculatedUnitAtt
 {
     public required UnitAttribute Attribute { get; init; }
 
-    /// When the attribute is held; without a condition never.
+    /// The condition for the attribute; null: never.
     public IAttributeCondition? Condition { get; init; }
 
     public bool CanApplyAttribute(IReadOnlyList<UnitAttribute> unitAttributes) => Condition?.IsPassed(unitAttributes) ?? false;

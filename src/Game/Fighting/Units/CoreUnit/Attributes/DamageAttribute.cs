@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Something that holds for a hit or not. Two of one name are the same.
+/// A property of a hit. Attributes with the same name are equal.
 public sealed class DamageAttribute(string? name = null) : IEquatable<DamageAttribute>
 {
     public string? Name => name;
@@ -13,7 +13,7 @@ public sealed class DamageAttribute(string? name = null) : IEquatable<DamageAttr
 
     public override string ToString() => name ?? "";
 
-    /// Compares two attributes; one that is missing equals nothing, not even nothing.
+    /// Null is not equal to anything, not even to null.
     public static bool operator ==(DamageAttribute? one, DamageAttribute? other) => one is not null && one.Equals(other);
 
     public static bool operator !=(DamageAttribute? one, DamageAttribute? other) => !(one == other);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What can be said of a hit.
+/// The attributes of hits that code uses.
 public static class DamageAttributesUtility
 {
     public static readonly DamageAttribute DontTriggerHitReaction = new("DontTriggerHitReaction");
@@ -23,7 +23,7 @@ public static class DamageAttributesUtility
     public static readonly DamageAttribute IgnoreImpactEffect = new("IgnoreImpactEffect");
     public static readonly DamageAttribute Piercing = new("Piercing");
 
-    /// Hurts nobody on another floor, above or below.
+    /// Does not damage units on another floor.
     public static readonly DamageAttribute OneFloor = new("OneFloor");
 
     public static bool PassedCondition(
@@ -44,7 +44,7 @@ public static class DamageAttributesUtility
             damage.Attributes().Add(attribute);
     }
 
-    /// The hit's own list.
+    /// The hit's own list, not a copy.
     public static List<DamageAttribute> Attributes(this DamageObject damage) => damage.Data.Attributes;
 
     public static DamageAttribute Copy(this DamageAttribute attribute) => new(attribute.Name);

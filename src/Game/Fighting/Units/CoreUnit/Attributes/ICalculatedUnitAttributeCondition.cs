@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// An attribute that a unit holds by itself, as long as a condition on its others is met.
+/// A calculated attribute: a unit has it as long as a condition on its other attributes is met.
 public interface ICalculatedUnitAttributeCondition
 {
     UnitAttribute Attribute { get; }

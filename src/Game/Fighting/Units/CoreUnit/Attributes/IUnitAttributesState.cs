@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What holds for a unit now. Attributes are held or not, however often they are applied.
+/// The present attributes of a unit. Attributes are not counted: applying one twice has no further effect.
 public interface IUnitAttributesState
 {
-    /// Attributes have changed: once for each call that changed anything.
+    /// Raised once for each call that changed any attribute.
     event AttributesChanged? OnAttributesChanged;
 
-    /// All that the unit holds now, in the order in which it came.
+    /// All present attributes, in the order in which they were applied.
     IReadOnlyList<UnitAttribute> Attributes { get; }
     bool HasAny(IReadOnlyList<UnitAttribute> attributes);
     bool Has(UnitAttribute attribute);
@@ -15,13 +15,13 @@ public interface IUnitAttributesState
     void TryRemove(UnitAttribute attribute);
     void TryRemove(IReadOnlyList<UnitAttribute> attributes);
 
-    /// Takes all attributes away. Only the listeners of single attributes are told.
+    /// Removes all attributes. Only the subscribers of single attributes are called.
     void Reset();
 
-    /// Tells nobody anything until the next reset.
+    /// Raises no events until the next reset.
     void MuteEvents();
 
-    /// Tells at once whether the attribute holds, then every change.
+    /// Calls the action at once with the present value, then at every change.
     IDisposable Subscribe(UnitAttribute attribute, Action<bool> action);
     void SubscribeToAnyChange(IReadOnlyList<UnitAttribute> attributes, Action<bool> action, ICollection<IDisposable> disposables);
 }

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Something that holds for a unit or not. It is nothing but its name: two of one name are the same.
+/// A property of a unit's state. Attributes with the same name are equal.
 public sealed class UnitAttribute(string? name = null) : IEquatable<UnitAttribute>
 {
     private static readonly Dictionary<string, int> Indexes = [];
 
     public string? Name => name;
 
-    /// A number that is the same for the same name: units keep what they hold in arrays.
+    /// A number that is the same for the same name. It is the index in the arrays in which units store their attributes.
     internal int Index { get; } = IndexOf(name);
 
     public bool Equals(UnitAttribute? other) => other is not null && other.Index == Index;
@@ -18,7 +18,7 @@ public sealed class UnitAttribute(string? name = null) : IEquatable<UnitAttribut
 
     public override string ToString() => name ?? "";
 
-    /// Compares two attributes; one that is missing equals nothing, not even nothing.
+    /// Null is not equal to anything, not even to null.
     public static bool operator ==(UnitAttribute? one, UnitAttribute? other) => one is not null && one.Equals(other);
 
     public static bool operator !=(UnitAttribute? one, UnitAttribute? other) => !(one == other);

@@ -2,17 +2,17 @@ using R3;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Keeps a unit's attributes, and those that follow from others.
+/// Stores a unit's attributes, including the calculated ones.
 public sealed class UnitAttributesState : IUnitAttributesState
 {
-    // Attributes that follow from each other settle in a few rounds. More means that two undo each other for ever.
+    // Calculated attributes that depend on each other settle in a few rounds. More rounds mean that two of them keep changing each other.
     private const int MostRounds = 32;
 
     private readonly ICalculatedUnitAttributeCondition[] _calculated;
     private readonly HashSet<UnitAttribute> _readByCalculated = [];
     private readonly List<UnitAttribute> _held = [];
 
-    // Whether an attribute is held, by its index.
+    // Whether the unit has an attribute, by its index.
     private bool[] _isHeld = new bool[128];
     private ReactiveProperty<bool>?[] _watched = new ReactiveProperty<bool>?[128];
     private bool _isMuted;
@@ -104,7 +104,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
             Tell();
     }
 
-    /// Sets one attribute. Its own listeners are told before the list changes.
+    /// Sets one attribute. Its own subscribers are called before the list changes.
     private void Set(UnitAttribute attribute, bool isHeld)
     {
         MakeRoomFor(attribute);
@@ -129,7 +129,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
         Tell();
     }
 
-    /// Sets what follows from other attributes once, and answers whether another round is needed.
+    /// Updates all calculated attributes once. Returns whether another round is needed.
     private bool GoRound()
     {
         var again = false;

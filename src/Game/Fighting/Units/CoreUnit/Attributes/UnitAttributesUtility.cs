@@ -8,7 +8,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute Invulnerable = new("Invulnerable");
     public static readonly UnitAttribute Evading = new("Evading");
 
-    /// Held while a finishing move runs.
+    /// Applied while a finishing move runs.
     public static readonly UnitAttribute Finishing = new("Finishing");
     public static readonly UnitAttribute Moving = new("Moving");
     public static readonly UnitAttribute UsingSkill = new("UsingSkill");
@@ -20,7 +20,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute Laying = new("Laying");
     public static readonly UnitAttribute StandingUp = new("StandingUp");
 
-    /// Held from the blow to the top of the flight.
+    /// Applied from the hit to the highest point of the flight.
     public static readonly UnitAttribute ThrownOff = new("ThrownOff");
     public static readonly UnitAttribute FlyingUp = new("FlyingUp");
     public static readonly UnitAttribute FlyingDown = new("FlyingDown");
@@ -49,7 +49,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute OnPillar = new("OnPillar");
     public static readonly UnitAttribute Crouch = new("Crouch");
 
-    /// Held in a leap over something, with a hand on it.
+    /// Applied during a leap over an obstacle with a hand on it.
     public static readonly UnitAttribute Vaulting = new("Vaulting");
     public static readonly UnitAttribute Falling = new("Falling");
     public static readonly UnitAttribute Landing = new("Landing");

@@ -1,15 +1,15 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Hats and raised arms reach above a body's capsule: it stays that far below a ceiling.
+/// Keeps a body some distance below ceilings, because hats and raised arms reach above its capsule.
 public static class Headroom
 {
-    /// Shares of the body's height.
+    /// The distance to a ceiling as a share of the body's height.
     private const float Above = 0.5f;
 
     /// The downward part of a ceiling's normal; along what is steeper one slides.
     private const float Level = 0.9f;
 
-    /// What is left of so many metres upwards.
+    /// Limits an upward movement in metres to the free space below the ceiling.
     public static float LimitRise(this IUnitBody body, float rise)
     {
         var reach = body.Height * (0.5f + Above);

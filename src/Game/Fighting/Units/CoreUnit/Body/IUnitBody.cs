@@ -1,17 +1,17 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A unit's place in the world, and all that moves it.
+/// The position of a unit in the world, and its movement.
 public interface IUnitBody
 {
     event Action<IUnit>? OnUnitDisable;
     event Action<IUnit>? OnUnitDestroyed;
 
-    /// The body went into a trigger, or something went into one of its own.
+    /// Raised when the body has entered a trigger, or an object has entered a trigger of the body.
     event Action<SceneObject>? TriggerInvoked;
     event Action<SceneObject>? CollisionEnterInvoked;
     event Action<SceneObject>? CollisionExitInvoked;
 
-    /// Where the body is; its origin are the feet.
+    /// The transform of the body. Its origin is at the feet.
     Transform Transform { get; }
     Vector3 Forward { get; set; }
 
@@ -19,7 +19,7 @@ public interface IUnitBody
     Vector3 ColliderCenter { get; }
     Vector3 Position { get; }
 
-    /// Where the fall began that it is in, or was in last.
+    /// The start position of the present or the last fall.
     Vector3 StartFallingPosition { get; }
     CapsuleMover CharacterController { get; }
     Collider? BodyCollider { get; }
@@ -27,37 +27,37 @@ public interface IUnitBody
     float Radius { get; set; }
     float Height { get; }
 
-    /// Metres a second. Nothing moves until it is applied.
+    /// Metres a second. The body moves only when ApplyVelocity is called.
     Vector3 Velocity { get; set; }
     Vector3 HorizontalVelocity { get; }
 
-    /// The fastest that it falls; 0 without gravity.
+    /// The greatest falling speed; 0 without gravity.
     float CalculatedMaxFallSpeed { get; }
     bool Gravity { get; set; }
     bool IsExist { get; }
 
-    /// Where the ground below it is; none in the air.
+    /// The position of the ground below the body; null in the air.
     Vector3? DetectedGroundPosition { get; set; }
 
-    /// What it stands on.
+    /// The collider that the body stands on.
     Collider? Ground { get; set; }
 
     /// Whether it should move and does not.
     IsStationary IsStuck { get; }
 
-    /// Sets the usual size, which holds from the next change of posture on.
+    /// Sets the normal size. It is used from the next change of posture.
     void SetBaseColliderConfig(CharacterControllerConfig presetBaseCollider);
     void SetColliderSize(CharacterControllerConfig cfg);
 
-    /// Moves as far as its velocity takes it in that time.
+    /// Moves by the velocity for the given time.
     void ApplyVelocity(float deltaTime);
     void ApplyGravity(float deltaTime);
     void ApplyGravity(float deltaTime, float maxFallSpeedOverride, float gravityAccelerationOverride);
 
-    /// Goes all the way at once, as far as the world allows.
+    /// Moves the whole way at once. Collisions stop the body.
     void ForceMoveTo(Vector3 position);
 
-    /// Goes a part of the way, smaller the nearer it is.
+    /// Moves a part of the way, which gets smaller near the goal.
     void MoveTo(Vector3 newPosition);
     void Move(Vector3 offset);
     void MoveBodyToAnimator();
@@ -67,6 +67,6 @@ public interface IUnitBody
     void MoveToAnimator();
     void Destroy();
 
-    /// Lets others pass through it, or stops them.
+    /// Sets whether other bodies can pass through this one.
     void SetIsTrigger(bool isTrigger);
 }

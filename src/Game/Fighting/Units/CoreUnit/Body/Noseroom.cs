@@ -1,20 +1,21 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Whoever leans over a broom or into the wind reaches far ahead of the capsule: in flight a body stays that far before a wall.
+/// Keeps a flying body some distance from walls, because a unit that leans forward reaches far ahead of its capsule.
 public static class Noseroom
 {
-    /// Shares of the body's height, and of its size, so that nothing is touched where it already is.
+    /// The distance to a wall as a share of the body's height; and the scale of the tested capsule, which is smaller so that it does not
+    /// touch surfaces next to the body.
     private const float Ahead = 0.65f;
     private const float Slim = 0.9f;
 
     /// The upward part of a normal from which on it is a floor or a ceiling.
     private const float Level = 0.7f;
 
-    /// Metres a second at which it backs away from a wall that it has turned to.
+    /// Metres a second at which the body moves back from a wall after turning towards it.
     private const float Retreat = 4;
     private static readonly Layers Things = Ground.Solid | Layers.Of("EnvironmentDecor");
 
-    /// What is left of a velocity for the next so many seconds.
+    /// Limits a velocity so that the body keeps its distance from walls for the given seconds.
     public static Vector3 KeepNoseFree(this IUnitBody body, Vector3 velocity, float seconds)
     {
         var nose = body.Forward.Flat.Normalized;

@@ -7,17 +7,18 @@ public sealed class PositionOnSurfaceController : UnitComponent
     private Vector3 _previousSurfacePosition;
     private Vector3 _cachedDistance;
 
-    /// The fastest surface that carries the unit, in metres a second. What is faster leaves it behind, and it catches up then.
+    /// The greatest speed in metres a second of a surface that moves the unit along. A faster surface leaves the unit behind, and the unit
+    /// catches up later.
     public float MaxMoveSpeed { get; init; } = 2;
 
-    /// Asked once in each update on the ground: how far the surface has gone, before the unit follows.
+    /// Call it once in each update on the ground, before the unit follows. Returns how far the surface has moved.
     public Vector3 Follow(Transform walkingSurface)
     {
         TryCacheSurface(walkingSurface);
         return GetSurfaceOffset();
     }
 
-    /// Forgets the surface: the unit is in the air, or on what carries nobody.
+    /// Call it when the unit is in the air, or on a surface that does not carry it.
     public void Leave()
     {
         _cachedSurface = null;

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Holds a hero's skin: takes it round the pent roofs that the body goes through, and up on the low walls round roofs.
+/// Moves a hero's skin relative to the body: round pent roofs that the body passes through, and on to the low walls round roofs.
 public sealed class SkinCarrier : UnitComponent
 {
-    /// Metres a second on level ground: who runs over a low wall barely rises.
+    /// Metres a second that the skin rises on level ground. During a run over a low wall it hardly rises.
     private const float StepSpeed = 2.5f;
 
     private Vector3 _way;
@@ -14,7 +14,7 @@ public sealed class SkinCarrier : UnitComponent
     {
         var feet = Unit.Body.Position;
         var rise = Parapets.Rise(feet);
-        // Who lands on a wall, or leaps from it, does not go through it first.
+        // When the body jumps on to a wall or off it, the skin follows at once. Otherwise it would first pass through the wall.
         var leap = rise > _rise ? _height - feet.Y : feet.Y - _height;
         _rise = float.MoveTowards(_rise, rise, StepSpeed * Clock.Delta + MathF.Max(leap, 0));
         _height = feet.Y;

@@ -1,15 +1,16 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Moves the many: one ray leads them along walls, another stops them at ceilings, and the ground that was found for them carries them.
+/// The cheap movement for most units. One ray finds walls, another one ceilings, and the ground found before carries the unit.
 public sealed class TransformMover(float rayHeight, float radius)
 {
     private const float GroundedWithin = 0.01f;
 
-    /// Metres around the body that one look for walls reaches, and the updates for which it holds, because cars come along.
+    /// Metres around the body in which one search finds walls; and the number of updates for which its result is used, because cars may
+    /// arrive.
     private const float Around = 0.4f;
     private const int Trust = 6;
 
-    /// Metres from the lowest to the highest wall that it finds: the ray that comes after it is flat.
+    /// The height in metres of the searched volume. It is flat, because the ray that is cast afterwards is horizontal.
     private const float Thickness = 0.1f;
     private static readonly Layers EnvironmentLayerMask = Layers.Of("Environment", "stage", "AreaCollider", "Car");
 
@@ -33,7 +34,7 @@ public sealed class TransformMover(float rayHeight, float radius)
         transform.Position = position + step with { Y = MathF.Max(GetRise(position, offset.Y), ground - position.Y) };
     }
 
-    /// How far it can rise, up to the ceiling: whoever came through it would stand on top of it.
+    /// The possible upward movement below a ceiling. A unit that passed through a ceiling would stand on top of it.
     private float GetRise(Vector3 position, float rise)
     {
         if (rise <= 0)
@@ -65,7 +66,8 @@ public sealed class TransformMover(float rayHeight, float radius)
         return Physics.Cast(new(from + Vector3.Up * rayHeight, way.Normalized), radius, EnvironmentLayerMask, out wall);
     }
 
-    /// Whether nothing stands near it on any side. So it is for most, and crowds push each other about: each push goes another way.
+    /// Whether there are no walls near the unit on any side. This is true for most units, and saves a ray for each of the many small pushes
+    /// within a crowd.
     private bool IsInTheOpen(Vector3 from, float length)
     {
         if (length >= Around)

@@ -3,14 +3,14 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// The player's body slides along the world as a capsule; all others take the cheap way of the transform mover.
+/// The body of a unit. The player's one collides as a capsule; all others use the cheaper TransformMover.
 public sealed class UnitBody : UnitComponent, IUnitBody
 {
     private const float StuckOffset = 0.01f;
     private const float StuckSeconds = 1.5f;
     private const float StuckRepeatSeconds = 0.5f;
 
-    /// The share of a way upwards that must be gained; with less, something is in the way.
+    /// The least share of an upward movement that must succeed. With less, there is an obstacle above.
     private const float LeastRise = 0.1f;
     private const float ShortestRise = 1e-3f;
 
@@ -30,7 +30,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public event Action<IUnit>? OnUnitDestroyed;
     public event Action<SceneObject>? TriggerInvoked;
 
-    /// Touches are looked for only while somebody listens.
+    /// Collisions are detected only while there are subscribers.
     public event Action<SceneObject>? CollisionEnterInvoked
     {
         add
@@ -81,14 +81,14 @@ public sealed class UnitBody : UnitComponent, IUnitBody
 
     public Vector3 Position => _isExist ? Transform.Position : Vector3.Zero;
 
-    /// The middle of the body; who climbs stands on the wall.
+    /// The middle of the body. For climbing units up is the direction away from the wall.
     public Vector3 ColliderCenter =>
         _isExist ? Transform.Position + (Unit.State.IsClimbing ? Transform.Up * _toCenter.Y : _toCenter) : Vector3.Zero;
     public Vector3 HorizontalVelocity => Velocity.Flat;
     public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
     public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;
 
-    /// Who is on foot or on a wall goes wherever the capsule fits.
+    /// Units on foot or on a wall can move wherever the capsule fits.
     private bool IsInTheAir => !IsGrounded && Unit.State is { IsClimbing: false, IsWallRunning: false };
 
     [JsonIgnore]
@@ -146,7 +146,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         Velocity = Velocity with { Y = float.MoveTowards(Velocity.Y, -maxFallSpeedOverride, step) };
     }
 
-    /// Moves by the velocity. In slow motion units are slower than the clock alone makes them: the time is scaled already, and is so again.
+    /// Moves by the velocity. Slow motion applies twice here, because the given time is already scaled.
     public void ApplyVelocity(float deltaTime)
     {
         var isOnlyPressedDown = (Velocity + Vector3.Up * CalculatedMaxFallSpeed).IsNear(Vector3.Zero);
@@ -155,7 +155,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         var height = Position.Y;
         var offset = Velocity * (deltaTime * Clock.Scale);
         Move(offset);
-        // A ceiling ends a jump. While time nearly stands still the way is too short to tell.
+        // A ceiling ends a jump. In strong slow motion the movement is too short to detect this.
         if (offset.Y > ShortestRise && Position.Y - height < offset.Y * LeastRise)
             Velocity = Velocity with { Y = 0 };
     }
@@ -176,7 +176,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         IsStuck.UpdatePosition(Position, offset);
     }
 
-    /// Does nothing: it is there for skills that name it, and the skin brings the body along by MoveToAnimator.
+    /// Does nothing. Some skills call it, but the body follows the skin through MoveToAnimator.
     public void MoveBodyToAnimator() { }
 
     public void MoveAnimatorToBody()
@@ -243,7 +243,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         if (_isStartFalling)
             StartFallingPosition = Position;
 
-        // The size stays while a skill runs, which may have set it.
+        // The size is not changed during a skill, because the skill may have set it.
         if (!attributes.Has(UsingSkill))
             SetColliderSize(SizeOf(attributes) ?? BaseCollider);
     }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Passes where this attribute is held, or where it is not.
+/// Passes if the unit has this attribute, or if it lacks it.
 public sealed class AttributesCondition : IAttributeCondition
 {
     private IReadOnlyList<UnitAttribute>? _cachedAttributes;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Passes when the hit is of a kind and the unit in a state; what is not asked for counts as passed.
+/// Passes if the hit and the unit pass their conditions. A missing condition counts as passed.
 public sealed class CanPierceDamageCondition : ICanPierceDamageCondition
 {
     public IUnitCondition? AttributesCondition { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Passes when the player has the skill, whoever the unit is.
+/// Passes if the player has learnt the skill. The unit does not matter.
 public sealed class CharacterSkillObtained : IUnitCondition
 {
     private ICharacterSkillService _characterSkillService = null!;

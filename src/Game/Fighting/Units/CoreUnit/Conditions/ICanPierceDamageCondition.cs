@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Whether a hit reaches a unit that cannot be hurt otherwise.
+/// Whether a hit damages a unit that is otherwise protected.
 public interface ICanPierceDamageCondition : ICondition<HitOnUnit>
 {
     bool IsPassed(IUnit unit, IReadOnlyList<DamageAttribute> damageAttributes) => IsPassed(new(unit, damageAttributes));

@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What designers ask of a unit, of attributes or of a hit. Each subject has an interface of its own, for documents to name.
+/// A configurable condition on a unit, on attributes or on a hit. Each subject has an interface of its own that documents can refer to.
 public interface ICondition<TSubject>
 {
     bool IsPassed(TSubject subject);
 }
 
-/// Passes when all parts do, which are asked in order until one fails; without any it passes.
+/// Passes if all parts pass. They are checked in order until one fails. Without parts it passes.
 public abstract class AndCondition<TCondition, TSubject> : ICondition<TSubject>
     where TCondition : ICondition<TSubject>
 {
@@ -21,7 +21,7 @@ public abstract class AndCondition<TCondition, TSubject> : ICondition<TSubject>
     }
 }
 
-/// Passes when any part does, which are asked in order until one passes; without any it fails.
+/// Passes if any part passes. They are checked in order until one passes. Without parts it fails.
 public abstract class OrCondition<TCondition, TSubject> : ICondition<TSubject>
     where TCondition : ICondition<TSubject>
 {

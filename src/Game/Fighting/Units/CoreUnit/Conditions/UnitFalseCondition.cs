@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Nobody, ever.
+/// Never passes.
 public sealed class UnitFalseCondition : IUnitCondition
 {
     public bool IsPassed(IUnit unit) => false;

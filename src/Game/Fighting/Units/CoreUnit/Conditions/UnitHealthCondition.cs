@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Passes with more health than this share of the whole.
+/// Passes if the unit has more than this share of its full health.
 public sealed class UnitHealthCondition : IUnitCondition
 {
     public float Health { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Passes when a skill is available, or when it is not, as it is for a unit that lacks it.
+/// Passes if a skill is available, or if it is not. A skill that the unit lacks is not available.
 public sealed class UnitSkillAvailableCondition : IUnitCondition
 {
     public enum SkillAvailabilityState

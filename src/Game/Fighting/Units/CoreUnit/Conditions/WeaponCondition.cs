@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Passes with this weapon in hand, or with none at all.
+/// Passes if the unit holds this weapon, or no weapon at all.
 public sealed class WeaponCondition : IUnitCondition
 {
     public bool IsEquipped { get; init; } = true;

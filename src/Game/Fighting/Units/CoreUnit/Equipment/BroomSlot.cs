@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The slot of a broom, which is seen only while the unit rides it, and its trail with it.
+/// The slot of a broom. Broom and trail are visible only while the unit rides.
 public sealed class BroomSlot(UnitEquipment equipment, IEquipmentService equipmentService)
     : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Broom),
         IBroomSlot
@@ -42,7 +42,7 @@ public sealed class BroomSlot(UnitEquipment equipment, IEquipmentService equipme
             EquipTrail();
     }
 
-    /// A broom is taken off; if the unit still rides, the next one appears at once.
+    /// Called when a broom was removed. If the unit is riding, the next broom is shown at once.
     protected override void OnDismissed(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId)
     {
         if (!_isRiding)

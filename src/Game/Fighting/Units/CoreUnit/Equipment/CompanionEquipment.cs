@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What a companion carries hangs where it hangs on the hero whom it is.
+/// The equipment of a companion. Items are attached in the same way as on the hero that the companion represents.
 public sealed class CompanionEquipment : UnitEquipment
 {
-    /// The hero whose seat fits everybody who has none.
+    /// The hero whose seat position is used for heroes without their own.
     private const string BroomFallbackUnitId = "WizardBoy";
 
     private IHeroTeamConfiguration _heroes = null!;

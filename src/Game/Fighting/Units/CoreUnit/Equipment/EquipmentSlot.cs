@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Holds one item of a family, in step with the player's choice while it listens.
+/// Holds one item of a family. While subscribed, it follows the player's choice.
 public abstract class EquipmentSlot(UnitEquipment equipment, IEquipmentService equipmentService, EquipmentFamilyId family) : IEquipmentSlot
 {
     public EquipmentId? CurrentEquipmentId { get; protected set; }
@@ -23,7 +23,7 @@ public abstract class EquipmentSlot(UnitEquipment equipment, IEquipmentService e
     public abstract void Equip();
     public abstract void Unequip();
 
-    /// Puts an item on. True also for the one that is on already.
+    /// Equips an item. Also returns true if the item is already equipped.
     public bool TryEquip(EquipmentId? equipmentId)
     {
         if (string.IsNullOrWhiteSpace(equipmentId) || equipment.FamilyOf(equipmentId) != family)

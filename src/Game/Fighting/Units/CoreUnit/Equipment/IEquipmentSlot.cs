@@ -5,11 +5,11 @@ public interface IEquipmentSlot
 {
     EquipmentId? CurrentEquipmentId { get; }
 
-    /// Makes it follow what the player chooses from now on.
+    /// Starts following the player's choice.
     void SubscribeToEquipmentEvents();
     void UnsubscribeFromEquipmentEvents();
 
-    /// Puts on what the player has chosen.
+    /// Equips the item that the player has chosen.
     void Equip();
     bool TryEquip(EquipmentId? equipmentId);
     void Unequip();

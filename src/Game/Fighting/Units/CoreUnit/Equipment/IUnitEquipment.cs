@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What a unit wears and carries, apart from its skin.
+/// The equipment of a unit, without its skin.
 public interface IUnitEquipment
 {
     IBroomSlot BroomSlot { get; }
@@ -9,7 +9,7 @@ public interface IUnitEquipment
     event Action? OnEquipmentUpdate;
     void Equip(EquipmentId equipmentId);
 
-    /// Puts an item on. False for what is not known, has no place on this unit or is on it already.
+    /// Equips an item. Returns false if the item is unknown, has no place on this unit or is already equipped.
     bool TryEquip(EquipmentId equipmentId);
     bool TryEquipInSlot(EquipmentId equipmentId);
     void Remove(EquipmentId? equipmentId);

@@ -80,7 +80,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 
     public IReadOnlyCollection<EquipmentId> GetEquipment() => _equippedObjects.Keys;
 
-    /// False where what the unit wears brings a hat of its own.
+    /// False if the unit's outfit already has a hat.
     internal virtual bool TakesHat => true;
 
     internal static void Hang(SceneObject thing, EquipmentItemUnitPositioningConfig place)
@@ -91,11 +91,11 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 
     internal EquipmentFamilyId? FamilyOf(EquipmentId equipmentId) => FindItem(equipmentId)?.Family;
 
-    /// Nobody wears two hats.
+    /// Hides the outfit's own hat while a hat is equipped.
     private void FitHead() =>
         Unit.Animator.SkinTransform?.Find<Figure>()?.SetBareheaded(_equippedObjects.Keys.Any(id => FamilyOf(id) == EquipmentFamilyId.Hat));
 
-    /// Finds an item. The catalogue takes an unknown id for a fault; here it is an item that this build does not have.
+    /// Finds an item. The catalogue reports an unknown id as an error, but here it only means that this build lacks the item.
     private EquipmentItemConfig? FindItem(EquipmentId equipmentId)
     {
         try
@@ -113,7 +113,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
     protected static EquipmentItemUnitPositioningConfig? FindPlace(EquipmentItemConfig item, string unitId) =>
         item.PositioningConfigs.Find(place => place.UnitId == unitId);
 
-    /// Where an item hangs. A trail hangs on the broom; without one there is nothing to hang it on.
+    /// The parent of an item. A trail is attached to the broom; without a broom the result is null.
     private Transform? FindAnchor(EquipmentItemConfig item, EquipmentItemUnitPositioningConfig place)
     {
         if (item.Family == EquipmentFamilyId.BroomTrail)

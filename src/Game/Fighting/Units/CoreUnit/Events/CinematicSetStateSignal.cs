@@ -1,10 +1,10 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A cinematic of this kind begins or ends for the unit.
+/// Fired when a cinematic of this kind starts or ends for the unit.
 public sealed record CinematicSetStateSignal(bool State, CinematicType Type);
 
 public enum CinematicType
 {
-    /// A chase, in which somebody is followed.
+    /// A chase of another car.
     ChaseCarMission = 0,
 }

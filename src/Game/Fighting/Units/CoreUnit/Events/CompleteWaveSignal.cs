@@ -1,4 +1,4 @@
 namespace Korrin.Missions;
 
-/// The waves of that group are over, whoever still stands.
+/// Fired when the waves of that group are over, even if some of its units are alive.
 public sealed record CompleteWaveSignal(EnemyGroupId EnemyGroupId);

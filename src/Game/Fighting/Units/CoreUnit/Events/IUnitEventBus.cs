@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Carries signals between the parts of one unit, and to all who care for it.
+/// Passes signals between the parts of one unit, and to other subscribers.
 public interface IUnitEventBus : IUnitEventBusObservable, IUnitEventBusExecutor;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Tells what happens to one unit.
+/// Fires the signals of one unit.
 public interface IUnitEventBusExecutor
 {
     void Fire<TSignal>(TSignal signal);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Hears what happens to one unit.
+/// Subscribes to the signals of one unit.
 public interface IUnitEventBusObservable
 {
     void Subscribe<TSignal>(Action callback);

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// An enemy is gone after all that there was to see of its death.
+/// Fired when an enemy has vanished after its death effects.
 public sealed record PlayedCustomDeathEffectSignal(EnemyGroupId EnemyGroupId);

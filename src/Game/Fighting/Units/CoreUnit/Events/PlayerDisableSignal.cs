@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A scene takes the player by the hand: flights end. Declared for the whole game.
+/// Fired when a scene takes control of the player's hero. Flights end then. Declared for the whole game.
 public sealed record PlayerDisableSignal;

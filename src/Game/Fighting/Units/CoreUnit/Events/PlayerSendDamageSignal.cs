@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The player hit these. Declared for the whole game.
+/// Fired when the player has hit these units. Declared for the whole game.
 public sealed record PlayerSendDamageSignal(IReadOnlyList<IUnit> Targets);

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// From now on enemies come until the player is done.
+/// Fired to start endless waves of enemies.
 public sealed record StartInfinityWavesSignal;

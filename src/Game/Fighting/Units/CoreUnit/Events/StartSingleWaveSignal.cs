@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Whoever waits around the player may come, once.
+/// Fired to call the waiting enemies around the player once.
 public sealed record StartSingleWaveSignal;

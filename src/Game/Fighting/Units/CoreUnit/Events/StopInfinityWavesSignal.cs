@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A fight without an end is over after all.
+/// Fired to end the endless waves.
 public sealed record StopInfinityWavesSignal;

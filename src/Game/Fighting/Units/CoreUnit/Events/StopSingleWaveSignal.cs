@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Whoever came when called may go.
+/// Fired when the enemies that were called once may leave.
 public sealed record StopSingleWaveSignal;

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The unit has lost health; the number is what was really lost.
+/// Fired when the unit has lost health. The number is the health that was really lost.
 public sealed record SubtractHealthSignal(int Health);

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The unit was hit; the hit may interrupt what it does.
+/// Fired when the unit was hit. IsInterrupt: whether the hit interrupts its present action.
 public sealed record TakeDamageSignal(DamageObject Damage, bool IsInterrupt);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The bus of one unit. What is not declared for units goes to the game's bus.
+/// The signal bus of one unit. Signals that are not declared for units go to the game's bus.
 public sealed class UnitEventBus(SignalBus eventBus) : IUnitEventBus
 {
     /// The signals that stay with the unit.
@@ -20,7 +20,7 @@ public sealed class UnitEventBus(SignalBus eventBus) : IUnitEventBus
         typeof(MovementStateStartedSignal),
     ];
 
-    /// A bus for one unit, upon the game's.
+    /// Creates the bus of one unit on top of the game's bus.
     public static UnitEventBus Create(SignalBus? gameBus)
     {
         var bus = new SignalBus(gameBus);

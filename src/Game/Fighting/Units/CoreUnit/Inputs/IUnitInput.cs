@@ -2,15 +2,15 @@ using R3;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Who is in control of the unit, and where it wants to go.
+/// Whether the unit accepts input, and the wanted direction.
 public interface IUnitInput
 {
     bool IsActive { get; }
 
-    /// Where it wants to go, in the world and on the ground.
+    /// The wanted direction on the ground, in world space.
     Vector3 Direction { get; }
     ReactiveProperty<Vector3> ReactiveDirection { get; }
 
-    /// Switches the input on or off. Off, the unit stands still for a scene. The last call counts.
+    /// Switches the input on or off. Without input the unit stands still, for example during a cutscene. The last call counts.
     void SetActiveInput(bool enable);
 }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units.CoreUnit;
 
-/// The input of the player's hero, who wants to go where the stick points, seen from the camera.
+/// The input of the player's hero: the stick direction relative to the camera.
 public sealed class PlayerInput : AbstractUnitInput
 {
     private ICameraManager _cameraManager = null!;
@@ -20,10 +20,10 @@ public sealed class PlayerInput : AbstractUnitInput
         _playerInputActivator = playerInputActivator;
     }
 
-    /// A new hero begins with free hands: what the last one was held by holds nobody else.
+    /// Resets the global flag, because a block of the previous hero's input must not apply to the new hero.
     protected override void OnCreated() => _playerInputActivator.IsActivePlayerInput = IsActive;
 
-    /// Follows the camera, which turns while the stick is held.
+    /// Updated every frame, because the camera may turn while the stick is held.
     protected override void OnFrame()
     {
         if (!Unit.IsActive || Unit.State.DisableMovementInput)
@@ -33,7 +33,7 @@ public sealed class PlayerInput : AbstractUnitInput
         ReactiveDirection.Value = _lastInput;
     }
 
-    /// Tells the others, unless the hero has left the street.
+    /// Updates the global flag, unless the hero no longer exists.
     protected override void OnEnableInput(bool enable)
     {
         if (Unit.IsExist)

@@ -2,23 +2,23 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// One way of moving. It lives as long as its unit's machine and is entered again and again.
+/// One state of movement. It exists as long as the unit's state machine and is entered repeatedly.
 public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraManager) : IBaseState, IMovementState
 {
-    /// Seconds of a jump in which no wall run begins.
+    /// Seconds at the start of a jump in which no wall run can start.
     private const float JumpingDelay = 0.1f;
 
-    /// The lean below which a wall is a floor.
+    /// Degrees below which a surface counts as a floor and not as a wall.
     private const float FloorAngle = 10;
 
-    /// How far past a wall the stick may point, and how far the wall may lean, so that it is still climbed.
+    /// The greatest angle in degrees between the stick and the wall for climbing, and the greatest lean of the wall.
     private const float MaxAngleToClimb = 50;
     private const float MaxLeanToClimb = 45;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
 
     private float _startWallRunDelay;
 
-    /// Whether it has a wall before it that it will soon run up.
+    /// Whether there is a wall ahead on which a wall run will soon start.
     protected bool IsAboutToRunUp { get; private set; }
     protected IUnit Unit => unit;
     protected ICameraManager CameraManager => cameraManager;
@@ -29,7 +29,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     protected bool IsGrounded => unit.State.IsOnGround;
     protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// Whether a skill has only borrowed a unit in the air: whoever shoots up there stays up there.
+    /// Whether a skill controls a unit in the air only for a while. A unit that shoots in the air stays there.
     protected bool IsLent =>
         HasActiveSkills
         && unit.CombatManager.ReactionManager is not { HasActive: true }
@@ -74,7 +74,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
     protected virtual void OnBeforeMove() { }
 
-    /// Gives the unit a skill that the state starts itself.
+    /// Adds a skill that the state itself starts.
     protected void AddSkill(ActiveSkillModel? skillModel)
     {
         if (skillModel is not null)
@@ -100,7 +100,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         return true;
     }
 
-    /// Whether there is a wall that the player wants to climb: the stick points at it.
+    /// Whether there is a wall ahead and the stick points at it.
     private bool IsWallToClimb()
     {
         if (!unit.IsPlayer() || Has(WallRunningDisabled) || State.StickDirection.IsZero())
@@ -111,7 +111,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
             && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb);
     }
 
-    /// Begins a wall run: the straighter into the wall the sooner, and only where camera and stick point.
+    /// Starts a wall run if camera and stick point at the wall. The more directly, the sooner it starts.
     protected bool TryStartWallRunning(float maxAngleToWall, bool ignoreJoystick, bool ignoreCameraForward, float delay)
     {
         IsAboutToRunUp = false;
@@ -153,7 +153,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         return true;
     }
 
-    /// Whether a run up this wall is worth beginning.
+    /// Whether this wall is suitable for a wall run.
     protected virtual bool IsForRunning(in Hit wall) => true;
 
     protected bool CanStartWallHanging(float maxAngleToWall, out Hit hit)

@@ -3,16 +3,16 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Keeps what the unit wants, lets its machine act on that, and looks for the ground below it.
-/// The movement manager calls it; only the physics step comes from the engine.
+/// Stores the wanted movement, lets the state machine apply it, and searches for the ground below the unit. The movement manager calls it;
+/// only the physics step is called by the engine.
 public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovement, IBatchJobClient<SweepOrder, Hit>
 {
     private const float GroundReach = 0.5f;
 
-    /// Metres between two casts that nobody moves by themselves.
+    /// The greatest distance in metres that a unit can move between two casts.
     private const float MostBetweenCasts = 1.5f;
 
-    /// The upward part of its normal; what is steeper is an edge.
+    /// The upward part of the ground's normal. Steeper surfaces count as an edge.
     private const float SteepestSlope = 0.9f;
     private const float RoundEdge = 0.99f;
     private const float EscapeSeconds = 0.2f;
@@ -25,14 +25,14 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private const float CastShare = 0.9f;
     private const float ThinCastShare = 0.1f;
 
-    /// The upward part of its normal; what is steeper carries nobody.
+    /// The upward part of the ground's normal. Steeper surfaces carry no unit.
     private const float SteepestGround = 0.1f;
 
-    /// Who falls, and in so many seconds comes no further than so many metres, is held by something.
+    /// A falling unit that moves less than HeldWithin metres in HeldSeconds seconds is held by an obstacle.
     private const float HeldSeconds = 0.4f;
     private const float HeldWithin = 0.05f;
 
-    /// Updates for which the ground is trusted below whoever stands on what does not move.
+    /// The number of updates for which the ground below a standing unit is not checked again.
     private const int Trust = 12;
 
     private ILayersConfig _layersConfig = null!;
@@ -70,7 +70,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         }
     }
 
-    /// Whether it moves itself: whoever is led by something else has it switched off.
+    /// Whether this component moves the unit. Systems that move the unit themselves switch it off.
     private bool CanUpdate => this.IsAlive && IsWorking && (Unit.Team == UnitTeam.Player || Unit.IsActive);
     private Stride Stride => field ??= Unit.Stride;
     private bool IsResting => Stride.Updates == 0;
@@ -82,7 +82,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
                 ? []
                 :
                 [
-                    // The ways round what the unit is stuck at.
+                    // The movements to try when the unit is stuck.
                     new(Quaternion.Angles(0, 45, 0), 10, EscapeSeconds),
                     new(Quaternion.Angles(0, -45, 0), 10, EscapeSeconds),
                     new(Quaternion.Angles(0, 90, 0), 5, EscapeSeconds),
@@ -263,7 +263,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             Unit.Events.Fire(new MovementStateStartedSignal(movementState));
     }
 
-    /// Notes what the machine will act on.
+    /// Stores the values for the state machine.
     private void Want(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var state = Unit.State;
@@ -277,7 +277,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     private Vector3 TurnedTowards(Vector3 direction)
     {
-        // Who climbs turns on the wall.
+        // A climbing unit turns on the wall.
         if (direction.IsZero() || Unit.State.IsClimbing)
             return direction;
         if (!Unit.IsExist)
@@ -294,7 +294,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return new(Shape.Sphere(_castRadius), new(_castFrom, Vector3.Down), middle + GroundReach, GroundLayers());
     }
 
-    /// Whether the ground would be found as it was last time: most units stand somewhere and wait.
+    /// Whether the last result for the ground is still valid. Most units stand still, so this saves many casts.
     private bool KnowsGround() =>
         Clock.Frame < _trusted.Until
         && Unit is { State.IsOnGround: true, Body: { Ground: { IsWorking: true } ground } body }
@@ -308,7 +308,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return hit;
     }
 
-    /// Whether something holds the player: on a sharp edge or in a gap there is nothing below the middle, and yet they stand.
+    /// Whether an obstacle holds the player. On a sharp edge or in a gap there is no ground below the middle of the body, but the player
+    /// does not fall.
     private bool IsHeld()
     {
         if (
@@ -323,7 +324,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return false;
     }
 
-    /// Pushes the player off heads, which are no place to stand.
+    /// Pushes the player off the heads of enemies.
     private void SlipOff()
     {
         var enemies = Unit.CombatManager.EnemyAround;
@@ -339,20 +340,20 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         }
     }
 
-    /// Whoever stops with only the rim of the body on an edge would stand on air.
+    /// Moves a unit further on to an edge. Otherwise it would seem to stand in the air, with only the rim of its body on the edge.
     private void StepOnto(Vector3 edge)
     {
         if (!Sweep(LookDown(ThinCastShare)).IsHit)
             Unit.Body.Move((edge - Unit.Body.Position).Flat.AtMost(ShiftSpeed * Clock.Delta));
     }
 
-    /// Takes the player off barrels and the like, ahead: beside one there often stands another.
+    /// Moves the player forward off barrels and similar objects. Beside one there is often another.
     private void StepDown() => Unit.Body.Move(Unit.Body.Forward * SlipSpeed * Clock.Delta);
 
-    /// Whether somebody put the unit elsewhere since the cast: the ground there is another.
+    /// Whether another system has moved the unit since the cast, so that the result is no longer valid.
     private bool HasJumped() => Vector3.DistanceSquared(Unit.Body.ColliderCenter, _castFrom) > MostBetweenCasts * MostBetweenCasts;
 
-    /// How far what it stands on has moved.
+    /// The movement of the ground since the last update.
     private Vector3 CarriedBy(in Hit hit)
     {
         if (_surface is null)
@@ -363,8 +364,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return Vector3.Zero;
     }
 
-    /// How high the ground is: where the sphere rests, not where it touches. So units walk up kerbs instead of jumping,
-    /// and do not float above slopes. The cast is a step old, so the slope is followed by that step.
+    /// The height of the ground: where the cast sphere rests, not the point that it touches. Therefore units walk up kerbs instead of
+    /// jumping, and do not float above slopes. The cast is one step old, so on slopes the height is corrected by that step.
     private float HeightOfGround(in Hit hit)
     {
         var resting = _castFrom.Y - _castRadius - hit.Distance;

@@ -1,12 +1,13 @@
 namespace Korrin.Units;
 
-/// Takes a unit to where its feet find no way: companions over gaps, up on roofs and after a hero who is quicker, foes over low walls.
+/// Takes a unit to places that it cannot walk to. Companions leap over gaps, on to roofs and after a faster hero; enemies leap over low
+/// walls.
 public sealed class GreatLeap(IUnit unit)
 {
-    /// Seconds without a way until it jumps.
+    /// Seconds without a path until the unit leaps.
     private const float Patience = 0.6f;
 
-    /// Metres: nearer than that it walks, and the ground beside its goal is looked for so far up and down.
+    /// The least length of a leap in metres; and metres up and down in which the ground at the goal is searched for.
     private const float Shortest = 3;
     private const float GroundReach = 2.5f;
 
@@ -15,13 +16,13 @@ public sealed class GreatLeap(IUnit unit)
     private const float ShortestTime = 0.7f;
     private const float LongestTime = 1.8f;
 
-    /// Metres that it keeps from a wall.
+    /// The least distance to a wall in metres.
     private const float WallRoom = 1.5f;
     private const string AirTrigger = "Fall";
     private const string JumpTrigger = "Jump";
     private const string LandTrigger = "Land";
 
-    /// Variants: the tricks among the jumps, and a landing that runs on.
+    /// Animation variants: the first trick among the jumps, and the landing that continues into a run.
     private const int FirstTrick = 3;
     private const int RunningLanding = 1;
 
@@ -34,8 +35,9 @@ public sealed class GreatLeap(IUnit unit)
 
     private bool CanJump => unit.CanMove && unit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
 
-    /// Leaps to a goal if need be, asked as long as it wants to go there. True while it is in the air. Whoever says how far it leaps at first
-    /// goes on from there; where there is no ground, the leap is twice as long.
+    /// Leaps to a goal if there is no path. Call it repeatedly while the unit wants to go there. Returns true while the unit is in the air.
+    /// `first` limits the length of the first leap, and the unit goes on from there. Without ground at that point the leap is twice as
+    /// long.
     public bool TryGo(Vector3 goal, bool hasWay, float first = float.PositiveInfinity)
     {
         if (IsGoing)
@@ -55,8 +57,8 @@ public sealed class GreatLeap(IUnit unit)
         return TryJump(from, ground.Point, SecondsFor(from, ground.Point), ground.Point.Y, isOverRoofs: true);
     }
 
-    /// Leaps to where somebody with that velocity will be, or below: so far ahead of them and to the side, if there is room.
-    /// Over roofs only if it may.
+    /// Leaps to the future position of a moving leader, or to the ground below it. `ahead` and `aside` are added if there is room. The way
+    /// leads over roofs only with isOverRoofs.
     public bool TryFollow(Vector3 from, IUnit leader, Vector3 velocity, Vector3 ahead, Vector3 aside, bool isOverRoofs)
     {
         if (IsGoing)
@@ -134,7 +136,7 @@ public sealed class GreatLeap(IUnit unit)
         }
     }
 
-    /// Plays a trick, for those who have learnt it.
+    /// Plays a trick animation if the unit has it.
     private void Show(string trigger, int variant)
     {
         if (unit.Animator.Driver.Preset?.TriggerDurations.EntriesOf(trigger).Count > variant)
@@ -144,14 +146,14 @@ public sealed class GreatLeap(IUnit unit)
     /// A way through the air: up, ahead and down.
     private readonly record struct Arc(Vector3 From, Vector3 To, float Top)
     {
-        /// Metres above the higher end, and how much higher it tries where something is in the way.
+        /// Metres above the higher end, and the greatest height that is tried if there is an obstacle.
         private const float Apex = 3;
         private const float HighestApex = 12;
         private const float Step = 8;
         public const int Tries = 5;
         private const int Pieces = 8;
 
-        /// Finds a way about as high as wished, and high enough for everything between; none: a wall is in the way.
+        /// Finds a path of about the wanted height that is high enough for all obstacles. Null if a wall blocks the way.
         public static Arc? FindFree(Vector3 from, Vector3 to, float height, float middle, int tries)
         {
             var end = MathF.Max(from.Y, to.Y);

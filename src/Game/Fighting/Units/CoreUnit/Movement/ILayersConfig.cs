@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What units stand on and bump into.
+/// The layers that units stand on and collide with.
 public interface ILayersConfig
 {
     Layers CollisionLayer { get; }

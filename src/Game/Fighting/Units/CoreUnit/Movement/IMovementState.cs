@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A state that tells the unit's bus when it begins.
+/// A movement state that fires a signal on the unit's event bus when it is entered.
 public interface IMovementState;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How a unit moves now.
+/// The state machine of a unit's movement.
 public interface IMovementStateMachine : IStateMachine
 {
     IBaseState? CurrentState { get; }

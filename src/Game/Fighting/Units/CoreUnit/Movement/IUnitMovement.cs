@@ -1,47 +1,47 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Where a unit wants to go, and what takes it there. Directions are seen from above: x and z.
+/// The movement of a unit. Directions are horizontal: X and Z of the world.
 public interface IUnitMovement
 {
-    /// How it moves; none before the unit knows what it is.
+    /// Null until the unit has its preset.
     IUnitMovementSettings Settings { get; }
 
-    /// The machine of its states; none until the unit has its skills.
+    /// Null until the unit has its skills.
     IMovementStateMachine? MovementStateMachine { get; }
 
-    /// Whether animations leave the body where it is.
+    /// Whether animations do not move the body.
     bool DisableRootMotion { get; set; }
     float SpeedScale { get; }
     float MaxSpeed { get; }
 
-    /// Its speed when it runs. Reads as it was set; 0 and below change nothing.
+    /// The run speed. The getter returns the value as it was set; values of 0 or less are ignored.
     float RunSpeed { get; set; }
     float WalkSpeed { get; }
 
-    /// The name of the state that it is in.
+    /// The name of the present state.
     string? CurrentMoveTactic { get; }
 
-    /// Its speed on the ground, kept from state to state.
+    /// The speed on the ground. It is kept when the state changes.
     float CachedGroundedSpeed { get; set; }
 
-    /// How many times faster than usual it flies ahead.
+    /// The factor for the forward speed in flight.
     float FlightSpeedScale { get; set; }
     void SetSettings(MovementStats settings);
     void OnLateUpdate();
 
-    /// Finds the ground anew for a unit that was put elsewhere while nobody looked for it. This comes before each move.
+    /// Searches for the ground again if another system has moved the unit since the last search. Called before each movement.
     void KeepGround();
     void OnUpdate();
 
-    /// Moves on without asking for other states.
+    /// Continues the movement without checking for a change of state.
     void OnLightUpdate();
     float GetSpeed(bool isRun);
 
-    /// Goes somewhere and looks there, turning little by little.
+    /// Moves in a direction and turns there gradually.
     void Move(Vector2 moveDirection, bool isRun);
     void MoveAndLook(Vector2 moveDirection, Vector2 lookDirection, bool isRun);
 
-    /// Does one step of braking; true once it stands.
+    /// Slows down by one step. Returns true once the unit stands.
     bool TrySlowStop();
     void StopMove();
 

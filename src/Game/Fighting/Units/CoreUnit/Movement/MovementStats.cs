@@ -19,6 +19,6 @@ public sealed record MovementStats
     /// Metres a second gained each second.
     public float MovementSpeedAcceleration { get; init; } = 0.2f;
 
-    /// How the skin stands on the body.
+    /// The rotation of the skin relative to the body.
     public float DefaultYRotationAngles { get; init; }
 }

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit;
 
 public static class MovementUtility
 {
-    /// Takes the body to where the animation has taken the skin.
+    /// Moves the body to the place to which the animation has moved the skin.
     public static void ApplyRootMotion(IUnitAnimator? unitAnimator, IUnitBody unitBody)
     {
         if (unitAnimator is not { Driver.ApplyRootMotion: true, SkinTransform: { } skin } || skin.LocalPosition.IsZero())
@@ -13,7 +13,7 @@ public static class MovementUtility
         unitBody.Move(turned with { Y = offset.Y });
     }
 
-    /// Whether feet hold on a wall: some only stand in the way.
+    /// Whether units can run or stand on the surface. Some colliders are only obstacles.
     public static bool IsWalkable(in Hit hit) =>
         hit.Collider?.SceneObject.Tag is not (UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag);
 

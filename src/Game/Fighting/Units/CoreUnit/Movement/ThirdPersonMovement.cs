@@ -13,6 +13,6 @@ public sealed class ThirdPersonMovement : AbstractUniversalMovement
         Unit.CombatManager.OnBuildComplete += OnSkillsInitialized;
     }
 
-    // Makes the machine once the skills are there: its states add those that they need.
+    // Creates the state machine after the skills, because its states add the skills that they need.
     private void OnSkillsInitialized() => InitStateMachine(_abstractFactory.GetStateMachine(Unit));
 }

@@ -1,6 +1,7 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Moves all units, from one loop. Of the enemies half may change what they do in a frame, the others just go on.
+/// Updates the movement of all units in one loop. In each frame only half of the enemies get a full update, the others only continue their
+/// movement.
 public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTick, IDisposable, INeedInitialize
 {
     private readonly List<IUnit> _enemies = [];
@@ -52,7 +53,7 @@ public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTic
         }
     }
 
-    /// Does a stride as a full update and a light one.
+    /// Splits a stride into a full and a light update.
     private static void GoAhead(IUnitMovement movement, int updates)
     {
         using var half = Clock.Stretch(updates / 2);
@@ -74,7 +75,7 @@ public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTic
         }
     }
 
-    /// Drops whoever is gone. The rest of the list waits for the next frame.
+    /// Removes a unit that no longer exists. The rest of the list is updated in the next frame.
     private static bool DropIfGone(List<IUnit> units, int index)
     {
         if (units[index].IsExist)

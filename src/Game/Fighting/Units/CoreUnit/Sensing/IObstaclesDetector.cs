@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A unit's feeling for walls, edges and ceilings. Each question is one cast; a miss leaves an empty hit.
+/// Finds walls, edges and ceilings near a unit. Each method makes one cast; without a result the hit is empty.
 public interface IObstaclesDetector
 {
     bool HasRayHit(Ray ray, float rayLength, Layers layerMask);
@@ -9,17 +9,17 @@ public interface IObstaclesDetector
     bool HasSphereHit(Ray ray, float radius, float rayLength, Layers layerMask, out Hit hit);
     bool HasSurface(out Hit surfaceHit, Vector3 offset, Vector3 directionToSurface, float rayLength);
 
-    /// Feels the wall that it runs on, a little ahead.
+    /// Finds the wall of the present wall run, a little ahead.
     bool IsSurfaceOnWallDetected(out Hit surfaceHit, Vector3 moveDirection, Vector3 normalToSurface, Vector3 rayStartOffset);
     bool HasWallForward(out Hit wallHit);
 
-    /// Feels a wall ahead, above its head.
+    /// Finds a wall ahead, above the head.
     bool HasWallForwardForHanging(out Hit wallHit);
     bool HasWallUnderBody(out Hit wallHit, float forwardOffset);
     bool HasWallUpperBody(out Hit wallHit, float heightMultiplier, float forwardOffset);
     bool HasWallForwardClimbing(out Hit roofHit);
 
-    /// Feels whether the wall that it climbs goes on ahead.
+    /// Finds out whether the wall continues ahead while climbing.
     bool HasEdgeForwardWhileClimbing(out Hit edgeHit);
     bool HasEdgeForwardWhileClimbing(out Hit hit, float edgeDistance);
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A sphere that tells what comes and goes.
+/// A spherical trigger with events for entering and leaving.
 public interface ITriggerCollisionDetector
 {
     event Action<SceneObject>? OnContactEnter;

@@ -2,12 +2,12 @@ namespace Korrin.Units.CoreUnit;
 
 public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
 {
-    // How far it feels, in radii of the body.
+    // The range of the casts, in body radii.
     private const float Reach = 6.5f;
     private const float ReachUnderBody = 6;
     private const float ClimbReach = 6;
 
-    // How high it feels for a wall to hang on, in heights of the body.
+    // The height in which a wall for hanging is searched for, in body heights.
     private const float HangingHeight = 1.8f;
 
     // What each feeler looks for, when they are drawn.

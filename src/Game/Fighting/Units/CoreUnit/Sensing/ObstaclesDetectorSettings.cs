@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How far a unit feels. Metres, where nothing else is said.
+/// The ranges of a unit's casts, in metres unless stated otherwise.
 public sealed record ObstaclesDetectorSettings
 {
     public Layers WallsLayer { get; init; } = Layers.Of("Environment", "stage");
@@ -8,7 +8,7 @@ public sealed record ObstaclesDetectorSettings
     /// The height above the feet at which a wall must be there.
     public float WallMinimalHeight { get; init; } = 0.9f;
 
-    /// How far it feels for walls, in radii of the body.
+    /// The range for finding walls, in body radii.
     public float WallRayLength { get; init; } = 3;
     public float HandsOnWallAttachOffset { get; init; } = 0.05f;
     public float FootsOnWallAttachOffset { get; init; } = 0.1f;

@@ -18,7 +18,7 @@ public sealed class TriggerCollisionDetector : SceneComponent, ITriggerCollision
         set => SceneObject.IsActive = value;
     }
 
-    /// Puts the sphere on its object. Once.
+    /// Adds the trigger to its object. Call it once.
     public void Initialize()
     {
         Add(new RigidBody { IsKinematic = true });

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How much harder a unit hits that has energy.
+/// The additional damage of units with skill energy.
 public sealed class FocusMultiplicationConfig : Asset
 {
     private const float FullEnergy = 100;
@@ -9,7 +9,7 @@ public sealed class FocusMultiplicationConfig : Asset
 
     public float GetDamageMultiplier(int skillEnergy) => GetMultiplication(skillEnergy / FullEnergy);
 
-    /// How many times harder it hits, by the first range that fits; the lower border does not belong to it.
+    /// The factor of the first matching range. The lower border of a range is excluded.
     public float GetMultiplication(float focus)
     {
         foreach (var entry in FocusMultiplications)

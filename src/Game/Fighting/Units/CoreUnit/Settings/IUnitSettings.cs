@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What holds for all units.
+/// Settings that apply to all units.
 public interface IUnitSettings
 {
     IUnitCondition CanTakeDamage { get; }
 
-    /// When a hit goes through all that protects; none: never.
+    /// The condition for hits that ignore all protection; null: never.
     ICanPierceDamageCondition? CanDamagePierce { get; }
     IUnitCondition CanRunSkill { get; }
     IUnitCondition CanMove { get; }
@@ -21,10 +21,10 @@ public interface IUnitSettings
     /// Metres a second, each second.
     float DefaultGravityAcceleration { get; }
 
-    /// Gravity for kinds of units that fall differently.
+    /// Different gravity for certain unit presets.
     IReadOnlyDictionary<UnitId, float> GravityAccelerations { get; }
 
-    /// Attributes that go over to the next hero.
+    /// Attributes that the next hero takes over.
     IReadOnlyList<UnitAttribute> AttributesToSaveForCharacter { get; }
 
     /// Attributes that stay behind when the outfit changes.

@@ -2,11 +2,11 @@ namespace Korrin.Units.CoreUnit;
 
 public interface ISceneAttributeConfigs
 {
-    /// What a scene gives its units; none: nothing.
+    /// The attributes that a scene gives its units; null if there are none.
     SceneAttributeConfig? GetSceneAttributeConfigBySceneId(SceneId sceneId);
 }
 
-/// What units hold because of the scene that they appear in.
+/// Attributes that units get from the scene in which they appear.
 public sealed class SceneAttributeConfigs : Asset, ISceneAttributeConfigs
 {
     public IReadOnlyList<SceneAttributeConfig> SceneAttributes { get; init; } = [];
@@ -20,7 +20,7 @@ public sealed record SceneAttributeConfig
     public SceneId SceneId { get; init; } = new();
     public IReadOnlyList<UnitAttribute> Player { get; init; } = [];
 
-    /// What everybody else gets.
+    /// For all other units.
     public IReadOnlyList<UnitAttribute> Enemy { get; init; } = [];
 
     public void ApplyTo(IUnit unit) => unit.State.Attributes.TryApply(unit.IsPlayer() ? Player : Enemy);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What makes a target the best one. The lowest (distance share + factor) · angle factor wins.
+/// The rules for the best target. The lowest value of (distance share + DistanceFactor) × AngleFactor wins.
 public sealed class TargetsSearchConfig : Asset
 {
     public float DistanceFactor { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets one hear what carries a hero through the air, as long as it does.
+/// Plays the sound of the device that a hero flies with.
 public sealed class FlightHum(IPlayerProvider playerProvider, SoundShelf shelf) : ITick
 {
     private const float FadeSeconds = 0.35f;

@@ -3,13 +3,13 @@ using District = Art.City.District;
 
 namespace Korrin.World;
 
-/// What a foot sounds like on what is under it.
+/// The sounds of steps, depending on the ground.
 public static class GroundSounds
 {
     private const float Above = 0.6f;
     private const float Below = 1.2f;
 
-    /// Metres; whoever is larger shakes the ground.
+    /// Metres. Taller units shake the ground.
     private const float GiantHeight = 2.7f;
     private const float BelowDeck = -10;
 
@@ -19,7 +19,7 @@ public static class GroundSounds
     public static string StepOf(IUnit? unit, Vector3 foot) =>
         unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterOf(unit?.Body.Ground ?? GroundAt(foot), foot)}";
 
-    /// The sound of a landing; soft ground swallows it.
+    /// The sound of a landing. Sand and water have their own.
     public static string LandingAt(string usual, Vector3 foot) =>
         MatterOf(GroundAt(foot), foot) switch
         {
@@ -28,7 +28,7 @@ public static class GroundSounds
             _ => usual,
         };
 
-    /// The sound of a step on the ship's own decks: each hall has another floor.
+    /// The sound of steps inside the ship. Each hall has another floor.
     private static string HallAt(Vector3 foot)
     {
         var nearest = "";
@@ -69,7 +69,7 @@ public static class GroundSounds
             nameof(Matter.Car) => "Metal",
             nameof(Matter.Fitting) => "Wood",
             nameof(Matter.Ground) => district is District.Summer or District.SandIsland ? "Sand" : "Grass",
-            // Houses are stepped on from above: roofs and decks.
+            // Units stand on houses only from above: on roofs and decks.
             nameof(Matter.House) => district switch
             {
                 District.Chinatown or District.WizardsVillage => "Tiles",

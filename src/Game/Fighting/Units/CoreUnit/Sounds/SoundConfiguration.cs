@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A sound that comes and goes softly. Times are seconds.
+/// A sound that fades in and out. Times in seconds.
 public sealed record SoundConfiguration
 {
     public required SoundSource AudioSource { get; init; }
@@ -9,7 +9,7 @@ public sealed record SoundConfiguration
     public IReadOnlyList<SoundKey> Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
 
-    /// Seconds before it swells, and also before it fades.
+    /// Seconds before the sound fades in, and also before it fades out.
     public float FadeInDelay { get; init; }
     public Ease FadeInEase { get; init; }
     public float FadeInDuration { get; init; } = 0.5f;

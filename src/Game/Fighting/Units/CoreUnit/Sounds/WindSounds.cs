@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// The wind in the hero's ears: the faster, the wilder. On the ground there is less of it.
+/// The sound of the wind. It gets louder with the hero's speed, and is quieter on the ground.
 public sealed class WindSounds(IPlayerProvider playerProvider, SoundShelf shelf) : ITick
 {
     private const float Smoothness = 0.35f;
     private const float GroundShare = 0.35f;
 
-    /// Metres a second at which each comes in, is all there, begins to go and is gone.
+    /// For each sound the speeds in metres a second: where it starts, is at full volume, starts to fade and has faded out.
     private static readonly (string Name, float In, float Full, float Fade, float Gone)[] Winds =
     [
         ("WindSlow", 4, 11, 14, 24),
@@ -37,7 +37,7 @@ public sealed class WindSounds(IPlayerProvider playerProvider, SoundShelf shelf)
             return 0;
         var way = Vector3.Distance(player.Body.Position, _lastPosition) / Clock.Delta;
         _lastPosition = player.Body.Position;
-        // A way this long is none: whoever was put somewhere else has not flown there.
+        // Such a distance means that the hero was moved to another place and did not fly there.
         return way > 120 ? 0 : way * (player.State.IsOnGround ? GroundShare : 1);
     }
 }

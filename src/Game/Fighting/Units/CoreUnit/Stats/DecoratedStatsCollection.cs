@@ -1,14 +1,14 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Numbers that pass through decorators, the first one first.
+/// Stats that pass through several decorators, in order.
 public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollection) : IStats, IStatsStorageOperations
 {
     private readonly List<IStatsDecorator> _allStatsDecorators = [];
 
-    /// The numbers after all decorators, kept until something changes: they are read far more often.
+    /// The stats after all decorators. They are cached until a change, because they are read far more often.
     private Stat[]? _known;
 
-    /// Numbers have changed, perhaps: these are their names.
+    /// Raised with the names of the stats that may have changed.
     public event Action<string[]>? StatsChanged;
 
     public List<Stat> AllStats => GetStats();
@@ -55,7 +55,7 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
         Tell(decorator);
     }
 
-    /// Adds a decorator. What it names and nobody else does counts from 0.
+    /// Adds a decorator. Stats that are missing so far are added with the value 0.
     private void Add(int index, UpdateStatsDecorator decorator)
     {
         foreach (var stat in decorator.AllStats)

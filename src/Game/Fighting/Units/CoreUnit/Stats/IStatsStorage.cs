@@ -1,20 +1,20 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Numbers by name. An unknown one is 0.
+/// Stats by name. An unknown name returns 0.
 public interface IStatsStorage
 {
     float GetStat(string statName);
     float GetStaticStat(string statName);
 }
 
-/// Changes numbers for as long as the decorator stays.
+/// Changes stats for as long as the decorator is in the list.
 public interface IStatsStorageOperations
 {
     void RemoveModificator(UpdateStatsDecorator decorator);
 
-    /// Adds changes that come before all others: sums.
+    /// Adds changes that are applied before all others. Meant for sums.
     void AddFirstModificator(UpdateStatsDecorator decorator);
 
-    /// Adds changes that come after all others: products.
+    /// Adds changes that are applied after all others. Meant for products.
     void AddLastModificator(UpdateStatsDecorator decorator);
 }

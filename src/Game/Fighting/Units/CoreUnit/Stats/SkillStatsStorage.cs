@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The numbers of a skill. It starts empty: one is there once a decorator names it.
+/// The stats of a skill. It starts empty; a decorator adds the stats that it changes.
 public sealed class SkillStatsStorage : ISkillStats
 {
     private readonly DecoratedStatsCollection _stats = new(new([]));
@@ -22,9 +22,9 @@ public sealed class SkillStatsStorage : ISkillStats
     public void RemoveModificator(UpdateStatsDecorator decorator) => _stats.RemoveModificator(decorator);
 }
 
-/// The numbers of one skill.
+/// The stats of one skill.
 public interface ISkillStats : IStatsStorage, IStatsStorageOperations
 {
-    /// Numbers have changed, perhaps: these are their names.
+    /// Raised with the names of the stats that may have changed.
     event Action<string[]>? StatsChanged;
 }

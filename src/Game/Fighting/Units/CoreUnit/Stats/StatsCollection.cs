@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A plain list of numbers by name.
+/// A simple list of stats by name.
 public sealed class StatsCollection(IEnumerable<Stat> stats) : IStats
 {
     private readonly List<Stat> _stats = [.. stats];
@@ -34,7 +34,7 @@ public sealed class StatsCollection(IEnumerable<Stat> stats) : IStats
     }
 }
 
-/// What gives numbers, or changes those that come in.
+/// Provides stats, or changes the ones that it gets.
 public interface IStatsDecorator
 {
     List<Stat> AllStats { get; }
@@ -43,7 +43,7 @@ public interface IStatsDecorator
 
 public interface IStats : IStatsDecorator
 {
-    /// Adds a number; a known name gets the new value.
+    /// Adds a stat, or replaces the value of an existing one.
     void AddStat(Stat stat);
     float GetStat(string name);
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Names of the numbers that skills may change while the game runs.
+/// The names of stats that skills can change during the game.
 public static class StatsUtility
 {
     public const string GROUND_HIT_DURATION = "groundHitDuration";
@@ -49,7 +49,7 @@ public static class StatsUtility
 
     private static readonly string[] Names = NamesIn(typeof(StatsUtility));
 
-    /// The numbers that every unit has: who hits the ground lies there for a moment, the rest is 0.
+    /// The default stats of every unit. All are 0 except the time on the ground after an impact.
     public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name == GROUND_HIT_DURATION ? 0.4f : 0)));
 
     /// All constants of a class, in the order in which they stand there.
@@ -57,7 +57,7 @@ public static class StatsUtility
         [.. type.GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
 }
 
-/// Names of the numbers that stay as they are.
+/// The names of stats that never change.
 public static class StaticStatsUtility
 {
     public const string HIT_Z_RANGE = "hitZRange";
@@ -70,8 +70,7 @@ public static class StaticStatsUtility
 
     private static readonly string[] Names = StatsUtility.NamesIn(typeof(StaticStatsUtility));
 
-    /// The numbers that every unit has: anybody can be knocked down, and strikes whoever stands less than two metres
-    /// to the side; the rest is 0.
+    /// The default stats of every unit: it can be knocked down, and hits units less than two metres to the side. All others are 0.
     public static StatsCollection GetUnitStats() =>
         new(
             Names.Select(name => new Stat(

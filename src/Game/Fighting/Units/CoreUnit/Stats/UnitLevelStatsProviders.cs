@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The numbers that a unit has because of its level.
+/// The stats that depend on a unit's level.
 public interface IUnitLevelStatsProvider
 {
     IReadOnlyList<Stat> GetStats();
@@ -11,7 +11,7 @@ public sealed class PlayerUnitLevelStatsProvider(Character character) : IUnitLev
     public IReadOnlyList<Stat> GetStats() => character.Stats;
 }
 
-/// The numbers of an enemy, who grows with the campaign.
+/// The stats of an enemy. They grow with the campaign level.
 public sealed class EnemyUnitLevelStatsProvider(
     UnitId enemyId,
     IEnemyConfiguration enemyConfiguration,
@@ -28,7 +28,7 @@ public sealed class CompanionUnitLevelStatsProvider(UnitId unitId, ICompanionCon
     public IReadOnlyList<Stat> GetStats() => companionConfiguration.GetStats(unitId);
 }
 
-/// The numbers of whoever is on no side: they stand a lot and hurt nobody.
+/// The stats of neutral units: much health and no damage.
 public sealed class NeutralUnitLevelStatsProvider : IUnitLevelStatsProvider
 {
     public int Level => 1;

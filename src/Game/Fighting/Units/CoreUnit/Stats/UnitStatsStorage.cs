@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Keeps the numbers of a unit: what holds for everybody, then what its preset says, then what its level says. The last one counts.
+/// Stores the stats of a unit: the defaults, then those of its preset, then those of its level. Later values replace earlier ones.
 public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
 {
     private const int HealthWithoutStat = 100;
@@ -19,7 +19,7 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     public IStats DynamicStats => _stats;
     public IStats StaticStats => _staticStats;
 
-    /// How it was hit last. That stays known, also when whoever struck is long gone.
+    /// The last hit on the unit. It is kept even after the attacker is gone.
     public LastHitData LastHit
     {
         get;
@@ -62,7 +62,7 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
 
     private void ForgetInflictor(IUnit _) => LastHit = LastHit with { Damage = null };
 
-    /// Forgets whom it has met: whoever still remembers this unit does not remember them too.
+    /// Clears the references to other units. Objects that still refer to this unit then do not keep the others in memory.
     protected override void OnGone()
     {
         LastHit = default;
@@ -70,19 +70,19 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     }
 }
 
-/// The numbers of one unit.
+/// The stats of one unit.
 public interface IUnitStats : IStatsStorage, IStatsStorageOperations
 {
-    /// What kind of unit it is.
+    /// The preset of the unit.
     UnitPreset Preset { get; }
     IStats DynamicStats { get; }
     IStats StaticStats { get; }
     LastHitData LastHit { get; set; }
     LastAttack LastAttack { get; set; }
 
-    /// Numbers have changed, perhaps: these are their names.
+    /// Raised with the names of the stats that may have changed.
     event Action<string[]>? StatsChanged;
 
-    /// Sets the numbers, and the first health and energy: once, before the unit gets its skills.
+    /// Sets the stats, and the first health and energy. Call it once, before the unit gets its skills.
     void InitStats(UnitPreset preset, IUnitLevelStatsProvider levelStats, int skillEnergy);
 }

@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Calculates with numbers: for each the first operation that names it.
+/// Calculates with stats. For each stat the first matching operation is used.
 public sealed class UpdateStatsDecorator(IStatOperationModel[] operations) : IStatsDecorator
 {
     private readonly IStatOperationModel[] _operations = [.. operations];
 
-    /// The numbers that it touches, at 0.
+    /// The stats that it changes, with the value 0.
     public List<Stat> AllStats => [.. _operations.Select(operation => new Stat(operation.StatName, 0))];
     public string[] StatNames => Array.ConvertAll(_operations, operation => operation.StatName);
 

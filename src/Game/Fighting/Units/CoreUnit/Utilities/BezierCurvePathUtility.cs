@@ -9,7 +9,7 @@ public static class BezierCurvePathUtility
         return left * left * left * p0 + 3 * left * left * t * p1 + 3 * left * t * t * p2 + t * t * t * p3;
     }
 
-    /// The length of a curve: the more points the nearer to the truth; 0 with less than two.
+    /// The length of a curve. More points give a more exact result; with less than two it is 0.
     public static float GetPathLength(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, int pointCount)
     {
         var length = 0f;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What skills and missions wait for.
+/// Asynchronous helpers for skills and missions.
 public static class GameplayAwaitExtensions
 {
     private const float SecondsBetweenLooks = 1;
@@ -17,7 +17,7 @@ public static class GameplayAwaitExtensions
         }
     }
 
-    /// Lets the unit fall until cancelled, which is no error.
+    /// Applies gravity to the unit until cancelled. The cancellation does not throw.
     public static async Task ApplyGravityUntilAsync(this IUnit unit, CancellationToken cancellationToken)
     {
         while (!cancellationToken.IsCancellationRequested)
@@ -57,7 +57,7 @@ public static class GameplayAwaitExtensions
         CancellationToken token
     ) => WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) > reachDistance.Sqr() && extraPredicate(unit), token);
 
-    /// Acts once the condition is met. Cancelled before, it does nothing, which is no error.
+    /// Calls the action once the condition is met. If cancelled before, it does nothing and does not throw.
     public static async Task WaitUntilPassedAndInvokeAsync<TState>(
         this ICondition? condition,
         TState state,
@@ -76,7 +76,7 @@ public static class GameplayAwaitExtensions
         condition.OnChangeState += Look;
         try
         {
-            // Some conditions never tell that they have changed.
+            // Some conditions never raise an event, so they are also checked at intervals.
             for (Look(true); !isPassed; Look(true))
                 if (!await Wait.Until(() => isPassed, SecondsBetweenLooks).Unless(cancellationToken))
                     return false;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Places where people can walk.
+/// Finds places where people can walk.
 public static class NpcNavmeshUtility
 {
     public static Areas WalkableAreaMask => NavMeshUtility.Walkable;
@@ -9,7 +9,7 @@ public static class NpcNavmeshUtility
     public static bool TryGetRandomWalkablePosition(out Vector3 position, Vector3 center, Vector2 possibleDistance, float sampleRadius) =>
         TryGetRandomPosition(out position, center, possibleDistance, sampleRadius, WalkableAreaMask);
 
-    /// Draws a place, not farther than the drawn distance, but perhaps nearer.
+    /// Chooses a random place. Its distance can be less than the range allows, but not more.
     public static bool TryGetRandomPosition(
         out Vector3 position,
         Vector3 center,

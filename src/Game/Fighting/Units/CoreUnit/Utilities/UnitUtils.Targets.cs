@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Who is a target, and where it is.
+/// Finds targets and their positions.
 public static partial class UnitUtils
 {
     private const float FacingAngle = 60;
     private const int MostFound = 10;
 
-    /// Metres up or down from which nobody goes for somebody whom no blow hurts.
+    /// Metres up or down beyond which an invulnerable unit is no target.
     private const float OutOfReach = 2.5f;
 
     /// Metres within which others are worth a blow that would be lost on somebody whom nothing hurts.
@@ -65,7 +65,7 @@ public static partial class UnitUtils
         return units;
     }
 
-    /// The same for what bursts or comes down on the ground: it reaches nobody on another floor.
+    /// The same for effects on the ground. Units on another floor are not included.
     public static List<IUnit> GetTargetsOnGround(
         Vector3 position,
         float radius,
@@ -101,10 +101,10 @@ public static partial class UnitUtils
         return false;
     }
 
-    /// Whether it is any use now to look for this foe. Hydrants and crabs belong to no fight.
+    /// Whether this enemy is a useful target now. Hydrants and crabs do not belong to a fight.
     public static bool CanBeBeaten(this IUnit foe) => foe.IsExist && !foe.State.Attributes.HasAny(NoGoals);
 
-    /// The unit to turn to. In a fight hand to hand it must not stand too far to the side.
+    /// The unit to turn to. For melee attacks it must not stand too far to the side.
     public static IUnit? GetClosestUnit(this IUnit unit, bool isRange)
     {
         var sideRange = unit.Stats.GetStaticStat(StaticStatsUtility.ATTACK_Z_RANGE);
@@ -126,7 +126,7 @@ public static partial class UnitUtils
         return closest;
     }
 
-    /// Turns to an enemy. It stays with those that it hit last, as long as they are within reach.
+    /// Turns to an enemy. If units that were hit last are still within range, it does not turn.
     public static IUnit? TryTurnToClosestEnemy(this IUnit unit, Vector2 validRange, bool isRange)
     {
         if (unit.CombatManager.EnemyAround.Count == 0 || unit.HasAttackedTargetsNearUnit(validRange))
@@ -151,7 +151,7 @@ public static partial class UnitUtils
     public static bool IsFacingToTarget(this IUnit unit, Transform? target) =>
         target.IsAlive && Vector3.Angle(unit.Body.Forward, (target.Position - unit.Body.Position).Normalized) <= FacingAngle;
 
-    /// Degrees to an enemy, from 0 to 90: straight behind is like straight ahead.
+    /// Degrees to an enemy, from 0 to 90. Straight behind counts like straight ahead.
     public static float GetDirectionAngle(this IUnit unit, IUnit enemy)
     {
         var angle = Vector3.Angle(unit.Body.Forward, unit.DirectionTo(enemy, 1)) % 180;
@@ -176,7 +176,7 @@ public static partial class UnitUtils
     public static float HorizontalDistanceToCollider(this IUnit? unit, IUnit? target) =>
         unit is { IsExist: true } && target is { IsExist: true } ? unit.HorizontalDistanceBetweenCenters(target) - Radii(unit, target) : 0;
 
-    /// Metres from body to body; below 0 for a unit that no longer exists.
+    /// Metres between the two bodies; below 0 if one of them no longer exists.
     public static float DistanceToCollider(this IUnit? unit, IUnit? target) =>
         unit?.Body is null || target?.Body is null ? 0 : unit.DistanceBetweenCenters(target) - Radii(unit, target);
 
@@ -194,7 +194,7 @@ public static partial class UnitUtils
     public static bool IsInCameraViewPort(SceneCamera camera, Vector3 worldPosition) =>
         Vector3.Dot(worldPosition - camera.Transform.Position, camera.Transform.Forward) > 0;
 
-    /// Finds things along a direction, not nearer than the filter's x and not farther than its y.
+    /// Finds objects in a direction whose distance is between the filter's X and Y.
     public static bool TryFindComponents<T>(
         Vector3 position,
         Vector3 direction,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Which way bodies and skins look.
+/// Turns bodies and skins.
 public static partial class UnitUtils
 {
     /// Turns a body in the air halfway between the stick and the camera.
@@ -19,7 +19,7 @@ public static partial class UnitUtils
         body.LookAt(body.Position + turned * Vector3.Forward);
     }
 
-    /// Turns whoever jumps off something narrow: where the stick points, else where the camera looks.
+    /// Turns a unit that jumps off a narrow perch: in the direction of the stick, otherwise of the camera.
     public static void TurnOffPillar(this IUnit unit, Transform? camera)
     {
         var stick = unit.State.StickDirection.ToVector3();
@@ -27,11 +27,11 @@ public static partial class UnitUtils
         unit.Body.Transform.LookAt(unit.Body.Position + direction);
     }
 
-    /// The direction halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
+    /// The direction between both. The camera counts less the more the stick points back, because opposite directions would add up to zero.
     public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) =>
         stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
 
-    /// Takes a climber off the wall: upright before it, as low as it lay on it, and free to fall.
+    /// Takes a climbing unit off the wall: upright in front of the wall, at the same height, with gravity on.
     public static void LetGoOfWall(this IUnit unit)
     {
         var body = unit.Body;
@@ -44,13 +44,13 @@ public static partial class UnitUtils
             return;
         outward = outward.Normalized;
         body.Forward = -outward;
-        // The body moves at once: on the way it would stand in a low ceiling, and come out above it.
+        // Moved at once. A gradual movement could end inside a low ceiling, and the body would come out above it.
         var place = body.Position + outward * body.Radius;
         body.Transform.Position = place with { Y = FindRoom(lying, body.Height) };
         body.Move(outward * body.Radius);
     }
 
-    /// Where the feet of somebody so tall can be, around there or as far below as a ceiling wants it.
+    /// The height of the feet for a body of this height: around the given point, or lower if there is a ceiling.
     private static float FindRoom(Vector3 middle, float height)
     {
         var head = Physics.Cast(new Ray(middle, Vector3.Up), height, Ground.Solid, out var ceiling) ? ceiling.Distance : height;
@@ -58,7 +58,7 @@ public static partial class UnitUtils
         return middle.Y - MathF.Min(feet, MathF.Max(height / 2, height - head));
     }
 
-    /// Turns the speed to where the unit looks.
+    /// Turns the velocity in the unit's direction.
     public static void TurnVelocityToForward(this IUnit unit, Vector3 velocity) =>
         unit.Body.Velocity = Quaternion.Between(velocity.Flat, unit.Body.Forward) * velocity;
 
@@ -68,7 +68,7 @@ public static partial class UnitUtils
             unit.Body.ForceMoveTo(Vector3.Blend(startPosition, targetPosition, state));
     }
 
-    /// Turns the body to where its skin looks, and sets the skin straight on it again.
+    /// Turns the body in the direction of its skin, and resets the rotation of the skin.
     public static void ResetSkinLookDirection(this IUnit? unit)
     {
         if (unit?.Animator?.SkinTransform is not { } skin || skin.LocalRotation == Quaternion.Identity)

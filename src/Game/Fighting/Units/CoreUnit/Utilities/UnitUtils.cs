@@ -3,13 +3,13 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// What can be asked of any unit, and done to it. Here: layers, attributes, threat and life.
+/// Helpers for all units. This part contains layers, attributes, threat and lifetime.
 public static partial class UnitUtils
 {
-    /// The threat that a unit shows when it begins an attack; at the hit it is 1.
+    /// The threat at the start of an attack. At the hit it is 1.
     public const float MinimalThreat = 0.4f;
 
-    /// Metres above the ground up to which a jump leads nowhere, and metres a second from which on it does.
+    /// Metres above the ground up to which a jump counts as a hop, and the speed in metres a second from which it does not.
     private const float HopHeight = 6;
     private const float TravelSpeed = 20;
     private static readonly UnitAttribute[] WaysThroughAir = [FloatInAir, GlidingInAir, WebSwinging];
@@ -38,10 +38,10 @@ public static partial class UnitUtils
     public static readonly Layer DistrictLockerDamageSurfaceLayer = Layer.Named("DistrictLockerDamageSurface");
     public static readonly Layer LootBoxLayer = Layer.Named("LootBox");
 
-    /// What only blows meet: a place where a unit can be hurt beside its body.
+    /// The layer of weak spots: places beside a unit's body where it can be hit. Only attacks collide with it.
     public static readonly Layer WeakSpotLayer = Layer.Named("WeakSpot");
 
-    /// What carries heroes who come from above, and is air for everything else.
+    /// The layer of eaves. They carry heroes who come from above, and nothing else collides with them.
     public static readonly Layer EavesLayer = Layer.Named("Eaves");
     public static readonly Layer DestroyableObjectLayer = Layer.Named("DestroyableObject");
 
@@ -85,7 +85,7 @@ public static partial class UnitUtils
 
     public static void MadeNonInvulnerable(this IUnit unit) => unit.State.Attributes.TryRemove(Invulnerable);
 
-    /// Gives back what the unit holds because of its passive skills.
+    /// Applies the attributes from the unit's passive skills again.
     public static void RestorePassiveSkillAttributes(this IUnit unit) =>
         unit.State.Attributes.TryApply([
             .. unit.Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>().SelectMany(skill => skill.Attributes),
@@ -102,7 +102,7 @@ public static partial class UnitUtils
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
     }
 
-    /// Whether it is on the ground or soon back there, after a hop: then whoever is at its side stays down.
+    /// Whether the unit is on the ground, or only makes a short hop. Its companions then stay on the ground.
     public static bool StaysOnGround(this IUnit unit) =>
         unit.State.IsOnGround
         || unit.HasAttribute(Crouch) // it has come down from high above
@@ -110,7 +110,7 @@ public static partial class UnitUtils
             && !Array.Exists(WaysThroughAir, unit.HasAttribute)
             && Ground.TryFind(unit.Body.Position, 0, HopHeight, out _);
 
-    /// Takes the broom that was chosen, else the spare one.
+    /// Equips the chosen broom, otherwise the spare one.
     public static void TakeBroom(this IUnit unit, EquipmentId? spare)
     {
         if (unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId))
@@ -120,7 +120,7 @@ public static partial class UnitUtils
             slot.TryEquip(spare);
     }
 
-    /// What it rides, for analytics.
+    /// The name of the mount, for analytics.
     public static string GetSelectedMount(this IUnit? unit)
     {
         if (unit is null)
@@ -131,11 +131,11 @@ public static partial class UnitUtils
         return ridden ?? "none";
     }
 
-    /// Shows how near a hit is, from 0 at the start of an attack to 1 at the hit, and beyond.
+    /// Shows the progress of an attack: 0 at its start, 1 at the hit. Higher values are possible.
     public static void SetAttackThreatProgress(this IUnit unit, float attackProgress) =>
         unit.State.SetThreat(MinimalThreat + (1 - MinimalThreat) * attackProgress);
 
-    /// Shows the threat by distance: nothing more at the first distance, all of it at the second.
+    /// Sets the threat by distance: the minimum at the first distance, the full threat at the second.
     public static void SetDistanceThreat(this IUnit unit, float distanceToTarget, Vector2 minMaxThreatDistance)
     {
         var far = minMaxThreatDistance.X;
@@ -147,7 +147,7 @@ public static partial class UnitUtils
         unit.SetAttackThreatProgress(far == near ? 0 : share);
     }
 
-    /// Plays an attack, and shows how near its hit is.
+    /// Plays an attack animation and shows its progress as a threat.
     public static Routine StartThreatAnimation(
         this IUnit unit,
         AnimatorTriggerInfo attackTrigger,
@@ -172,13 +172,13 @@ public static partial class UnitUtils
         }
     }
 
-    /// Plays an animation, and lasts as long as that takes.
+    /// Plays an animation and ends with it.
     public static Routine StartTrigger(this IUnit unit, AnimatorTriggerInfo trigger)
     {
         yield return Wait.Seconds(unit.Animator.SetTrigger(trigger));
     }
 
-    /// Takes a spawned enemy out of the world.
+    /// Removes a spawned enemy from the scene.
     public static void DestroyUnit(this IUnit enemy)
     {
         enemy.CombatManager?.Clear();
@@ -202,7 +202,7 @@ public static partial class UnitUtils
             mesh.Materials = [.. mesh.Materials, material];
     }
 
-    /// Takes off this material, whatever else has been put on since.
+    /// Removes this material only. Materials that were added later stay.
     public static void RemoveMaterial(IEnumerable<Renderer> meshRenderers, Material material)
     {
         foreach (var mesh in meshRenderers)
@@ -219,7 +219,7 @@ public static partial class UnitUtils
             unit.Body.Transform.SceneObject.Layer = layer;
     }
 
-    /// Puts somebody elsewhere, upright: whoever lay on a wall would lie on the floor there, and take that for his wall.
+    /// Places a unit upright at another position. A climbing unit would otherwise lie on the floor there and treat it as its wall.
     public static void SetDown(this IUnit unit, Place place)
     {
         if (unit.State.IsClimbing)
@@ -228,7 +228,7 @@ public static partial class UnitUtils
         unit.Body.Transform.Place = place;
     }
 
-    /// Takes all speed from a unit. Whoever hovers keeps a speed of their own, and would drift on.
+    /// Stops a unit. The hover state keeps a velocity of its own, which must be reset as well.
     public static void StandStill(this IUnit unit)
     {
         if (unit.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState hover)

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Decides what an enemy is about.
+/// The state machine of an enemy's behaviour.
 public sealed class EnemyBehaviour
 {
     private readonly EnemyController _enemyController;
@@ -70,7 +70,7 @@ public sealed class EnemyBehaviour
     public bool IsDead => State.Health <= 0;
     public bool IsSpawning => !State.IsInitialized && (State.Tactic == EnemyTactic.Spawning || State.HasSpawningPoint);
 
-    /// Whether it has to wait: it has no turn, or has used it up.
+    /// Whether the enemy must wait, because it has no attack token or has used it.
     public bool ReadyToWait => _enemyController.Bot.Token is not { Status: AttackTokenStatus.Ready } && !_enemyController.ReadyToAttack;
     public bool IsTargetLost =>
         State.IsTargetLost
@@ -79,7 +79,7 @@ public sealed class EnemyBehaviour
     public bool CanReturnToSpawn => !State.IsTargetFound && State.TargetLostTime + Configuration.EnemyStandTime < Clock.Now;
     public bool CanLaunchEmpty => !_enemyController.EnableAI || _enemyUnit.HasAttribute(SkillChainActivated);
 
-    /// Whether somebody strikes, and it sees it in time.
+    /// Whether the target is attacking and the enemy can still evade.
     public bool CanEvade =>
         Configuration.CanUseEvasion
         && !State.IsEvading
@@ -94,7 +94,7 @@ public sealed class EnemyBehaviour
 
     private bool HasToken => _enemyController.Bot.Token is not null;
 
-    /// Goes on; transitions come first.
+    /// Checks the transitions first, then updates the present state.
     public void OnUpdate()
     {
         State.IsTargetDead = State.Target is { IsExist: true } && State.TargetsAround.All(IsBeaten);

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What all states share: they see and choose targets, tell others about them, and walk.
+/// The base of all enemy states: finds and chooses targets, reports them to other enemies, and moves.
 public abstract class EnemyBehaviourAbstractState(
     EnemyController controller,
     EnemyBehaviourStateData state,
@@ -28,7 +28,7 @@ public abstract class EnemyBehaviourAbstractState(
 
     protected virtual void FinishMovement() { }
 
-    /// Chooses among those whom it knows, and from time to time looks who is there.
+    /// Chooses one of the known targets, and at intervals searches for new ones.
     protected void DetectTarget(float hearingRadius, bool changeTargets)
     {
         if (configuration.CanFindTargetWithoutScoreCalculation && state is { Target: null, TargetsAround.Count: > 0 })
@@ -77,7 +77,7 @@ public abstract class EnemyBehaviourAbstractState(
 
     protected bool CanHearTarget(float hearingRadius, Transform target) => IsWithin(hearingRadius, target.Position);
 
-    /// Shows everybody that it fights.
+    /// Sets the attribute that shows that the enemy fights.
     protected void SetAgroState(bool isAgro)
     {
         if (isAgro)
@@ -86,7 +86,7 @@ public abstract class EnemyBehaviourAbstractState(
             EnemyUnit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro);
     }
 
-    /// Calls the others near it.
+    /// Reports the targets to the enemies nearby.
     protected void NotifyAllies(float radius)
     {
         if (radius <= 0 || state.Target is null)
@@ -101,7 +101,7 @@ public abstract class EnemyBehaviourAbstractState(
         }
     }
 
-    /// Runs to a place. Once it is there, or no way leads there, the movement is finished.
+    /// Runs to a place. The movement ends on arrival, or if there is no path.
     protected void MoveToPosition(Vector3 position, bool lookAtTarget)
     {
         if (!EnemyUnit.CanMove)
@@ -134,7 +134,7 @@ public abstract class EnemyBehaviourAbstractState(
             var target = state.TargetsAround[i];
             var score = EnemyUnit.GetAttackScore(target, series);
             state.TargetsAttackScore[target] = score;
-            // They share themselves out: friends never keep everybody off the player.
+            // Enemies distribute themselves among the targets, so that companions never draw all of them away from the player.
             if (state.TargetsAround.Count > 1)
                 score /= 1 + CountOthersAt(target);
             if (score > bestScore)

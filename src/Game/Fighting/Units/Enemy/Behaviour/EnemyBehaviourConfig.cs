@@ -1,16 +1,16 @@
 namespace Korrin.Units;
 
-/// How a kind of enemy thinks.
+/// The behaviour of an enemy preset.
 public sealed record EnemyBehaviourConfig : IBehaviourConfig
 {
-    /// With whom it shares its turns.
+    /// The group with which it shares its attack tokens.
     public BotGroupId GroupId { get; init; } = new();
 
     /// Seconds of rest after a series.
     public float AttackSeriesCooldown { get; init; }
     public MovementTacticSettings? MovementTactics { get; init; }
 
-    /// What it shouts at somebody whom it can't reach.
+    /// The calls at a target that it cannot reach.
     public IReadOnlyList<LocalizationId> Calls { get; init; } = [];
     public EnemyBehaviourConfiguration EnemyBehaviourConfiguration { get; init; } = new();
     public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];

@@ -1,42 +1,42 @@
 namespace Korrin.Units;
 
-/// How a kind of enemy sees, searches and fights. Metres, seconds and degrees.
+/// How an enemy preset sees, searches and fights. Metres, seconds and degrees.
 public sealed class EnemyBehaviourConfiguration : Asset
 {
-    /// How far it sees.
+    /// The greatest distance at which it sees targets.
     public float DetectionDistance { get; init; } = 40;
     public Layers IgnoreLayersToDetectPlayerBones { get; init; }
 
-    /// How far away others may be whom it tells about its targets.
+    /// The distance within which it reports its targets to other enemies.
     public float NotifyAlliesDistance { get; init; } = 10;
 
-    /// How far it hears, at ease and in a fight.
+    /// The distance at which it hears targets: without a fight and in a fight.
     public float MinDetectRadius { get; init; } = 3;
     public float MaxDetectRadius { get; init; } = 15;
 
-    /// The degrees that it sees, from edge to edge.
+    /// The whole field of view in degrees.
     public float FieldOfView { get; init; } = 80;
 
-    /// The longest that it walks to where it lost somebody.
+    /// The greatest time of walking to the place where it lost its target.
     public float EnemyLooseTime { get; init; } = 5;
 
-    /// How long it looks around there.
+    /// The time of looking around there.
     public float EnemyStandTime { get; init; } = 3;
     public Vector2 LastTargetPositionRandomOffsetRange { get; init; } = new(1, 4);
 
-    /// The bones of a target that it must see, all of them.
+    /// All of these bones of a target must be visible.
     public IReadOnlyList<HumanBone> DetectionBones { get; init; } = [HumanBone.Chest, HumanBone.Head];
 
     public float WanderMaxPauseDuration { get; init; } = 1;
     public float WanderMinPauseDuration { get; init; } = 0.5f;
 
-    /// How much it turns from one way to the next.
+    /// How much the direction can change from one walk to the next.
     public float WanderRate { get; init; } = 5;
     public float WanderMinDistance { get; init; } = 2;
     public float WanderMaxDistance { get; init; } = 3;
     public int WanderTargetRetries { get; init; } = 2;
 
-    /// Seconds between two looks at who is there.
+    /// Seconds between two searches for targets.
     public float DetectPlayerDelay { get; init; } = 1;
 
     /// Whether it may attack while a skill still runs.
@@ -45,24 +45,24 @@ public sealed class EnemyBehaviourConfiguration : Asset
     public bool CanUseEvasion { get; init; }
     public ActiveSkillModel? EvadeSkillModel { get; init; }
 
-    /// From 0 to 1, each time that it sees an attack coming.
+    /// The chance from 0 to 1 for each attack that it notices.
     public float EvasionChance { get; init; } = 0.3f;
 
-    /// How often it may evade before it must attack again.
+    /// The greatest number of evasions before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
-    /// Whether each series says how long it rests after it.
+    /// Whether each series defines its own cooldown.
     public bool UseCustomAttackSeriesCooldown { get; init; }
 
-    /// Whether its attacks are shown as more dangerous than usual.
+    /// Whether its attacks show a higher threat than normal.
     public bool UseThreatMaxValue { get; init; }
     public bool HasSpawningAnimation { get; init; }
     public AnimatorTriggerInfo? SpawningAnimation { get; init; }
 
-    /// Whether it attacks from where it stands, again and again, once it has a turn.
+    /// Whether it attacks repeatedly from where it stands, once it has had an attack token.
     public bool LockOnSkillUsing { get; init; }
 
-    /// Whether it goes its rounds while there is nobody; else it stands.
+    /// Whether it patrols while there is no target; otherwise it stands.
     public bool PatrolWhileSearchingForTarget { get; init; }
     public bool CanFindTargetWithoutScoreCalculation { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Plays series of blows, one after the other, as long as it lasts.
+/// Plays one series of attacks after another while the state is active.
 public abstract class EnemyBehaviourSeriesState(
     EnemyController controller,
     EnemyBehaviourStateData state,
@@ -26,7 +26,7 @@ public abstract class EnemyBehaviourSeriesState(
         SetAgroState(true);
     }
 
-    /// Ends the series; in its middle the turn is lost.
+    /// Ends the series. If it was not finished, the attack token is lost.
     public override void Exit()
     {
         _isStateActive = false;
@@ -46,10 +46,10 @@ public abstract class EnemyBehaviourSeriesState(
     /// Makes one attempt to attack.
     protected abstract Routine Routine();
 
-    /// Whether it may strike from here: asked every frame before a blow.
+    /// Whether the position is suitable for the attack. Checked every frame before a blow.
     protected virtual bool IsInPlace() => true;
 
-    /// Watches its target, every frame from the winding up to the end of a blow.
+    /// Called every frame from the start of the preparation to the end of a blow, to follow the target.
     protected virtual void Watch(bool changeTargets) { }
 
     protected ISkillsSeries? GetValidSeries()
@@ -78,7 +78,7 @@ public abstract class EnemyBehaviourSeriesState(
                 EnemyUnit.State.SetThreat(_threatPeak * elapsed / delay);
                 yield return Wait.Frame;
             }
-            // A boss who changes meanwhile does that first: his turn is over.
+            // A boss that changes its stage meanwhile does this first, and the attack ends.
             if (EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned))
             {
                 EnemyUnit.State.ResetThreat();

@@ -1,14 +1,14 @@
 namespace Korrin.Units;
 
-/// All that an enemy knows and is up to. Its states share it.
+/// The data that all states of an enemy share.
 public sealed class EnemyBehaviourStateData
 {
-    /// Seconds for which it looks at nobody whom it has let go.
+    /// Seconds during which it does not search for targets after giving up on one.
     private const float Sulk = 20;
 
     private readonly List<IUnit> _targetsAround = [];
 
-    /// Whether it has come into the world.
+    /// Whether its appearance is finished.
     public bool IsInitialized { get; set; }
 
     /// Whether it walks from where it appeared to its first position.
@@ -17,11 +17,11 @@ public sealed class EnemyBehaviourStateData
     /// Whether it runs from its target instead of fighting.
     public bool IsAfraid { get; set; }
 
-    /// Where it stands when there is nothing to do.
+    /// Its position while there is nothing to do.
     public Vector3 InitialPosition { get; set; }
     public Quaternion InitialRotation { get; set; } = Quaternion.Identity;
 
-    /// What it begins with.
+    /// The tactic at the start.
     public EnemyTactic Tactic { get; set; }
     public float Health { get; set; }
 
@@ -30,7 +30,7 @@ public sealed class EnemyBehaviourStateData
     /// Seconds of rest after a series.
     public float AttackCooldown { get; set; }
 
-    /// Metres to the target that the next blow needs.
+    /// The range in metres to the target for the next attack.
     public Vector2 KeepInRange { get; set; }
 
     /// Whether its target lies there, and it knows of nobody else to fight.
@@ -38,33 +38,33 @@ public sealed class EnemyBehaviourStateData
     public bool IsTargetChanged { get; set; }
     public bool IsTargetLost { get; set; }
 
-    /// How much it pays to attack each whom it knows.
+    /// The attack score of each known target.
     public Dictionary<IUnit, float> TargetsAttackScore { get; } = [];
 
-    /// The targets that it sees, in the order in which it saw them.
+    /// The known targets, in the order in which they were detected.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
 
-    /// Where it has seen its target.
+    /// The last known position of its target.
     public Vector3 LastTargetPosition { get; set; }
     public double TargetLostTime { get; set; }
 
-    /// When it looked last; 0: it looks again at once.
+    /// The time of the last search for targets; 0: search again at once.
     public double LastTargetDetectTime { get; set; }
 
-    /// Until when only a blow or somebody beside it gets it to fight.
+    /// Until this time only a hit or a target directly beside it makes it fight.
     public double SulksUntil { get; set; }
 
     public bool IsReachPoint { get; set; }
     public bool TakeHit { get; set; }
     public bool IsEvading { get; set; }
 
-    /// How often it has evaded since its last attack.
+    /// The number of evasions since its last attack.
     public int EvasionsInARow { get; set; }
 
     public bool IsTargetFound => Target is not null;
 
-    /// Whoever is told of somebody also knows where to look for them.
+    /// Adds a target. Without a present target its position is where the search starts.
     public void AddTarget(IUnit unit)
     {
         if (!TargetsAttackScore.TryAdd(unit, 0))
@@ -81,7 +81,7 @@ public sealed class EnemyBehaviourStateData
             Target = null;
     }
 
-    /// Forgets somebody; the current target stays.
+    /// Removes a known target. The present target stays.
     public void ForgetTarget(IUnit unit)
     {
         if (TargetsAttackScore.Remove(unit))
@@ -95,7 +95,7 @@ public sealed class EnemyBehaviourStateData
         Target = null;
     }
 
-    /// Gives up on whom it can't reach.
+    /// Gives up on targets that it cannot reach.
     public void LetGo()
     {
         ForgetTargets();

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Whom an enemy can see.
+/// Checks whether an enemy can see a target.
 public static class EnemyBehaviourUtility
 {
     public static readonly IReadOnlyList<UnitAttribute> DisallowedTargetAttributes =
@@ -11,7 +11,7 @@ public static class EnemyBehaviourUtility
 
     public static bool IsValidTargetState(IUnit? target) => target is not null && !target.HasAnyAttribute(DisallowedTargetAttributes);
 
-    /// Whether it sees somebody: near enough, in front, and none of the bones hidden.
+    /// Whether the target is near enough, within the field of view, and none of its bones is hidden.
     public static bool IsWithinSight(
         Transform own,
         Vector3 eyeOffset,
@@ -34,7 +34,7 @@ public static class EnemyBehaviourUtility
         return true;
     }
 
-    /// What is in the way; none when nothing is.
+    /// The obstacle between the two; null if there is none.
     public static Transform? LineOfSight(Transform own, Vector3 eyeOffset, Transform target, Layers ignoredLayers)
     {
         var eye = own.ToWorld(eyeOffset);
@@ -44,6 +44,6 @@ public static class EnemyBehaviourUtility
             : null;
     }
 
-    /// Whether the hit belongs to the target, or the target to what was hit.
+    /// Whether one of the two transforms is a parent of the other.
     public static bool IsAncestor(Transform target, Transform hit) => hit.IsWithin(target) || target.IsWithin(hit);
 }

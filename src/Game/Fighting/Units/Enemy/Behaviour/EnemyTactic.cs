@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What an enemy is about.
+/// The present purpose of an enemy's behaviour.
 public enum EnemyTactic
 {
     Spawning = 0,

@@ -2,7 +2,7 @@ namespace Korrin.Units;
 
 public static class EvasionExtensions
 {
-    /// Evades, to a place if one is named, and ends with that. False when the skill is missing or not ready.
+    /// Evades, optionally to a given place, and ends together with the evasion. Returns false if the skill is missing or not ready.
     public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model, Vector3? place = null)
     {
         if (

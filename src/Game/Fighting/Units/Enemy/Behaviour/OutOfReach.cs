@@ -1,12 +1,12 @@
 namespace Korrin.Units;
 
-/// Says what it thinks of somebody who hovers or stands above its fists, now and then.
+/// Now and then taunts a target that hovers or stands above its reach.
 public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, Func<IUiHintService?> findHints)
 {
     private const string Taunt = "Taunt";
     private const int Taunts = 2;
 
-    /// How high that is above its own feet, in metres, and seconds until it believes it.
+    /// Metres above the enemy's own feet from which a target is out of reach, and seconds until the first taunt.
     private const float Height = 1.5f;
     private const float Patience = 1.5f;
     private const float CallChance = 0.5f;
@@ -17,7 +17,7 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
     private double _nextTime;
     private bool _isOutOfReach;
 
-    /// Says it, if it is time. True as long as it is busy with that.
+    /// Starts a taunt if it is time for one. Returns true while the taunt lasts.
     public bool TryShow(IUnit? target)
     {
         if (Clock.Now < _showsUntil)

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// A walk to some place around a point, for as long as that makes sense.
+/// A walk to a random place around a point, with a time limit.
 public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configuration)
 {
     private Vector3 _point;
@@ -18,7 +18,7 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
         _distanceToStop = unit.Movement.MaxSpeed * 0.5f * _timeToStop;
     }
 
-    /// Does one step; true once it is there, or has tried for long enough.
+    /// Moves one step. Returns true on arrival, without a path, or when the time limit is reached.
     public bool Go(IAIMovement movement, bool isRun)
     {
         movement.GetNextAgentPosition(_point);
@@ -30,7 +30,7 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
             movement.Move(_point, isRun);
             return false;
         }
-        // Whoever has come to a stand is there.
+        // Standing still counts as having arrived.
         return unit.Movement.TrySlowStop() || distance <= unit.Body.Radius || Clock.Now > _timeoutTime;
     }
 }

@@ -9,15 +9,15 @@ public sealed record UnitStage
     public AnimatorTriggerInfo? EnableStageAnimation { get; init; }
     public bool WithoutAnimation { get; init; }
 
-    /// A skill that is used once, when the stage begins.
+    /// A skill that is used once at the start of the stage.
     public ActiveSkillModel? TransitionSkill { get; init; }
     public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
     public UnitCounterReactionsConfig? CounterReactions { get; init; }
 
-    /// How it stands and walks.
+    /// The animations for standing and walking.
     public sealed record IdleSettings
     {
-        /// Whether it stands and walks as told here; else as its kind does.
+        /// Whether these settings are used; otherwise those of the unit's preset.
         public bool Enabled { get; init; }
         public int IdleSpecial { get; init; }
         public int IdleDefault { get; init; }

@@ -16,7 +16,7 @@ public interface IAttackToken
     AttackTokenStatus Status { get; }
     IUnit? Target { get; set; }
 
-    /// Keeps the token from everybody for so many seconds.
+    /// Blocks the token for so many seconds.
     void StartCooldown(float duration);
     void Use();
     void Interrupt();

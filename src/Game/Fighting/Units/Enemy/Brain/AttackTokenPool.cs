@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units;
 
-/// The tokens of a manager that nobody holds.
+/// The free tokens of a manager.
 public interface IAttackTokenPool
 {
     void Return(IAttackToken token);
 
-    /// Takes the first token that is not cooling down.
+    /// Takes the first token without a cooldown.
     bool TryRetrieve([NotNullWhen(true)] out IAttackToken? token);
 }
 

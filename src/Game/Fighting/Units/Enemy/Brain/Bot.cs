@@ -27,7 +27,7 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
     private bool IsAfraid => enemyController.Data is { IsAfraid: true };
     private bool HasRunningSkill => Unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// Whether it could attack now: nobody reaches the air with bare hands.
+    /// Whether the bot could attack now. Melee enemies cannot reach a target in the air.
     public bool IsAvailableForToken(IUnit target) =>
         Token is null
         && Target == target

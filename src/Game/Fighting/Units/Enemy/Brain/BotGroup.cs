@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The enemies of one group around one target, and the turns they have of it.
+/// The enemies of one group around one target, and their attack tokens.
 public interface IBotGroup
 {
     BotGroupId GroupId { get; }
@@ -20,7 +20,7 @@ public interface IBotGroup
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
 
-    /// Finds out who could attack now, the best placed first.
+    /// Lists the bots that could attack now, the best score first.
     void CacheAvailableBots(IUnit? target);
     bool TryTransferToken(IUnit target, TokenManagerId managerId);
 }
@@ -85,7 +85,7 @@ public sealed class BotGroup(IBotGroupConfig config, IAttackTokenPool attackToke
         {
             if (!_bots[i].IsAvailableForToken(target))
                 continue;
-            // A bot comes behind all who score at least as much.
+            // A bot is inserted behind all bots with at least the same score.
             var score = _bots[i].GetAttackScore(target);
             var place = _readyToAttackBots.Count;
             while (place > 0 && _readyToAttackBots[place - 1].GetAttackScore(target) < score)

@@ -4,13 +4,13 @@ public interface IBotGroupConfig
 {
     BotGroupId GroupId { get; }
 
-    /// How many may attack one target at once.
+    /// The greatest number of simultaneous attackers on one target.
     int MaxAttackers { get; }
 
-    /// Seconds until a used turn can be given again.
+    /// Seconds until a used token can be given out again.
     float TokenCooldown { get; }
 
-    /// The same for a turn that was taken back before it was used.
+    /// The same for a token that was taken back unused.
     float TakeBackTokenCooldown { get; }
 }
 

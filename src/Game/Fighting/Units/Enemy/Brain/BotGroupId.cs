@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Enemies who share a number of turns.
+/// A group of enemies that share attack tokens.
 public sealed class BotGroupId(string? value = "") : StringEntityId<BotGroupId>(value)
 {
     public static readonly BotGroupId Range = new("Range");

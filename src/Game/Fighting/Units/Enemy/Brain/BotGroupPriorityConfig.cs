@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units;
 
-/// Which groups are asked first. Each attack takes the next sequence.
+/// The order in which groups get attack tokens. Each attack uses the next sequence.
 public interface IBotGroupPriorityConfig : Korrin.Common.Metagame.Core.ICloneable<IBotGroupPriorityConfig>
 {
-    /// The order for an attack; false when none of its groups has anybody.
+    /// The order for an attack. Returns false if none of the groups has any bots.
     bool TryGetPrioritySequence(int attackNumber, [NotNullWhen(true)] out BotGroupsPrioritySequence? sequence);
     void SetGroupsWithBots(IReadOnlyList<BotGroupId> groups);
 }
@@ -22,7 +22,7 @@ public sealed class BotGroupPriorityConfig : IBotGroupPriorityConfig
         return sequence is not null;
     }
 
-    /// Says which groups have anybody. The last sequence comes first.
+    /// Sets the groups that have bots. The last sequence is used first.
     public void SetGroupsWithBots(IReadOnlyList<BotGroupId> groups)
     {
         _availableSequences.Clear();

@@ -7,7 +7,7 @@ public sealed class BotGroupsPrioritySequence
 
     public IReadOnlyList<BotGroupId> Groups { get; init; } = [];
 
-    /// The groups of it that have anybody.
+    /// Those of its groups that have bots.
     public IReadOnlyList<BotGroupId> AllowedGroups => _allowedGroups;
 
     internal void Allow(IReadOnlyList<BotGroupId> groups)

@@ -1,19 +1,19 @@
 namespace Korrin.Units;
 
-/// Everybody whom enemies may attack.
+/// All units that enemies may attack.
 public interface IBotTargetsStorage
 {
     IReadOnlyList<IUnit> Targets { get; }
     event Action<IUnit>? OnTargetRemove;
     event Action<IUnit>? OnTargetAdd;
 
-    /// Adds a unit, and tells also of one that was there already.
+    /// Adds a unit. The event is raised even if the unit was already in the list.
     void Add(IUnit unit);
 
-    /// Removes a unit, and tells also of one that was not there.
+    /// Removes a unit. The event is raised even if the unit was not in the list.
     void Remove(IUnit unit);
 
-    /// Removes everybody, and tells nobody.
+    /// Removes all units without raising events.
     void Clear();
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Gives out the turns to attack one target.
+/// Gives out the attack tokens for one target.
 public interface IBotTokensManager
 {
     TokenManagerId Id { get; }
@@ -11,13 +11,13 @@ public interface IBotTokensManager
     void SetTarget(IUnit target);
     void ResetTarget();
 
-    /// Takes a token back; false for one of another manager.
+    /// Takes a token back. Returns false for a token of another manager.
     bool TryReturnToken(IAttackToken token);
     void ForceTakeBackTokens();
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
 
-    /// Starts one attack at most.
+    /// Starts at most one attack.
     void Tick();
 }
 
@@ -118,7 +118,7 @@ public sealed class BotTokensManager : IBotTokensManager
         _priorityConfig.SetGroupsWithBots(_groupsWithBots);
     }
 
-    /// The group of an id; an unknown one has no turns.
+    /// The group with this id. An unknown one is created without tokens.
     private IBotGroup GetGroup(BotGroupId id, IBotGroupConfig? config = null)
     {
         if (FindGroup(id) is { } known)

@@ -1,15 +1,15 @@
 namespace Korrin.Units;
 
-/// Shares out the attacks of one fight, so that few strike at a time however many stand around.
+/// Distributes the attacks of one fight, so that only a few enemies attack at a time, however many there are.
 public interface IBotsBrain
 {
     BotsBrainId Id { get; }
 
-    /// How many attacks have begun so far, on whomever.
+    /// The number of attacks so far, on all targets.
     int TotalAttacks { get; }
     void SetPlay(bool state);
 
-    /// Adds a bot; once more changes nothing.
+    /// Adds a bot. Adding it again has no effect.
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
     void ReturnToken(IAttackToken? token);
@@ -107,7 +107,7 @@ public sealed class BotsBrain : IBotsBrain
         _bots.Clear();
     }
 
-    /// Goes on or stands still with the game. Who came or went meanwhile is looked for now.
+    /// Pauses and resumes with the game. On resuming, the targets that were added or removed meanwhile are updated.
     private void Follow(bool isPlaying)
     {
         if (isPlaying == _isPlaying)
@@ -137,7 +137,7 @@ public sealed class BotsBrain : IBotsBrain
         }
     }
 
-    /// Adds a target; the next hero takes over the turns of the last one.
+    /// Adds a target. A new hero takes over the tokens for the previous hero.
     private void AddTarget(IUnit target)
     {
         if (!target.IsPlayer())

@@ -1,9 +1,9 @@
 namespace Korrin.Units;
 
-/// How enemies share each target. A fight may say it for its own.
+/// How enemies share each target. A fight can have its own settings.
 public interface IBotsBrainConfigStorage
 {
-    /// Says how a target is shared. None takes the player's back; another unit that has one already is an error.
+    /// Sets how a target is shared. Null removes the player's settings; for another unit that has settings already it throws.
     void SetConfigForTarget(IUnit target, IBotsBrainConfig? config);
     IBotsBrainConfig GetTargetConfig(IUnit target);
     void ResetConfig(IUnit target);

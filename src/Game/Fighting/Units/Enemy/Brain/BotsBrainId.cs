@@ -1,4 +1,4 @@
 namespace Korrin.Units;
 
-/// The brain of one fight.
+/// The id of the brain of one fight.
 public sealed class BotsBrainId(string? value = "") : StringEntityId<BotsBrainId>(value);

@@ -1,14 +1,14 @@
 namespace Korrin.Units;
 
-/// The brains of all fights that go on.
+/// The brains of all running fights.
 public interface IBotsBrainProvider
 {
     void Add(IBotsBrain brain);
 
-    /// The brain of an id; an unknown one is an error.
+    /// The brain with this id. Throws for an unknown one.
     IBotsBrain Get(BotsBrainId id);
 
-    /// Ends a brain. Its enemies keep the id, but think alone.
+    /// Removes a brain. Its enemies keep the id, but act independently.
     void Remove(BotsBrainId id);
 }
 

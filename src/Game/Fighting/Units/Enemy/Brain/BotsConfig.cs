@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// How enemies share their targets wherever a fight says nothing else.
+/// How enemies share their targets when a fight has no settings of its own.
 public interface IBotsConfig
 {
     IReadOnlyList<string> GroupNames { get; }

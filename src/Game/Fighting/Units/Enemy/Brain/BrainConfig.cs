@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// How many attack one target, and who first.
+/// The number of attackers for each target, and the order of the groups.
 public interface IBotsBrainConfig
 {
     int TokensLimit { get; }
@@ -10,7 +10,7 @@ public interface IBotsBrainConfig
 
 public sealed record BrainConfig : IBotsBrainConfig
 {
-    /// How many may attack one target at once.
+    /// The greatest number of simultaneous attackers on one target.
     public int MaxAttackers { get; init; }
     public IReadOnlyList<BotGroupConfig> BaseGroupConfigs { get; init; } = [];
     public BotGroupPriorityConfig PriorityConfig { get; init; } = new();

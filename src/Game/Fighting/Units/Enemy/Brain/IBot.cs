@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units;
 
-/// An enemy as its brain sees it: somebody who waits for a turn.
+/// An enemy from the view of its brain: it waits for attack tokens.
 public interface IBot
 {
     ReadOnlyReactiveProperty<bool> HasToken { get; }
@@ -12,15 +12,15 @@ public interface IBot
     /// Whether it could attack this target at once.
     bool IsAvailableForToken(IUnit target);
 
-    /// Whether it has a turn and has not begun to use it.
+    /// Whether it has a token and has not started to use it.
     bool AvailableForTokenTransfer { get; }
     float GetAttackScore(IUnit target);
 
-    /// The turn that it gives up by itself: a used one, or one that it can no longer use.
+    /// Returns a token that was used or can no longer be used.
     IAttackToken? TryTakeBackToken(TokenManagerId? managerId);
     IAttackToken? ForceTakeBackToken();
 
-    /// Gives its turn back to the brain; false while it keeps it.
+    /// Returns its token to the brain. False if it keeps the token.
     bool TryReturnToken();
     void ForceReturnToken();
     bool TryReceiveToken(IAttackToken token);

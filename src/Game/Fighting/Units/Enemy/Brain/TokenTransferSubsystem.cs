@@ -1,9 +1,10 @@
 namespace Korrin.Units;
 
-/// Passes a turn on to somebody who can make more of it.
+/// Passes a token on to a bot with a better score.
 public interface ITokenTransferSubsystem
 {
-    /// Passes a turn on, and answers whether one moved. One that nobody took is handed out, for the pool.
+    /// Passes a token on. Returns whether one was moved. A token that no bot accepted is returned in `refused` and must go back to the
+    /// pool.
     bool TryTransfer(
         IUnit target,
         IReadOnlyList<IBot> bots,
@@ -26,7 +27,7 @@ public sealed class TokenTransferSubsystem(ITokenTransferConfiguration configura
         refused = null;
         if (readyToAttackBots.Count == 0 || FindHolder(target, bots, managerId) is not { } holder)
             return false;
-        // They are sorted: if the first stands no better, nobody does.
+        // The list is sorted: if the first one has no better score, none has.
         var receiver = readyToAttackBots[0];
         if (receiver.GetAttackScore(target) - holder.GetAttackScore(target) <= configuration.TokenTransferCost)
             return false;

@@ -3,17 +3,17 @@ namespace Korrin.Units;
 /// All enemies in play.
 public interface IActiveEnemyProvider
 {
-    /// The enemies who fight, also the dead, as long as they lie there.
+    /// Enemies that take part in a fight. Dead ones are included as long as their bodies exist.
     ReactiveList<EnemyController> ActiveEnemy { get; }
 
     /// All that can be struck: crabs, hydrants and dummies too.
     IReadOnlyList<IUnit> AliveEnemies { get; }
     IReadOnlyList<IUnit> AliveNonStaticEnemies { get; }
 
-    /// All enemies, also those that are switched off, until they are destroyed.
+    /// All enemies that are not destroyed, including inactive ones.
     IReadOnlyList<IUnit> AllEnemies { get; }
 
-    /// Adds an enemy; once more changes nothing.
+    /// Adds an enemy. Adding it again has no effect.
     void ActivateEnemy(EnemyController enemy);
     void DisableEnemy(EnemyController enemy);
 }
@@ -58,7 +58,7 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
 
     private static bool IsAlive(IUnit unit) => !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
 
-    /// Drops the dead: some die without a word, and go with the next.
+    /// Removes all dead units. Some die without an event, and are removed at the next death.
     private void DropDead(IUnit _)
     {
         _aliveEnemies.RemoveAll(static unit => !IsAlive(unit));
@@ -76,10 +76,10 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
 
 public static class ActiveEnemyExtensions
 {
-    /// Metres: about a square.
+    /// Metres; about the size of a square in the city.
     private const float Near = 20;
 
-    /// Whether somebody who fights stands near, even if he is after nobody yet: one wave is beaten, and the next is looking round.
+    /// Whether a fighting enemy is nearby, even without a target. Between two waves the new enemies may still be searching.
     public static bool IsAnyNear(this IActiveEnemyProvider enemies, Vector3 place, IUnitCondition? who = null)
     {
         for (var i = 0; i < enemies.ActiveEnemy.Count; i++)

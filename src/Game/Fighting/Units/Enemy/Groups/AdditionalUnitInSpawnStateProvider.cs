@@ -1,9 +1,9 @@
 namespace Korrin.Units;
 
-/// Knows who was called to a fight and has not come yet.
+/// Lists units that were called to a fight but have not appeared yet.
 public interface IAdditionalUnitInSpawnStateProvider
 {
-    /// Notes a unit that comes in so many seconds.
+    /// Registers a unit that will appear after the given seconds.
     void RegisterSpawn(IUnit unit, float spawnDelay);
     void UnregisterSpawn(IUnit unit);
     bool HasAdditionalUnitsInSpawnState();

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Breaks what only stands there for a fight once nobody of its group is left.
+/// Destroys static units of a fight when all other units of their group are dead.
 public sealed class StaticUnitDiesOnAloneService(
     ISignalObservable signalBus,
     IEnemyGroupService enemyGroupService,

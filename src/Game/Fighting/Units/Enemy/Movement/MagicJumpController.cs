@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Lets a unit leap on to somebody: straight up, a moment to look, and down where its target went.
+/// Leaps on to a target: straight up, a short pause, and down to the target's present position.
 public sealed class MagicJumpController : UnitComponent
 {
     private const float AboveTheFloor = 0.02f;
@@ -8,10 +8,10 @@ public sealed class MagicJumpController : UnitComponent
     private readonly CoroutineContainer _routine = new();
     private DangerMark? _mark;
 
-    /// The fastest that it follows its target, in metres a second.
+    /// The greatest speed of following the target, in metres a second.
     public float Speed { get; init; } = 25;
 
-    /// Leaps; the seconds are from the ground to the ground.
+    /// Starts the leap. Duration: the seconds from take-off to landing.
     public void Jump(Func<IUnit?> findTarget, MagicJumpSkillModel model, float duration, EffectsPoolsManger effects)
     {
         _mark ??= new(effects);

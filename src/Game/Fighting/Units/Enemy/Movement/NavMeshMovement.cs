@@ -1,24 +1,24 @@
 namespace Korrin.Units;
 
-/// Looks for a way now and then, and walks along it.
+/// Searches for a path at intervals and walks along it.
 public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : IAIMovement
 {
-    /// Metres. A corner nearer than this is passed.
+    /// Metres within which a corner counts as reached.
     private const float CornerReach = 0.32f;
 
-    /// Metres to the end of a way that leads nowhere: others may stand there already.
+    /// Metres to the end of a path that does not lead to the goal. It is generous, because other units may already stand there.
     private const float StrandedReach = 1.5f;
 
-    /// Metres since the last look: whoever was thrown or has leapt so far goes on from there.
+    /// Metres moved since the last update from which the unit must have been thrown or leapt, so that it needs a new path.
     private const float Leap = 2;
 
-    /// Metres that the end of the way may lie from where the unit wants to be.
+    /// The greatest distance in metres between the end of the path and the goal.
     private const float EndReach = 0.5f;
 
-    /// Metres beyond which a foe just goes: for a hero who is gone to another district he would look through the whole city.
+    /// Metres beyond which an enemy walks straight ahead. The search for a path to a hero in another district would cover the whole city.
     private const float FoeReach = 256;
 
-    /// Seconds between two searches: after a moving target, where no way led, and in any case.
+    /// Seconds between two searches: for a moving target, after a failure, and in all other cases.
     private const float FollowSeconds = 0.2f;
     private const float RetrySeconds = 0.5f;
     private const float MaxTimeToReachPoint = 3;
@@ -38,7 +38,7 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     public ReadOnlySpan<Vector3> Path => _path.Corners;
     public bool IsPathComplete => _path.Status == RouteStatus.Complete;
 
-    /// Whether it has come as near as its feet take it, and that is not there.
+    /// Whether the unit has reached the end of a path that does not lead to the goal.
     public bool IsStranded => _path.Status == RouteStatus.Partial && IsNear(_path.Corners[^1], unit.Body.Position, StrandedReach);
 
     private Areas Mask => _isSpawn?.Invoke() == true ? SpawnMask : DefaultMask;
@@ -75,7 +75,7 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
         if (NeedsSearch(targetPosition) || !IsNear(_wasAt, position, Leap))
             Search(targetPosition);
         _wasAt = position;
-        // A unit off the ground that is known, on a car or a stall, just goes, and comes down.
+        // A unit that is not on the known ground, for example on a car or a stall, walks straight ahead and gets down.
         if (_isLost)
             return targetPosition;
         var corners = _path.Corners;

@@ -1,18 +1,19 @@
 namespace Korrin.Units;
 
-/// Takes a foe on where its feet find no way: it leaps, and where no leap leads on either, there is no hope. Told where to in every frame of it.
+/// Lets an enemy continue where there is no path: it leaps, and if that does not help either, it gives up. Call it in every frame of the
+/// pursuit.
 public sealed class Pursuit(IUnit unit, IAIMovement movement)
 {
-    /// Metres that it leaps at first, and up: over a low wall on to the beach, but not up on a roof.
+    /// Metres of the first leap, and the greatest height. The enemy gets over a low wall to the beach, but not on to a roof.
     private const float FirstLeap = 8;
     private const float HighestLeap = 3;
 
-    /// Seconds on one spot, and its metres, after which something holds it; and seconds until it gives up.
+    /// An enemy that stays within Spot metres for Patience seconds is held by an obstacle. After Hope seconds it gives up.
     private const float Patience = 2;
     private const float Spot = 2;
     private const float Hope = 5;
 
-    /// Metres a second up to which it is rooted to the spot, not held there.
+    /// Metres a second. An enemy with a lower speed cannot run at all, so it does not count as held.
     private const float Slowest = 1.5f;
 
     private readonly GreatLeap _leap = new(unit);
@@ -25,10 +26,11 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
 
     private bool CanRun => !unit.IsStatic && unit.CanMove && unit.Movement.RunSpeed > Slowest;
 
-    /// Whether it has been held long enough to let its target go. Whoever is only above it may come down.
+    /// Whether the enemy has been held long enough to give up its target. A target that is only above the enemy does not count, because it
+    /// may come down.
     public bool IsHopeless => Clock.Now > _heldSince + Hope;
 
-    /// Leaps towards a place that its feet can't reach, or away from what holds it. True while it is in the air.
+    /// Leaps towards a place without a path, or away from an obstacle. Returns true while the enemy is in the air.
     public bool TryLeap(Vector3 place)
     {
         Look();

@@ -1,29 +1,30 @@
 namespace Korrin.Units;
 
-/// Leads units round each other, and lets those drift apart that come too close: they are moved without bumping into each other.
+/// Leads units round each other, and moves them apart when they are too close. Units do not collide with each other.
 public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : ITick
 {
-    /// Metres: air between two bodies, and how far ahead one looks.
+    /// Metres: the free space between two bodies, and the distance in which units ahead are considered.
     private const float Air = 0.35f;
     private const float Sight = 2.2f;
 
-    /// Metres that must be free where it goes round somebody.
+    /// Metres that must be free on the way round another unit.
     private const float Step = 0.6f;
 
     /// Metres a second for each metre too close.
     private const float Parting = 10;
 
-    /// Metres between two floors: there they do not mind each other.
+    /// The height difference in metres from which two units ignore each other, because they are on different floors.
     private const float Floor = 2;
     private const float EdgeReach = 0.6f;
     private const float SmallestStep = 0.002f;
     private const int Crowd = 30;
     private const int MostTurns = 3;
 
-    /// Updates for which one is pushed at once. With more, two would go farther apart than they have to.
+    /// The greatest number of updates for one push. With more, two units would move too far apart.
     private const int LongestPush = 4;
 
-    /// So many foes within so many metres are a throng. They are counted, and walls are looked at anew, once in so many updates.
+    /// With Throng enemies within ThrongWithin metres the fight counts as crowded. Enemies are counted, and walls are checked again, once
+    /// in LookEvery updates.
     private const int Throng = 20;
     private const float ThrongWithin = 40;
     private const int LookEvery = 30;
@@ -33,19 +34,19 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private float[] _radii = [];
     private float _widest;
 
-    /// Where each was last found clear of walls.
+    /// The last position of each unit at which it was clear of walls.
     private Vector3[] _clearAt = [];
 
-    /// The player and friends stand last among the units, from this place on.
+    /// The index of the first target. The player and companions are at the end of the list.
     private int _firstTarget;
 
-    /// Whether so many fight around the player and friends that nobody can mind them all.
+    /// Whether there are so many enemies around the player and the companions that not all can be updated fully.
     public bool IsThronged { get; private set; }
 
-    /// Whether a search through all foes may be left out in this update: in a throng it is made in every third only.
+    /// Whether searches through all enemies can be skipped in this update. In a crowd they are done only in every third one.
     public bool SparesSearch => IsThronged && Clock.Frame % MostTurns != 0;
 
-    /// Whether the player or a friend is within so many metres.
+    /// Whether the player or a companion is within so many metres.
     public bool IsNearTarget(Vector3 place, float metres)
     {
         for (var i = _firstTarget; i < _units.Count; i++)
@@ -54,7 +55,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         return false;
     }
 
-    /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
+    /// The angle in degrees, seen from `middle`, between the point and the nearest other unit around the middle.
     public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
     {
         var direction = (point - middle).Flat;
@@ -78,7 +79,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             IsThronged = CountFighters() >= Throng;
             Array.Clear(_clearAt);
         }
-        // In a crowd half of them step aside at a time, in a large one a third.
+        // In a crowd only half of the units are moved apart in each update, in a large crowd a third.
         var turns = Math.Min(1 + _units.Count / Crowd, MostTurns);
         for (var i = 0; i < _units.Count; i++)
         {
@@ -90,7 +91,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         }
     }
 
-    /// Where to go to get there, round whoever stands on the way. It has the length 1.
+    /// The direction to the goal that leads round the nearest unit in the way. Its length is 1.
     public Vector2 GiveWay(IUnit unit, Vector2 way)
     {
         var place = unit.Body.Position;
@@ -114,7 +115,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             var aside = flat.X * direction.Y - flat.Y * direction.X;
             if (MathF.Abs(aside) >= room)
                 continue;
-            // Who stands to the right is passed on the left, and all who meet head on keep right.
+            // A unit on the right is passed on the left. Two units that meet head-on both keep to the right.
             nearest = ahead;
             side = (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room);
         }
@@ -206,13 +207,13 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             var distance = way.Length();
             if (distance >= room)
                 continue;
-            // On the same spot the older one goes to one side, the younger to the other.
+            // Two units at the same position are pushed to opposite sides, depending on their order in the list.
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
         if (push == Vector2.Zero && place == _clearAt[self])
             return;
         var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * delta));
-        // A blow may have taken the unit too near to a wall, from which it comes away first.
+        // A hit may have moved the unit too close to a wall, so it is first moved away from there.
         if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground))
             step += (ground - _places[self]).Flat * (Parting * delta);
         if (step.LengthSquared() > SmallestStep * SmallestStep)
@@ -221,13 +222,13 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             _clearAt[self] = place;
     }
 
-    /// The part of a way that leads neither into walls nor off roofs.
+    /// The part of a movement that leads neither into walls nor off roofs.
     private static Vector3 GetOpenWay(Vector3 place, Vector3 way)
     {
         var map = NavMeshUtility.HumanoidMap;
         if (!map.Cast(place, place + way, Areas.All, out var end))
             return way;
-        // What is left of the way runs along the edge, which runs along an axis.
+        // The rest of the movement follows the edge, which runs along the X or the Z axis.
         var left = place + way - end;
         map.Cast(end, end + new Vector3(left.X, 0, 0), Areas.All, out var aside);
         map.Cast(end, end + new Vector3(0, 0, left.Z), Areas.All, out var ahead);

@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// Whom it pays to attack.
+/// Rates possible targets of an attack.
 public static class AttackScoring
 {
-    /// What a unit can do to a target for its trouble.
+    /// The possible damage to a target in relation to the time that the attack needs.
     public static float GetAttackScore(this IUnit unit, IUnit target, ISkillsSeries series) =>
         target.State.AttractivenessAsTarget * series.AttackImpact / unit.GetAttackEffort(target, series);
 
-    /// Seconds to get to a target and strike.
+    /// Seconds to reach the target and attack it.
     private static float GetAttackEffort(this IUnit unit, IUnit target, ISkillsSeries series)
     {
         var range = series[0].UseSkillDistance;

@@ -9,7 +9,7 @@ public interface ISeriesSystem
     bool TryGetAvailableSeries([NotNullWhen(true)] out ISkillsSeries? series);
     void OnSeriesUsed();
 
-    /// Looks which series it may use, after its health or weapon has changed.
+    /// Checks again which series the unit can use. Call it after a change of health stage or weapon.
     void RefreshAvailableSeries();
 }
 
@@ -57,7 +57,7 @@ public sealed class SeriesSystem : ISeriesSystem
         for (var i = 0; i < _series.Count; i++)
         {
             _availableSeries[i] = _series[i].IsAvailable;
-            // A series that was out of reach until now brings its skills along.
+            // A series that becomes available also gives the unit its skills.
             if (_availableSeries[i])
                 _series[i].GiveSkills();
         }

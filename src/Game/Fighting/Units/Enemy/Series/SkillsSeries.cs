@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Korrin.Units;
 
-/// The steps of a series, in the order in which they are played.
+/// The steps of a series, in order.
 public interface ISkillsSeries : IReadOnlyList<ISkillsSeriesStep>
 {
     bool IsAvailable { get; }
 
-    /// How much it hurts, to compare targets.
+    /// The damage of the series, for comparing targets.
     float AttackImpact { get; }
 
-    /// Seconds that an attack is thought to take.
+    /// The expected duration of the attack in seconds.
     float AttackTime { get; }
     float SeriesCooldown { get; }
 }
@@ -43,7 +43,7 @@ public sealed class SkillsSeries : ISkillsSeries
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// Gives the unit the skills of the series; those that it has already stay as they are.
+    /// Adds the skills of the series to the unit. Existing skills stay as they are.
     public void GiveSkills()
     {
         foreach (var step in _configuration.Skills)

@@ -1,25 +1,25 @@
 namespace Korrin.Units;
 
-/// Blows that follow each other.
+/// A series of attacks.
 public sealed record SkillsSeriesConfig
 {
-    /// When the unit may use it, such as in a stage of its health or with a weapon; none: always.
+    /// The condition for the series, for example a health stage or a weapon; null: always available.
     public IUnitCondition? IsAvailable { get; init; }
     public IReadOnlyList<SkillsSeriesStepConfig> Skills { get; init; } = [];
 
-    /// Seconds of rest after it.
+    /// Seconds of cooldown after the series.
     public float SeriesCooldown { get; init; }
 }
 
 public sealed record SkillsSeriesStepConfig
 {
-    /// Seconds of winding up, least and most.
+    /// Seconds of preparation: least and greatest.
     public Vector2 Delay { get; init; }
 
     /// Metres between the bodies, nearest and farthest.
     public Vector2 UseSkillDistance { get; init; }
     public required ActiveSkillModel Skill { get; init; }
 
-    /// Whether the next step begins at once.
+    /// Whether the next step starts without waiting for the end of this skill.
     public bool DoNotWaitForSkillEnd { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Looks again which series a unit may use when its health reaches another stage or its weapon changes.
+/// Updates the available series when the unit reaches another health stage or changes its weapon.
 public sealed class UnitStateChangeNotifier : IDisposable
 {
     private readonly IUnit _unit;

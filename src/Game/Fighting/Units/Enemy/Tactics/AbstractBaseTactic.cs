@@ -2,7 +2,7 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 
 namespace Korrin.Units;
 
-/// What all tactics share: they last for some time, reach points and turn to the target.
+/// The base of all tactics: duration, movement to points, and turning to the target.
 public abstract class AbstractBaseTactic<T>(IAIController controller, T config) : IMovementTactic
     where T : IMovementTacticConfig
 {
@@ -19,7 +19,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
     protected Vector3 Position => Unit.Body.Position;
     protected bool HasTarget => Target is { IsExist: true };
 
-    /// Whether it comes to a stand, or stands.
+    /// Whether the unit is slowing down or standing.
     protected bool IsSlowing { get; set; }
 
     public Vector3 TargetPoint { get; protected set; }
@@ -63,7 +63,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
 
     protected bool IsReachedPoint(Vector3 point) => Unit.IsReachedPoint(point);
 
-    /// Goes on towards a point; slows down where no way leads there.
+    /// Moves towards a point. On arrival or without a path the unit slows down.
     protected void TryReachPoint(IUnit target, Vector3 point)
     {
         var movement = controller.AIMovement;
@@ -77,7 +77,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
             movement.Move(point, IsRun());
     }
 
-    /// Turns to the target once it stands.
+    /// Stops, then turns to the target.
     protected bool StopAndLookAt(IUnit target)
     {
         IsSlowing = true;
@@ -112,7 +112,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
         var stepEnds = 0.0;
         for (var angle = shownAngle; MathF.Abs(angle) > config.AngleToStopRotation; )
         {
-            // The turn goes on in steps, of which one takes it round by a quarter at most.
+            // The turn is made in steps. Each animation covers at most a quarter turn.
             if (Clock.Now >= stepEnds)
                 stepEnds = Clock.Now + Unit.Animator.SetTrigger(StartRotate);
             yield return Wait.Seconds(SecondsBetweenTurnSteps);

@@ -4,7 +4,7 @@ namespace Korrin.Units;
 
 public abstract record AbstractBaseTacticConfig : IMovementTacticConfig
 {
-    /// Seconds that it is kept up.
+    /// Seconds that the tactic lasts: least and greatest.
     public Vector2 ExecuteDuration { get; init; }
     public bool LookAtTarget { get; init; }
     public MoveSpeed MoveSpeed { get; init; }
@@ -28,25 +28,25 @@ public sealed record KeepDistanceTacticConfig : AbstractBaseTacticConfig
     /// Metres to the target.
     public Vector2 AllowedDistance { get; init; } = new(0.7f, 0.9f);
 
-    /// How far round the target it may go.
+    /// Degrees around the target that the unit may move.
     public Vector2 AngleRange { get; init; }
 }
 
 public sealed record LostTargetMovementTacticConfig : AbstractBaseTacticConfig
 {
-    /// Metres from where the target is thought to be.
+    /// Metres from the last known position of the target.
     public Vector2 DistanceRange { get; init; }
 }
 
 public sealed record RandomMoveTacticConfig : AbstractBaseTacticConfig
 {
-    /// The ring around the target in which each way ends.
+    /// Inner and outer radius of the ring around the target in which each walk ends.
     public Vector2 TargetAreasRadius { get; init; }
 
-    /// How long each way is, about.
+    /// The least and the greatest length of a walk.
     public Vector2 UnitAreasRadius { get; init; }
 
-    /// Seconds of rest after each way.
+    /// Seconds of waiting after each walk.
     public Vector2 StayInPointDuration { get; init; }
 }
 
@@ -55,6 +55,6 @@ public sealed record RetreatMovementTacticConfig : AbstractBaseTacticConfig
     /// Metres to the target.
     public Vector2 DistanceRange { get; init; }
 
-    /// How far it may turn off the straight way back.
+    /// Degrees by which the way may differ from straight back.
     public Vector2 AngleRange { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// A tactic that goes to places which it chooses itself.
+/// A tactic that moves to points of its own choice.
 public abstract class AbstractPointTactic<T>(IAIController controller, T config) : AbstractBaseTactic<T>(controller, config)
     where T : IMovementTacticConfig
 {
@@ -20,7 +20,7 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
         IsPointSelected = true;
     }
 
-    /// Does one step on the way to the selected point; true once it is there, or no way leads there.
+    /// Moves one step towards the selected point. Returns true on arrival or without a path.
     protected bool GoToPoint(IUnit target)
     {
         if (IsReachedPoint(TargetPoint))
@@ -42,7 +42,7 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
         IsPointSelected = false;
     }
 
-    /// The direction from the target to the unit, as seen from above, turned by an angle out of the range to either side.
+    /// The horizontal direction from the target to the unit, turned to either side by a random angle from the range.
     protected Vector3 DirectionFrom(IUnit target, Vector2 angleRange)
     {
         var direction = (Position - target.Body.Position).Flat.Normalized;

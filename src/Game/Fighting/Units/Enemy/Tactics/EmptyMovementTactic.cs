@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Does nothing, and is over as soon as it begins.
+/// Does nothing and ends at once.
 public sealed class EmptyMovementTactic(IAIController controller, EmptyMovementConfig config)
     : AbstractBaseTactic<EmptyMovementConfig>(controller, config)
 {

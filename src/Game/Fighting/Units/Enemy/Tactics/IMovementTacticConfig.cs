@@ -1,30 +1,30 @@
 namespace Korrin.Units;
 
-/// What designers say of a way to move. Angles are degrees, ranges go from least to most.
+/// The settings of a movement tactic. Angles in degrees; ranges from least to greatest.
 public interface IMovementTacticConfig
 {
     BotNearWallBehaviour WallBehaviour { get; }
     MoveSpeed MoveSpeed { get; }
 
-    /// Seconds that it lasts, drawn anew each time.
+    /// The duration in seconds. Each call returns another random value.
     float RandomDuration { get; }
     bool LookAtTarget { get; }
 
-    /// Degrees from which on it turns to the target.
+    /// Degrees from which the unit starts to turn to the target.
     float AngleToStartRotation { get; }
     float AngleToStopRotation { get; }
 
-    /// Degrees of a turn that the animation shows at its fullest.
+    /// Degrees at which the turning animation has its full strength.
     float AngleOfRotateAnimation { get; }
 
-    /// How much the shown turn may shrink in a step.
+    /// How much the strength of the turning animation can decrease in one step.
     float RotateSpeed { get; }
 
-    /// Seconds before it turns.
+    /// Seconds before the unit turns: least and greatest.
     Vector2 DelayBeforeRotate { get; }
 }
 
-/// What to do near walls. Carried along for designers; nobody acts on it.
+/// The behaviour near walls. It exists only in the documents and has no effect.
 public enum BotNearWallBehaviour
 {
     Idle = 0,

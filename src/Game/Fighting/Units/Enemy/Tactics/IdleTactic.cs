@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Stands and faces the target.
 public sealed class IdleTactic(IAIController controller, IdleTacticConfig config) : AbstractBaseTactic<IdleTacticConfig>(controller, config)
 {
-    /// Whether it is over; a turn is made to its end.
+    /// Whether the tactic has ended. A turn is always finished first.
     public override bool IsComplete => base.IsComplete && !RotateToTargetRoutine.IsPlaying;
 
     public override void OnUpdate()

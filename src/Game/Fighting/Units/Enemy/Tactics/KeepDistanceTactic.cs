@@ -21,7 +21,7 @@ public sealed class KeepDistanceTactic(IAIController controller, KeepDistanceTac
             IsPointSelected = false;
     }
 
-    /// Chooses the nearer border of the band.
+    /// Chooses the nearer limit of the allowed distance.
     private void SelectPoint(IUnit target)
     {
         var direction = DirectionFrom(target, Config.AngleRange);

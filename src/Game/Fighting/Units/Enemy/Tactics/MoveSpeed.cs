@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// How fast to move. Default: as the unit's own movement says.
+/// The speed of a movement. Default: as the unit's movement settings define.
 public enum MoveSpeed
 {
     Default = 0,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// A way to move while one waits for a turn.
+/// The movements of a unit that waits for an attack token.
 public enum MovementTactic
 {
     Idle = 0,

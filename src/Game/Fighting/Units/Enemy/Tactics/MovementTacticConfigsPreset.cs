@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The ways to move of all kinds of fighters.
+/// The movement tactics of all kinds of units.
 public sealed class MovementTacticConfigsPreset : Asset
 {
     public IReadOnlyList<MovementTacticConfigSet> ConfigSet { get; init; } = [];
@@ -14,7 +14,7 @@ public sealed class MovementTacticConfigsPreset : Asset
     }
 }
 
-/// One config for each tactic.
+/// The settings for each tactic.
 public sealed record MovementTacticConfigSet
 {
     public string Key { get; init; } = "";

@@ -2,11 +2,11 @@ namespace Korrin.Units;
 
 public interface IMovementTacticsFactory
 {
-    /// Makes the tactic of a config; for none one that is over at once.
+    /// Creates the tactic for its settings. Null creates a tactic that ends at once.
     IMovementTactic? Build(IMovementTacticConfig? config);
 }
 
-/// Makes a tactic once for each config of its owner.
+/// Creates each tactic only once for each settings object.
 public sealed class MovementTacticFactory(IAIController controller) : IMovementTacticsFactory
 {
     private readonly Dictionary<IMovementTacticConfig, IMovementTactic?> _tacticsCache = new(ReferenceEqualityComparer.Instance);

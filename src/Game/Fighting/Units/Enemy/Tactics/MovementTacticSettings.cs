@@ -1,9 +1,9 @@
 namespace Korrin.Units;
 
-/// How a kind of unit moves while it does not attack.
+/// The movement of a unit preset while it does not attack.
 public sealed record MovementTacticSettings
 {
-    /// Which set of the preset is used, unless it has its own.
+    /// The set in the preset asset. It is used if the unit has no set of its own.
     public MovementTacticConfigId ConfigId { get; init; } = new();
     public WalkList? WaitTacticList { get; init; }
     public WalkList? ReadyForAttackList { get; init; }
@@ -21,7 +21,7 @@ public sealed record MovementTacticSettings
 
     public IMovementTacticConfig? GetLostTargetTactic(MovementTacticConfigsPreset preset) => GetConfigSet(preset).LostTarget;
 
-    /// The ways to move of this kind; an error when there are none.
+    /// The movement settings of this unit preset. Throws if there are none.
     public MovementTacticConfigSet GetConfigSet(MovementTacticConfigsPreset preset)
     {
         var set = UseCustomSettings ? CustomConfigSet : preset.GetSettings(ConfigId);

@@ -8,7 +8,7 @@ public interface IMovementTacticStateMachine
     /// Whether the tactic is over; also true without one.
     bool CurrentStateComplete { get; }
 
-    /// Begins a tactic; the same one begins anew.
+    /// Starts a tactic. The same tactic starts again.
     void SetState(IMovementTactic? tactic);
     void OnUpdate();
     void OnLightUpdate();

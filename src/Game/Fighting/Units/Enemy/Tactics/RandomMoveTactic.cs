@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// Goes from place to place around the target, with a rest at each.
+/// Walks from place to place around the target and waits at each.
 public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticConfig config)
     : AbstractPointTactic<RandomMoveTacticConfig>(controller, config)
 {
     private const int Tries = 20;
     private const int Choices = 5;
 
-    /// Degrees of a gap around the target that are worth a metre of room.
+    /// Degrees of a gap between units around the target that count as much as one metre of free space.
     private const float GapWorth = 12;
 
     private double _allowedMoveTime;
@@ -27,7 +27,7 @@ public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticC
         IsPointSelected = false;
     }
 
-    /// Chooses a place where there is most room, and into gaps: so they close in from all sides.
+    /// Chooses the place with the most free space and the largest gap. So the units surround the target from all sides.
     private void SelectPoint(IUnit target)
     {
         var aroundTarget = new Ring(target.Body.Position with { Y = Position.Y }, Config.TargetAreasRadius);

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Gives the target room, and faces it from there.
+/// Moves away from the target and looks at it from there.
 public sealed class RetreatMovementTactic(IAIController controller, RetreatMovementTacticConfig config)
     : AbstractPointTactic<RetreatMovementTacticConfig>(controller, config)
 {

@@ -1,4 +1,4 @@
 namespace Korrin.Units;
 
-/// Tactics drawn by weight.
+/// Tactics with weights for the random choice.
 public sealed class WalkList : ValuesSplitter<MovementTactic>;

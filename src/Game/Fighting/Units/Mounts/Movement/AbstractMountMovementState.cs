@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The body of a mount: its capsule and its animator.
+/// Moves the capsule of a mount and sets its animations.
 public abstract class AbstractMountMovementState(MountController mount, MountBaseMovementConfig config, IInputManager inputs) : IBaseState
 {
     private const string BoostAction = "MountBoost";
@@ -17,10 +17,10 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
     protected bool IsStanding => _mover.IsGrounded;
     protected Animator? Animator { get; } = mount.Find<Animator>(In.AllChildren);
 
-    /// How many times faster it is while the button is held.
+    /// The factor for the speed while the boost button is held.
     protected float Boost => IsPressed(BoostAction) ? config.BoostMovementScale : 1;
 
-    /// Fingers have buttons of their own for up and down.
+    /// Touch controls have separate buttons for up and down.
     protected float HeightControl => inputs.Input.Value.HeightControlDirection.Y;
 
     public virtual void Enter() { }
@@ -35,7 +35,7 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
 
     protected bool IsPressed(string action) => inputs.States.GetActionState(action).State is ButtonState.Press or ButtonState.Hold;
 
-    /// Moves the body, and answers the velocity that the world has left of it.
+    /// Moves the body. Returns the velocity that remains after collisions.
     protected Vector3 Move(Vector3 velocity)
     {
         if (Clock.Delta <= 0 || velocity == Vector3.Zero)
@@ -58,7 +58,7 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
     }
 }
 
-/// The body of a mount that knows up and down.
+/// The base for mounts that can change their height.
 public abstract class AbstractGroundMountMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
     : AbstractMountMovementState(mount, config, inputs)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Glides along at the height where it was mounted.
+/// Moves at a constant height.
 public sealed class MountBaseMovementState(MountController mount, MountBaseMovementConfig config, IInputManager inputs)
     : AbstractMountMovementState(mount, config, inputs)
 {

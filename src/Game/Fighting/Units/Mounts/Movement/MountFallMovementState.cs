@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Keeps its way until there is ground again.
+/// Keeps the direction until the mount reaches the ground.
 public sealed class MountFallMovementState(
     MountController mount,
     GroundMountMovementConfig config,

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Flies where the stick points. The buttons, or the look of the camera, take it up and down.
+/// Flies in the direction of the stick. The buttons or the camera's pitch change the height.
 public sealed class MountFlyingMovementState(
     MountController mount,
     FlyingMountMovementConfig config,
@@ -13,7 +13,7 @@ public sealed class MountFlyingMovementState(
     private const string MoveUpAction = "MountUp";
     private const string MoveDownAction = "MountDown";
 
-    /// The share of a sinking speed that goes ahead.
+    /// The share of the sinking speed that is added as forward speed.
     private const float DownForwardSpeed = 0.1f;
 
     /// Degrees to turn at which it leans all the way.

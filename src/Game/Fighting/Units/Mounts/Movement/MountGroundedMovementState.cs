@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Trots and gallops.
+/// Walks and runs on the ground.
 public sealed class MountGroundedMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
     : AbstractGroundMountMovementState(mount, config, inputs)
 {

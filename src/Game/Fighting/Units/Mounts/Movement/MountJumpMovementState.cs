@@ -1,10 +1,10 @@
 namespace Korrin.Units;
 
-/// Jumps; this is only the way up.
+/// The upward part of a jump.
 public sealed class MountJumpMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
     : AbstractGroundMountMovementState(mount, config, inputs)
 {
-    /// The share of its speed with which it leaps out of standing, as at a fence that holds it.
+    /// The least speed of a jump, as a share of the full speed, for a mount that stands, for example because a fence holds it.
     private const float FromStanding = 0.5f;
 
     private static readonly NameId Jump = "Jump";

@@ -2,11 +2,11 @@ namespace Korrin.Units;
 
 public interface IMountMovementStateMachineFactory
 {
-    /// Makes the machine for one ride.
+    /// Creates the state machine for one ride.
     StateMachine Create(MountController mount, MountConfig config);
 }
 
-/// Mounts run, jump, and fall or fly; the simplest only glide.
+/// Most mounts run, jump, and fall or fly. The simplest ones only move at a constant height.
 public sealed class MountMovementStateMachineFactory(EffectsPoolsManger effects, ICameraManager cameraManager, IInputManager inputs)
     : IMountMovementStateMachineFactory
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Flies beside the hero in a fight: picks an enemy, points at it and shoots. Stays until it is sent away.
+/// A drone beside the hero during a fight: it chooses an enemy, aims at it with a laser and shoots. It stays until it is removed.
 public sealed class FireflyDrone : Summon<FireflyDroneModel>
 {
     private readonly StateMachine _stateMachine = new();
@@ -8,7 +8,7 @@ public sealed class FireflyDrone : Summon<FireflyDroneModel>
 
     public required Walker Walker { get; init; }
 
-    /// What is seen of it, above its walker.
+    /// The visible parts, above the object that moves along the ground.
     public required Transform Head { get; init; }
     public required Transform Gun { get; init; }
     public required Ribbon Laser { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Hovers about its target, now on this side, now on that, and hops where no way leads.
+/// Hovers around its target and changes sides. It jumps at places without a path.
 public sealed class FireflyDroneMoveToTargetState(FireflyDroneState state, Walker walker) : FireflyDroneAbstractState(state)
 {
     private Vector3 _destinationOffset;

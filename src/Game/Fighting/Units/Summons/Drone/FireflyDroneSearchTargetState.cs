@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Wants the farthest of those who fight, and first those whom no other drone has chosen.
+/// Chooses the farthest enemy. Enemies that no other drone has chosen come first.
 public sealed class FireflyDroneSearchTargetState(FireflyDroneState state) : FireflyDroneAbstractState(state)
 {
     private static readonly BotGroupId[] Preferred = [BotGroupId.Range, BotGroupId.Melee, BotGroupId.Boss];

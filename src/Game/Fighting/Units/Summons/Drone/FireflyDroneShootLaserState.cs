@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Points at its target with a light that grows out of the gun, and stays on it while the drone goes on.
+/// Aims with a laser that grows from the gun to the target. The laser stays on the target while the drone continues.
 public sealed class FireflyDroneShootLaserState(FireflyDroneState state, Ribbon laser) : FireflyDroneAbstractState(state)
 {
     private const float MaxRayDistance = 100;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Shoots once, and goes on.
+/// Shoots once, then continues.
 public class FireflyDroneShootState(FireflyDroneState state) : FireflyDroneAbstractState(state)
 {
     public override void Enter()

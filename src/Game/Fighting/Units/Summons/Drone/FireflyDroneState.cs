@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// What a drone is up to. Its states share it.
+/// The data that all states of a drone share.
 public sealed class FireflyDroneState(FireflyDrone drone, IUnit owner, FireflyDroneModel model)
 {
     public FireflyDrone Drone => drone;
@@ -11,7 +11,7 @@ public sealed class FireflyDroneState(FireflyDrone drone, IUnit owner, FireflyDr
     public double LastRocketShotTime { get; set; } = double.NegativeInfinity;
     public bool NeedToShootRocket { get; set; }
 
-    /// Chooses a target; other drones choose somebody else.
+    /// Sets the target. Other drones then prefer other enemies.
     public void Aim(IUnit? target)
     {
         if (Target is { IsExist: true } old)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// What happens to one thing that is thrown, for one use of a skill.
+/// Handles one thrown object during one use of a skill.
 public abstract class AbstractThrowingBehaviour(IUnit unitInvoker)
 {
     protected IUnit UnitInvoker => unitInvoker;
@@ -15,7 +15,7 @@ public abstract class AbstractThrowingBehaviour(IUnit unitInvoker)
 
     public abstract void OnSkillUse();
 
-    /// Lets go of the thing, wherever it is.
+    /// Releases the object wherever it is.
     public abstract void OnSkillInterrupt(ThrowStage stage);
     public abstract void OnSkillComplete();
     protected abstract Routine Pull();

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Swings a thing round the hero until it is opposite to where it shall land, and lets it fly.
+/// Swings an object round the hero until it is opposite to its landing point, and throws it.
 public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSkillModel data, IActiveSkill skill)
     : AbstractThrowingBehaviour(unitInvoker)
 {
@@ -22,7 +22,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     private float _height;
     private float _turned;
 
-    /// The thread lets go.
+    /// Raised when the thread is released.
     public event Action? RemoveWebAction;
 
     public abstract Transform? ThrowingObject { get; }
@@ -102,7 +102,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
 
     protected abstract void Land();
 
-    /// Where the flight leads at this moment.
+    /// The present goal of the flight.
     protected virtual Vector3 GetFlightGoal() => LandObjectPosition;
 
     protected DamageObject ConstructDamage(DamageObject damage) =>
@@ -164,10 +164,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         }
     }
 
-    /// Whether the thing still flies; false as soon as it has met something.
+    /// Whether the object is still flying. False once it has hit something.
     protected virtual bool IsFlying => true;
 
-    /// Hits everybody between the hero and the thing, once in a turn.
+    /// Hits all units between the hero and the object, each once a turn.
     private void KnockOff(Vector3 thing, float degrees)
     {
         if (UnitInvoker.Stats.GetStat(StatsUtility.KNOCK_OFF_THROW_SKILL) <= 0)
@@ -213,7 +213,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     private bool CanKnockOff(IUnit unit) =>
         unit.Team != UnitTeam.Neutral && unit != UnitInvoker && unit != ThrownUnit && !_knockedOff.Contains(unit);
 
-    /// Whom to throw at: the nearest other enemy.
+    /// The target of the throw: the nearest other enemy.
     protected IUnit? FindTargetToHit()
     {
         IUnit? nearest = null;

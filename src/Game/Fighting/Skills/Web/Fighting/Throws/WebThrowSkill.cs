@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Leads the hero through a throw; what is thrown knows the rest.
+/// Runs the hero's part of a throw. The behaviour of the thrown object does the rest.
 public sealed class WebThrowSkill(
     IUnit unit,
     WebThrowSkillModel data,

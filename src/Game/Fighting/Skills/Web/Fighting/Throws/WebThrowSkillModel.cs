@@ -12,55 +12,55 @@ public sealed class WebThrowSkillModel : WebSkillModel
 {
     public ThrowTarget ThrowTargetType { get; init; }
 
-    /// What the hero shows it with where nothing stands about.
+    /// The object for demonstrating the skill where there is none nearby.
     public PoolableElementId? Example { get; init; }
     public override PoolableElementId? Thrown => Example;
 
-    /// How far away they may be whom it is thrown at, nearest and farthest.
+    /// Metres to the target of the throw: least and greatest.
     public Vector2 ValidTargetDistance { get; init; }
 
     // The swing.
     public float MinRotation { get; init; } = 540;
 
-    /// Degrees at the end of the swing, in which the hero winds up.
+    /// Degrees at the end of the swing during which the hero prepares the throw.
     public float PullAngle { get; init; } = 120;
     public float RotateDistance { get; init; }
 
-    /// Seconds until the thing is as far away as that.
+    /// Seconds until the object has reached RotateDistance.
     public float CorrectDistanceDuration { get; init; }
 
-    /// How much the thing rises on the way round, and once more with the throw.
+    /// Metres that the object rises during the swing.
     public float RotateHeight { get; init; } = 0.7f;
     public float RotateWeaponHeight { get; init; } = 0.1f;
     public Curve RotateHeightCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// The layers of whom it sweeps away, for heroes who can.
+    /// The layers of units that the swinging object hits, for heroes who have learnt it.
     public Layers KnockOffLayerMask { get; init; }
     public DamageObject KnockOffDamage { get; init; } = new();
 
     // The throw.
-    /// With nobody to aim at.
+    /// The distance in metres when there is no target.
     public float ThrowDistance { get; init; }
     public float MinimalThrowDistance { get; init; }
 
-    /// The height over the flight, in shares of its length.
+    /// The height during the flight, as a share of the flight's length.
     public Curve ThrowHeightCurve { get; init; } = Curve.Constant(0);
 
-    /// The hit of a thrown enemy.
+    /// The damage to the thrown enemy.
     public DamageObject FallDamage { get; init; } = new();
 
-    /// The hit of all around the place where it ends.
+    /// The damage to all units around the landing point.
     public DamageObject FallSplashDamage { get; init; } = new();
 
     // The hero.
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
     public AnimatorTriggerInfo PullTrigger { get; init; } = new();
 
-    /// The turn with the thing, which takes as long as one round.
+    /// The hero's turn with the object. The animation is stretched to one full turn.
     public AnimatorTriggerInfo RotateTrigger { get; init; } = new();
     public AnimatorTriggerInfo RotateToThrowTrigger { get; init; } = new();
 
-    /// The throw, which takes as long as the flight.
+    /// The animation of the throw. It is stretched to the length of the flight.
     public AnimatorTriggerInfo ThrowTrigger { get; init; } = new();
 
     // The enemy.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Stands still for a scene.
+/// Stands still during a cutscene.
 public sealed class CinematicMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter()

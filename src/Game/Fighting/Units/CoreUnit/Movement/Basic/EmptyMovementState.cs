@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Does nothing while a skill or a reaction has the body.
+/// Does nothing while a skill or a reaction controls the body.
 public sealed class EmptyMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() { }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Waits: the unit is there but has not looked for the ground yet.
+/// Waits until a new unit has searched for the ground for the first time.
 public sealed class InitializingMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() { }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Drops a new unit to the ground at once.
+/// Places a new unit on the ground at once.
 public sealed class LandingOnInitializationMovementState(IUnit unit, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Rides. The mount moves, and the unit's wishes go to it.
+/// Riding. The wanted movement is passed on to the mount.
 public sealed class MountedMovementState(
     IUnit unit,
     ICameraManager cameraManager,
@@ -8,10 +8,10 @@ public sealed class MountedMovementState(
     ISpeedWindService speedWindService
 ) : AbstractMovementState(unit, cameraManager)
 {
-    /// Degrees a second back to the front, for whoever has turned in the saddle.
+    /// Degrees a second at which a rider who has turned in the saddle turns back to the front.
     private const float TurnSpeed = 540;
 
-    /// Metres from the saddle at which the unit was put elsewhere, and rides no longer.
+    /// Metres from the saddle from which another system must have moved the unit, so that the ride ends.
     private const float Seat = 1;
 
     private IMount? _mount;
@@ -56,7 +56,7 @@ public sealed class MountedMovementState(
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        // The speed is for the mount's legs, not the rider's.
+        // The rider has no walking speed of its own.
         _mount?.Move(moveDirection, lookDirection, MathF.Min(speed, 1));
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
         if (_mount is null)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Falls with the speed that the unit has, and lands on its feet.
+/// Starts a fall with the unit's present speed. The unit lands on its feet.
 public sealed class StartFallMovementState(IUnit unit, ICameraManager cameraManager, bool ignoreDisabledGravity)
     : AbstractMovementState(unit, cameraManager)
 {

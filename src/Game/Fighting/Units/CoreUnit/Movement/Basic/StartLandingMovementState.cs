@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Lets an enemy that loses the ground fall and get up by a reaction.
+/// Lets an enemy without ground fall, land and stand up by reactions.
 public sealed class StartLandingMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() => Unit.CombatManager.StartReactions([new GravityLandReactionData()]);

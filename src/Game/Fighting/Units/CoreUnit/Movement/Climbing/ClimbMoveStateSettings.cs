@@ -3,22 +3,22 @@ namespace Korrin.Units.CoreUnit;
 /// Seconds and metres.
 public sealed class ClimbMoveStateSettings : Asset
 {
-    /// Animator events that put a limb on the wall.
+    /// The animator events that attach a limb to the wall.
     public IReadOnlyDictionary<Limb, AnimatorEventId> AttachEvents { get; init; } = new Dictionary<Limb, AnimatorEventId>();
 
-    /// Animator events that take a limb off.
+    /// The animator events that detach a limb.
     public IReadOnlyDictionary<Limb, AnimatorEventId> FreeEvents { get; init; } = new Dictionary<Limb, AnimatorEventId>();
     public float AttachDuration { get; init; } = 0.2f;
     public float FreeDuration { get; init; } = 0.2f;
 
-    /// How firmly limbs are held, 0 to 1.
+    /// The weight of the limbs' inverse kinematics, from 0 to 1.
     public float IkPower { get; init; } = 0.4f;
     public float MaxClimbEdgeHeight { get; init; } = 0.5f;
 
-    /// How fast it climbs, as a share of the speed that it wants.
+    /// The climbing speed as a share of the wanted speed.
     public float SpeedScale { get; init; } = 0.2f;
 
-    /// How many times a second it rises over what stands out of the wall.
+    /// How many times a second it can rise over obstacles on the wall.
     public float StepSpeed { get; init; } = 1.1f;
     public ActiveSkillModel? ClimbOnRoofSkill { get; init; }
     public ActiveSkillModel? ClimbOnSurfaceSkill { get; init; }

@@ -2,26 +2,27 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Crawls over a wall on all fours, and leaves its upper edge to a skill.
+/// Climbs on a wall with hands and feet. At the upper edge a skill takes over.
 public sealed class ClimbingMovementState : AbstractMovementState
 {
     private const float LookAhead = 4;
     private const float SmallestStep = 0.01f;
 
-    /// Where the top of a wall is felt: metres past its edge, and in from its face.
+    /// Where the top of a wall is searched for: metres beyond its edge, and metres behind its surface.
     private const float BeyondEdge = 1.2f;
     private const float BehindFace = 0.15f;
 
-    /// Metres from the feet to above the reaching hands, and from the wall to where only a room still has a ceiling, and a house no eaves.
+    /// Metres from the feet to above the raised hands; and metres from the wall from which only a ceiling can be overhead and no eaves.
     private const float Reaching = 1.7f;
     private const float BeyondEaves = 4;
     private const float Gap = 0.5f;
 
-    /// The lean below which something is a roof.
+    /// Degrees below which a surface counts as a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;
 
-    /// The share of its way with less of which something holds it, by a shoulder or the head: it swings out round that.
+    /// The least share of the wanted movement. With less an obstacle holds the body at a shoulder or the head, and it moves around the
+    /// obstacle.
     private const float LeastHeadway = 0.2f;
 
     private readonly ClimbMoveStateSettings _settings;
@@ -42,10 +43,10 @@ public sealed class ClimbingMovementState : AbstractMovementState
         AddSkill(settings.ClimbOnSurfaceSkill);
     }
 
-    /// What pulls its limbs: whoever climbs has some.
+    /// The inverse kinematics. Every climbing unit has one.
     private IUnitIK Ik => Animator.Visuals.GetOrCreateIk()!;
 
-    /// Whether the skill over the edge runs. It has the body, and gives it back upright or on the next wall.
+    /// Whether a skill is moving the body over the edge. Afterwards the body stands upright or is on the next wall.
     private bool IsClimbingOver => Unit.CombatManager.ActiveSkills?.RunningSkill is ClimbOnRoofSkill or ClimbOnSurfaceSkill;
 
     public override void Enter()
@@ -87,7 +88,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
             return;
         }
         Body.Velocity = Vector3.Zero;
-        // A climber without a wall was put elsewhere.
+        // A climbing unit without a wall was moved by another system.
         if (!Unit.Detector.HasWallUnderBody(out _, 0))
             StopClimbing("not found wall under body");
         if (wasResting)
@@ -107,7 +108,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         }
         Apply(FacingToWall);
 
-        // The direction turns from the ground on to the wall: ahead becomes up.
+        // Turns the direction from the ground on to the wall, so that ahead becomes up.
         var toWall = Quaternion.Between(wall.Normal, Vector3.Down);
         var way = toWall * direction;
         _lookConstraint?.SetPosition(Body.Position + way * LookAhead);
@@ -120,7 +121,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
             var step = (Quaternion.Between(wall.Normal, Vector3.Up) * (edge.Point - wall.Point)).Y;
             if (MathF.Abs(step) > _settings.MaxClimbEdgeHeight)
             {
-                // Below a wall that goes on so far back is a ledge to stand on.
+                // If the wall continues this far behind, there is a ledge in front of it to stand on.
                 if (step > 0 || way.Y < 0 || !HasWayOver(wall, out var ledge))
                     return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
                 ClimbOver(ledge);
@@ -130,7 +131,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         }
         else
         {
-            // A cornice is across the way too, and yet no end of it.
+            // A cornice also blocks the way, but is not the end of the wall.
             if (HasWayOver(wall, out var top))
                 ClimbOver(top);
             else if (Unit.Detector.HasWallForwardClimbing(out var blocker))
@@ -148,7 +149,8 @@ public sealed class ClimbingMovementState : AbstractMovementState
         return (_isHeld ? wall.Normal * speed : pull) + Body.Forward * speed;
     }
 
-    /// Whether the wall ends at a ceiling: whoever climbed on would have his head in it. Between it and the roof next door is a gap.
+    /// Whether the wall ends at a ceiling, where climbing on would put the head into it. Between eaves and the neighbouring roof there is a
+    /// gap, under a ceiling there is none.
     private bool IsBelowCeiling(in Hit wall)
     {
         var outwards = wall.Normal.Flat.Normalized;
@@ -160,7 +162,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
 
     private static bool IsCovered(Vector3 place) => Physics.Cast(new Ray(place, Vector3.Up), Reaching, Ground.Solid, out _);
 
-    /// Whether the wall has an end that it can climb over: a roof, or round the corner the next side of the house.
+    /// Whether the wall ends at an edge that the unit can climb over: to a roof, or round a corner to the next side of the house.
     private bool HasWayOver(in Hit wall, out Hit top)
     {
         if (Unit.Detector.HasSurfaceUnderEdge(out top, wall.Point))
@@ -169,7 +171,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         return Unit.Detector.HasSurface(out top, beyond, -Body.Forward, BeyondEdge);
     }
 
-    /// Starts the skill over the edge. It gets its aim with the call: many may climb with the same model.
+    /// Starts the skill that climbs over the edge. The target is passed as an argument, because several units may share the model.
     private void ClimbOver(Hit top)
     {
         var up = Body.Transform.Up;

@@ -1,17 +1,17 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What hangs over whoever holds on to a wall.
+/// Finds eaves above a unit on a wall.
 public static class Eaves
 {
-    /// Metres that eaves hang over at most, and in which steps their edge is looked for: what is wider is a ceiling.
+    /// The greatest width of eaves in metres, and the steps in which their edge is searched for. Anything wider is a ceiling.
     private const float Widest = 3;
     private const float Step = 0.3f;
 
-    /// The share of the body's width that has to fit past them. With all of it he would feel the wall.
+    /// The share of the body's width that must fit past the eaves. With the full width the cast would hit the wall.
     private const float Width = 0.8f;
 
-    /// Metres from the head up to them, and out to where the body gets past their edge, which a ceiling has not; none: the way up is free
-    /// so far.
+    /// Above: metres from the head up to the eaves. Edge: metres outwards from which the way up is free; null under a ceiling. The result
+    /// is null when there is nothing above within `wayUp` metres.
     public static (float Above, float? Edge)? Over(IUnit unit, Vector3 outwards, float wayUp)
     {
         var radius = unit.Body.Radius * Width;

@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
-/// One way to land.
+/// One kind of landing.
 public sealed record FreeFallLandingConfig
 {
-    /// How far below the feet the ground is when it begins.
+    /// Metres between feet and ground at which the landing starts.
     public float HeightForLanding { get; init; } = 1;
     public AnimatorTriggerInfo? LandingAnimation { get; init; }
 
-    /// Whether the unit stays low afterwards.
+    /// Whether the unit stays crouched afterwards.
     public bool IsCrouchOnComplete { get; init; }
     public float HorizontalSpeedScaler { get; init; } = 1;
     public float AnimationDurationScale { get; init; } = 1;

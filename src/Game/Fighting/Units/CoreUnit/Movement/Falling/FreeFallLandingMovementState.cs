@@ -2,11 +2,11 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Lands, for as long as the animation takes.
+/// Lands. The state lasts as long as the animation.
 public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings freeFallSettings, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {
-    /// Metres below the feet within which the floor is reached at once; whoever falls further lands on something else.
+    /// Metres below the feet where the floor is expected. A unit that falls farther lands on another surface.
     private const float Reach = 1.2f;
 
     private double _exitTime;
@@ -21,7 +21,7 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
         foreach (var skill in freeFallSettings.SkillsToResetCooldown)
             Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
         (_lowest, _fallSpeed) = (Body.Position.Y - Reach, Body.Velocity.Y);
-        // Off an edge or a steep roof that would fling it to the street.
+        // Presses the body down only with a floor below. At an edge or on a steep roof it would be thrown down to the street.
         if (HasFloor())
             Body.Velocity -= Vector3.Up * Body.CalculatedMaxFallSpeed;
     }
@@ -45,7 +45,7 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
             Remove(Landing);
     }
 
-    /// Awnings and lamps are none: who falls passes them.
+    /// Awnings and lamps do not count, because falling units pass through them.
     private bool HasFloor() =>
         Unit.Detector.HasRayHit(
             new(Body.ColliderCenter, Vector3.Down),
@@ -55,7 +55,7 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
         )
         && Vector3.Angle(Vector3.Up, floor.Normal) <= Body.CharacterController.SteepestSlope;
 
-    /// Plays the landing, and answers the seconds that it takes.
+    /// Plays the landing animation. Returns its duration in seconds.
     protected virtual float PlayLandingAnimation(float horizontalVelocity)
     {
         var fallingState = freeFallSettings.FallingStateVelocityPattern.At(Body.Velocity.Y / Unit.Settings.MaxFallSpeed);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Metres a second and degrees. What happens "each update" does so sixty times a second.
+/// Metres a second and degrees. "Each update" means sixty times a second.
 public sealed class FreeFallMoveStateSettings : Asset
 {
     public string FallingStateKey { get; init; } = "FallingState";
@@ -9,10 +9,10 @@ public sealed class FreeFallMoveStateSettings : Asset
     public IReadOnlyList<ActiveSkillModel> SkillsToResetCooldown { get; init; } = [];
     public float MinFallingStateToLand { get; init; }
 
-    /// Speed across that is lost each update.
+    /// Horizontal speed that is lost in each update.
     public float AirHorizontalFriction { get; init; } = 0.05f;
 
-    /// The least speed at which a fall from a stand drifts.
+    /// The least horizontal speed of a fall that started from standing.
     public float MinimalHorizontalVelocity { get; init; }
     public float MaximalHorizontalVelocity { get; init; } = 11;
 
@@ -20,11 +20,11 @@ public sealed class FreeFallMoveStateSettings : Asset
     public float StickHorizontalAcceleration { get; init; } = 0.4f;
     public float RotationSpeed { get; init; } = 240;
 
-    /// How deep the fall is, 0 to 1, over vertical speed ÷ fastest fall.
+    /// The animation value of the fall from 0 to 1, over vertical speed ÷ greatest falling speed.
     public Curve FallingStateVelocityPattern { get; init; } = Curve.Line(-0.8f, 1, 0, 0);
     public float FastLandingFallingState { get; init; } = 0.5f;
 
-    /// The speed from which on it lands running.
+    /// The horizontal speed from which the unit lands running.
     public float RunSpeed { get; init; } = 4;
     public FreeFallLandingConfig SlowLandingConfig { get; init; } = new();
     public FreeFallLandingConfig SlowLandingRunConfig { get; init; } = new();
@@ -35,10 +35,10 @@ public sealed class FreeFallMoveStateSettings : Asset
     public bool IgnoreCameraForward { get; init; } = true;
     public ActiveSkillModel? WallHangingSkill { get; init; }
 
-    /// Metres above the ground from which on a strider falls faster.
+    /// Metres above the ground below which a strider falls faster.
     public float StriderAcceleratedFallDistance { get; init; } = 12;
 
-    /// The speed that it must fall with already for that.
+    /// The least falling speed for this.
     public float StriderAcceleratedFallTriggerSpeed { get; init; } = -12;
     public float StriderAcceleratedFallValue { get; init; } = 60;
     public float StriderAcceleratedFallSpeed { get; init; } = 50;

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Falls, steered a little by the stick, and decides when to land.
+/// A fall that the stick steers a little. It decides when to land.
 public class FreeFallMovementState : AbstractMovementState
 {
     private static readonly IReadOnlyList<UnitAttribute> WebJumpAttributes =
@@ -11,12 +11,12 @@ public class FreeFallMovementState : AbstractMovementState
         PlayingJumpAnimation,
     ];
 
-    /// The attributes that end with the fall. Landing holds anew in the landing's own state:
-    /// a skill that comes first must not leave it behind.
+    /// The attributes that are removed at the end of the fall. The landing state applies Landing again; it must not remain if a skill comes
+    /// in between.
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked, Landing];
     private static readonly NameId IdleTrigger = "IdleStyle";
 
-    /// The upward part of its normal; what is steeper is a wall that leans.
+    /// The upward part of the ground's normal. Steeper surfaces are leaning walls.
     private const float SteepestGround = 0.3f;
 
     private readonly NameId _fallingStateKey;
@@ -83,7 +83,7 @@ public class FreeFallMovementState : AbstractMovementState
 
     protected virtual void ApplyGravity() => Body.ApplyGravity(Clock.Delta);
 
-    /// The stick as it turns the fall.
+    /// The stick direction that turns the fall.
     protected virtual Vector2 TurningStick(Vector2 stick) => stick;
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
@@ -108,7 +108,8 @@ public class FreeFallMovementState : AbstractMovementState
             TryStartLanding(fallingState);
     }
 
-    /// Below a roof only the stick takes to a wall: the roof throws the runner off, and between two walls he would never come down.
+    /// Under an overhang a wall run needs the stick. It would end at the overhang at once, and between two walls the hero would never get
+    /// down.
     protected override bool IsForRunning(in Hit wall) =>
         Vector2.Dot(State.StickDirection, wall.Normal.FromAbove) < 0 || !LowWalls.HasOverhang(Unit);
 
@@ -150,7 +151,8 @@ public class FreeFallMovementState : AbstractMovementState
             HorizontalVelocity = HorizontalVelocity.Normalized * _maxHorizontalSpeed;
     }
 
-    /// Turns the body between stick and camera, but backwards when the stick says so; the fall keeps its speed and takes the new way.
+    /// Turns the body to a direction between stick and camera, or backwards if the stick points there. The speed of the fall is kept, but
+    /// its direction changes.
     private void TurnBody(Vector2 stick)
     {
         var wanted = stick.IsZero() ? Body.Forward.Flat : stick.ToVector3().Normalized;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Drops the last metres faster, so that swinging goes on sooner.
+/// Falls faster over the last metres, so that the next swing can start sooner.
 public sealed class StriderFreeFallMovementState(
     IUnit unit,
     FreeFallMoveStateSettings stateSettings,
@@ -10,7 +10,8 @@ public sealed class StriderFreeFallMovementState(
 {
     private bool IsOn => gameFeaturesConfiguration.IsAcceleratedStriderFallEnabled;
 
-    /// A leap off a wall's edge readies wings, and he has none: with a flyer's size he would land knee-deep in the ground.
+    /// A jump off the edge of a wall applies the gliding attribute, but this hero has no wings. With the collider of a gliding unit he
+    /// would land partly inside the ground.
     public override void Enter()
     {
         Remove(UnitAttributesUtility.GlidingInAir);

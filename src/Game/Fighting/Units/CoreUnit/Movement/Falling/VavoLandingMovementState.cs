@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Lands with a stomp whoever comes straight down fast enough.
+/// Lands with a stomp after a fast vertical fall.
 public sealed class VavoLandingMovementState(
     IUnit unit,
     VavoLandingMovementStateSettings landingSettings,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// When a landing becomes a stomp: metres a second.
+/// The speeds in metres a second at which a landing becomes a stomp.
 public sealed class VavoLandingMovementStateSettings : Asset
 {
     public float MaxHorizontalVelocity { get; init; } = 8;

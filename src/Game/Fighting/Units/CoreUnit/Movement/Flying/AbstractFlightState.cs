@@ -1,19 +1,20 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Flies where its nose points, and turns the nose to where the player wants to go.
+/// Flies in the body's direction, and turns the body in the wanted direction.
 public abstract class AbstractFlightState : AbstractMovementState
 {
-    /// The way to the side below which it goes straight ahead.
+    /// The sideways part of the direction below which the flight goes straight ahead.
     private const float StraightWithin = 0.04f;
 
-    /// Directions nearer than this, squared, are the same.
+    /// Two directions count as equal if their squared distance is smaller than this.
     private const float SameDirection = 0.001f;
 
-    /// A look this many degrees off level is as steep as it gets, and the nose goes farther than the look.
+    /// Degrees from horizontal at which the camera's pitch has its full effect, and the factor by which the body's pitch exceeds the
+    /// camera's.
     private const float Steepest = 40;
     private const float LookGain = 1.5f;
 
-    /// Metres above the ground in which a jump stays a jump, unless the player has asked for wings.
+    /// Metres above the ground below which a jump does not become a flight, unless the player presses the button for wings.
     private const float HopHeight = 7;
 
     private readonly IRotationInput _rotationInput;
@@ -32,7 +33,7 @@ public abstract class AbstractFlightState : AbstractMovementState
 
     protected FlightMovementSettings FlightSettings { get; }
 
-    /// The length below which a stick counts as let go.
+    /// Shorter stick movements count as a resting stick.
     protected abstract float DeadZone { get; }
 
     private bool IsHop => !_isAskedFor && IsLow(Unit);
@@ -68,7 +69,7 @@ public abstract class AbstractFlightState : AbstractMovementState
             Animator.AnimatorEvent(tag!);
     }
 
-    /// One step of flight. Answers to which side it turns: -1, 0 or 1.
+    /// Flies one step. Returns the side to which the unit turns: -1, 0 or 1.
     protected float Fly()
     {
         var angle = Vector3.Angle(Vector3.Up, Body.Forward);
@@ -136,6 +137,6 @@ public abstract class AbstractFlightState : AbstractMovementState
         return side;
     }
 
-    /// Keeps the speed while a scene moves the player elsewhere; there the flight goes on as fast as before.
+    /// Stores the velocity while a scene moves the player to another place, so that the flight continues at the same speed.
     private void OnPlayerDisableSignal(PlayerDisableSignal signal) => _saveVelocity = Body.Velocity;
 }

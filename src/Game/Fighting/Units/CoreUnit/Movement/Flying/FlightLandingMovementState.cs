@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Brings a flight on to its feet.
+/// The landing at the end of a flight.
 public sealed class FlightLandingMovementState(IUnit unit, ICameraManager cameraManager, FlightLandingMovementStateSettings settings)
     : AbstractMovementState(unit, cameraManager)
 {
@@ -24,7 +24,7 @@ public sealed class FlightLandingMovementState(IUnit unit, ICameraManager camera
             skills?.Get(skill)?.Reset();
     }
 
-    /// Ends the landing: whoever runs on before the animation is over has landed too.
+    /// Ends the landing. This also applies to a unit that runs on before the end of the animation.
     public override void Exit()
     {
         Remove(Landing);

@@ -1,6 +1,7 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How a glide or flight answers the stick. Flight angles: 0 nose up, 90 level, 180 nose down. "Each update" is sixty times a second.
+/// How gliding or flying reacts to the stick. Flight angles: 0 straight up, 90 horizontal, 180 straight down. "Each update" means sixty
+/// times a second.
 public sealed class FlightMovementSettings : Asset
 {
     public float MaxSpeed { get; init; } = 34;
@@ -9,25 +10,25 @@ public sealed class FlightMovementSettings : Asset
     /// Speed upwards that is gained each update, over the flight angle.
     public Curve GravityByAngle { get; init; } = new(new(0, -0.3f), new(90, -0.03f), new(180, -0.3f));
 
-    /// The share of gravity, over horizontal speed ÷ the fastest.
+    /// The share of gravity over horizontal speed ÷ greatest speed.
     public Curve GravityByHorizontalVelocity { get; init; } = Curve.Constant(1);
 
-    /// Metres a second down, apart from the velocity.
+    /// Metres a second downwards, in addition to the velocity.
     public float DownForce { get; init; } = 2;
     public Curve DownForceByAngle { get; init; } = new(new(0, 0), new(90, 1), new(180, 0));
 
-    /// Whether pulling the stick dives.
+    /// Whether pulling the stick back makes the unit dive.
     public bool InvertPullControl { get; init; }
 
-    /// How much is left of the wish to climb, over speed ÷ the fastest.
+    /// The remaining share of a wanted climb, over speed ÷ greatest speed.
     public Curve VerticalDirectionBySpeed { get; init; } = new(new(0, 0.2f), new(0.3f, 0.9f), new(0.45f, 1));
     public Curve InputPowerBySpeed { get; init; } = new(new(0, 0.08f), new(0.3f, 0.2f), new(1, 0.25f));
 
-    /// How far the nose goes down, over the stick's way ahead.
+    /// How far the body's front goes down, over the forward part of the stick.
     public Curve AngleOfAttackByInput { get; init; } = new(new(-1, -1), new(0, 0.2f), new(1, 1));
 
-    /// Degrees that the camera looks down in level flight: with the stick ahead it goes where the player looks.
-    /// Left out, the stick ahead dives.
+    /// The camera's downward pitch in degrees during horizontal flight. With the stick ahead the unit then flies in the camera's direction.
+    /// Null: the stick ahead makes it dive.
     public float? LevelLook { get; init; }
     public float StickDeadZoneMagnitude { get; init; } = 0.1f;
     public Curve AnimationBySpeed { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -36,19 +37,19 @@ public sealed class FlightMovementSettings : Asset
     public IReadOnlyList<AnimatorEventId> EnterAnimationTags { get; init; } = [];
     public IReadOnlyList<AnimatorEventId> ExitAnimationTags { get; init; } = [];
 
-    /// How far it goes to the side, over the stick's way to the side.
+    /// How far the unit turns to the side, over the sideways part of the stick.
     public Curve XAxisProgress { get; init; } = Curve.Line(-1, -1, 1, 1);
 
-    /// Flight angles that count as level.
+    /// The range of flight angles that count as horizontal.
     public Vector2 HorizontalAnglesRange { get; init; } = new(75, 105);
 
-    /// The share of the fastest speed that level flight settles to.
+    /// The share of the greatest speed to which horizontal flight slows down.
     public float HorizontalVelocityScale { get; init; } = 0.62f;
     public float DurationToStartClampVelocity { get; init; } = 0.5f;
     public float VelocityNormalizeSpeed { get; init; } = 4;
     public float MinimalHorizontalSpeedOnStart { get; init; } = 16;
 
-    /// Metres a second gained each second by itself; 0: it only glides.
+    /// Metres a second per second of its own drive; 0: it only glides.
     public float Acceleration { get; init; }
     public float RollTrailEffectChangeSpeed { get; init; } = 1;
     public float TargetRoll { get; init; } = 25;
@@ -78,7 +79,7 @@ public sealed class FlightMovementSettings : Asset
         return (GetVelocity(speed, body, angle, settles), GetTargetDirection(targetDirection, body.Velocity, speed));
     }
 
-    /// The next velocity: it goes with the nose, and gravity takes or gives.
+    /// The next velocity. It turns in the body's direction; gravity changes its speed.
     public Vector3 GetVelocity(float horizontalSpeed, IUnitBody body, float angle, bool isNeedToClampSpeed)
     {
         var velocity = body.Forward * body.Velocity.Length();
@@ -96,7 +97,7 @@ public sealed class FlightMovementSettings : Asset
         return result.AtMost(MaxSpeed);
     }
 
-    /// Where it wants to go: whoever is slow cannot climb.
+    /// The direction to fly in. At low speed climbing is not possible.
     public Vector3 GetTargetDirection(Vector3 currentInput, Vector3 bodyVelocity, float speed)
     {
         currentInput.Y = (currentInput.Y + 1) * VerticalDirectionBySpeed.At(speed / MaxSpeed).Clamped01 - 1;

@@ -12,7 +12,7 @@ public sealed class FlightMovementState(
 {
     private const float WallRunningMaxAngle = 90;
 
-    /// At this speed the trails of both wings are at full strength.
+    /// The speed at which the trails of both wings are fully visible.
     private const float FullTrailSpeed = 30;
     private static readonly NameId ShowWingsTrigger = "ShowWings";
 

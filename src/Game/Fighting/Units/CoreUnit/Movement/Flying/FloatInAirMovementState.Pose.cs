@@ -2,14 +2,14 @@ using Utility.ValueTransitions;
 
 namespace Korrin.Units.CoreUnit;
 
-/// How a hover looks: the body turns to where it goes, the skin leans, the animations feel what is left of the old way.
+/// The pose of a hovering unit: the body turns in its direction of movement, the skin leans, and the animations show the inertia.
 public sealed partial class FloatInAirMovementState
 {
-    // How much of the way to its target counts for the lean, and for the animations.
+    // How much the target velocity counts for the lean, and for the animations.
     private const float LeanAhead = 0.65f;
     private const float InertiaAhead = 0.5f;
 
-    /// The speed below which there is nothing to divide by.
+    /// The smallest speed that is used as a divisor.
     private const float SmallestSpeed = 0.01f;
 
     /// How strong jets burn in a hover, as a share of full speed, and how much stronger those are that push upwards.
@@ -88,7 +88,7 @@ public sealed partial class FloatInAirMovementState
         ApplySkinTilt(target);
     }
 
-    /// Degrees that the skin turns on: as long as it still drifts to one side, it looks further to the other.
+    /// Additional degrees of the skin's turn. While the unit still drifts to one side, the skin turns further to the other.
     private float GetCompensationAngle(Vector3 desired)
     {
         var drift = _currentSpeed.Flat;
@@ -127,7 +127,7 @@ public sealed partial class FloatInAirMovementState
         Skin.LocalRotation = _baseSkinLocalRotation * Quaternion.Angles(_pitch.Value, 0, _roll.Value);
     }
 
-    /// Degrees that the nose is lifted: the steeper the way, the more.
+    /// Degrees that the front of the body is raised. A steeper movement gives more.
     private float GetAdditionalPitchAngle(Vector3 velocity)
     {
         if (velocity.LengthSquared() <= Still)
@@ -152,7 +152,7 @@ public sealed partial class FloatInAirMovementState
         Animator.Driver.SetFloat(_flyZKey, ahead * (_isFlightBoostPressed ? 1 : _settings.AnimationValueMultiplier));
     }
 
-    /// What it leans against: without a wish what is left of its motion.
+    /// The inertia for the animations. Without input it is the remaining movement.
     private Vector3 GetTargetInertia(Vector3 velocity, Vector3 target)
     {
         var wants = target.LengthSquared() > Still;
@@ -164,12 +164,12 @@ public sealed partial class FloatInAirMovementState
     private static Vector3 HorizontalDirection(Vector3 vector) =>
         vector.Flat.LengthSquared() <= Still ? Vector3.Zero : vector.Flat.Normalized;
 
-    /// A value as a part of the whole, from -1 to 1.
+    /// Value ÷ whole, limited to the range from -1 to 1.
     private static float Part(float value, float whole) => Math.Clamp(value / MathF.Max(whole, SmallestSpeed), -1, 1);
 
     private static float ShareOf(float value, float whole) => (value / MathF.Max(whole, SmallestSpeed)).Clamped01;
 
-    /// An angle that swings softly to where it should be.
+    /// An angle that moves smoothly to its target.
     private struct Angle
     {
         private float _velocity;

@@ -3,28 +3,29 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Hovers: free in all directions, without gravity. Here: where to and how fast.
+/// Hovering: free movement in all directions without gravity. This part calculates direction and speed.
 public sealed partial class FloatInAirMovementState : AbstractMovementState
 {
-    /// Slower than this, squared, is standing.
+    /// The squared speed below which the unit counts as standing.
     private const float Still = 0.001f;
     private const float SmallestStick = 0.01f;
 
-    /// Metres to the nearest foe, seen from above.
+    /// Horizontal metres to the nearest enemy: the battle camera starts within FightReached and ends beyond FightLeft.
     private const float FightReached = 30;
     private const float FightLeft = 45;
 
-    /// Level metres a second: who is faster near foes flies past them, unless he strikes.
+    /// Horizontal metres a second. A faster hero counts as flying past the enemies.
     private const float FightPace = 6;
 
-    /// Seconds for which he takes part after a blow or a slow moment; once the camera looks down he may dodge for longer.
+    /// Seconds of fast movement after which the hero no longer takes part in the fight. While the battle camera is on, more time is
+    /// allowed, so that the hero can evade.
     private const float StrikeSeconds = 0.2f;
     private const float DodgeSeconds = 1.5f;
 
-    /// Seconds for which foes who have lost sight of him may find him again before the camera looks up.
+    /// Seconds without battle after which the battle camera ends. Enemies that have lost sight of the hero may find him again in that time.
     private const float PeaceSeconds = 3;
 
-    /// The share of a sinking speed that goes ahead.
+    /// The share of the sinking speed that is added as forward speed.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
 
@@ -115,7 +116,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         EndPresentation();
     }
 
-    /// Makes it stand still in the air.
+    /// Stops the movement in the air.
     public void ResetVelocity() => _currentSpeed = _inertiaDirection = Body.Velocity = Vector3.Zero;
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
@@ -174,7 +175,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         return velocity.AtMost(GetMaxSpeedForDirection(velocity));
     }
 
-    /// Ahead climbs while the camera looks up, and so does back while it looks down.
+    /// With the camera pitched up, stick ahead means climbing. With the camera pitched down, stick back means climbing.
     private Vector3 GetInputVector() =>
         LookSteering.Tip(State.StickDirection.ToVector3() * HorizontalSpeed, State.PureStickDirection.Y * GetCameraPitchRatio());
 
@@ -188,12 +189,13 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
 
     private void OnStrike(DamageObject damage) => _passingSeconds = 0;
 
-    /// The camera looks down on a fight, as long as there is one below and the hero takes part: who flies past sees his way.
+    /// Uses the battle camera, which looks down, while there is a fight below and the hero takes part in it. A hero who only flies past
+    /// keeps the normal camera.
     private void ChooseCamera()
     {
         _passingSeconds = Body.Velocity.Flat.Length() < FightPace ? 0 : _passingSeconds + Clock.Delta;
         _peaceSeconds = State.InBattle.CurrentValue ? 0 : _peaceSeconds + Clock.Delta;
-        // Between two waves it stays as it is.
+        // The camera does not change between two waves.
         _isOverFight =
             (State.InBattle.CurrentValue || _isOverFight && _peaceSeconds < PeaceSeconds)
             && _passingSeconds < (_isOverFight ? DodgeSeconds : StrikeSeconds)
@@ -226,7 +228,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
             : 1
         );
 
-    /// The greatest speed on a way: between the two speeds, the steeper the nearer to the vertical one.
+    /// The greatest speed in a direction: between the horizontal and the vertical one, depending on how steep the direction is.
     private float GetMaxSpeedForDirection(Vector3 direction)
     {
         if (direction.LengthSquared() <= Still)

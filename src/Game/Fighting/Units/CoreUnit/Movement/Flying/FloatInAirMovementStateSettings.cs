@@ -2,19 +2,19 @@ using Utility.ValueTransitions;
 
 namespace Korrin.Units.CoreUnit;
 
-/// How a hover feels: metres a second and degrees.
+/// Settings for hovering, in metres a second and degrees.
 public sealed class FloatInAirMovementStateSettings : Asset
 {
-    /// The skill whose button climbs.
+    /// The skill whose button makes the unit climb.
     public ActiveSkillModel? AltitudeIncreasingSkill { get; init; }
 
-    /// The skill whose button sinks.
+    /// The skill whose button makes the unit sink.
     public ActiveSkillModel? AltitudeReductionSkill { get; init; }
 
-    /// The skill whose button flies faster.
+    /// The skill whose button makes the unit fly faster.
     public ActiveSkillModel? FlightBoostSkill { get; init; }
 
-    /// The broom of whoever has chosen none yet.
+    /// The broom for a hero without a chosen one.
     public EquipmentId? SpareBroom { get; init; }
 
     public float VerticalSpeed { get; init; } = 9;
@@ -24,13 +24,13 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public float FlightBoostSpeedMultiplier { get; init; } = 2;
     public float FlightBoostChangeSpeed { get; init; } = 3;
 
-    /// Metres a second gained each second.
+    /// Metres a second per second.
     public float Acceleration { get; init; } = 24;
     public Curve AccelerationBySpeedCurve { get; init; } = Curve.Constant(1);
     public float Deceleration { get; init; } = 30;
     public FloatTransitionSettings VelocityTransitionSettings { get; init; } = new(1, Curve.Constant(0), 1);
 
-    /// The higher, the faster it turns.
+    /// Higher values turn faster.
     public float FlightTurnSpeed { get; init; } = 6;
     public float TiltTurnSpeed { get; init; } = 6;
     public float TurnInertiaCompensation { get; init; } = 0.5f;
@@ -40,10 +40,10 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public float AdditionalClimbPitchAngle { get; init; } = 12;
     public float AdditionalDescentPitchAngle { get; init; } = 12;
 
-    /// The dive of the nose, over how level the way is: 0 straight up or down, 1 level.
+    /// The downward pitch of the body over the direction: 0 straight up or down, 1 horizontal.
     public Curve? AdditionalDivePitchByHorizonDot { get; init; } = new(new CurveKey(0, 1), new CurveKey(1, 0));
 
-    /// Degrees from straight up or down within which the camera must look for the stick to climb or sink.
+    /// The stick changes the height only if the camera's direction is within this many degrees of straight up or down.
     public float IgnoreVerticalMovementAngle { get; init; } = 78;
 
     /// The same over a fight, where the camera looks down by itself.

@@ -6,13 +6,13 @@ public sealed class GliderMoveStateSettings : Asset
     /// What the unit hangs on.
     public EquipmentId? Kite { get; init; }
 
-    /// The least speed when it opens.
+    /// The least speed at the start.
     public float StartSpeed { get; init; } = 16;
     public float MaxSpeed { get; init; } = 34;
     public float AirDensity { get; init; } = 1.2f;
     public float ShapeDragMinCoefficient { get; init; } = 0.16f;
 
-    /// Much drag and much pull: with little of both it swings up and down for ever.
+    /// Drag and pull must both be high. With low values the glider keeps swinging up and down.
     public float ShapeDragMaxCoefficient { get; init; } = 0.158f;
     public float UpVectorTurnSpeed { get; init; } = 1.5f;
     public float UpVectorResetSpeed { get; init; } = 2;
@@ -25,6 +25,6 @@ public sealed class GliderMoveStateSettings : Asset
     public float InputPullForce { get; init; } = 3.5f;
     public float GravityScale { get; init; } = 0.1f;
 
-    /// Degrees that it banks at most.
+    /// The greatest roll in degrees.
     public float MaxZRotation { get; init; } = 50;
 }

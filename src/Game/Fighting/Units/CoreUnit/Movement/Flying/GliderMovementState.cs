@@ -2,13 +2,13 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Flies on lift and drag: ahead it holds its height, back it stoops, and it banks to where the player wants to go.
+/// A flight with lift and drag. Stick ahead keeps the height, stick back dives, and the glider rolls to the wanted side.
 public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings settings, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {
     private const float WallRunningMaxAngle = 90;
 
-    /// The share of its way that it must get on; with less it has flown into something.
+    /// The least share of the expected movement. With less the glider has hit an obstacle.
     private const float LeastHeadway = 0.3f;
     private static readonly NameId ShowWingsTrigger = "ShowWings";
 
@@ -73,7 +73,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         TryStartWallRunning(WallRunningMaxAngle, true, true, 0);
     }
 
-    /// The pull of gravity, of which whoever banks feels less.
+    /// Gravity. It is weaker while the glider rolls.
     private Vector3 GetGravity() => Vector3.Down * (Unit.Settings.DefaultGravityAcceleration * settings.GravityScale * Body.Transform.Up.Y);
 
     private Vector3 GetPull(Vector3 input) =>
@@ -97,14 +97,14 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         return up * (air.Without(up).LengthSquared() * settings.WingsLift * settings.AirDensity / 2 * scale);
     }
 
-    /// How far the way that the player wants lies to the right: from -1 to 1, and all the way when it lies behind.
+    /// How far the wanted direction lies to the right, from -1 to 1. For a direction behind the glider it is a full turn to one side.
     private float GetSide()
     {
         var wanted = State.StickDirection.ToVector3();
         var ahead = Body.Forward.Flat.Normalized;
         if (State.PureStickDirection.Y < 0)
             return State.PureStickDirection.X;
-        // Whoever strikes from up here stays over the fight.
+        // During a finishing move from the air the glider circles, so that it stays above the fight.
         if (State.PureStickDirection == Vector2.Zero && Has(UnitAttributesUtility.Finishing))
             return 1;
         var side = Vector3.Dot(wanted, ahead.Turned(90));

@@ -1,9 +1,10 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Lets whoever flies freely go where the camera looks, also up and down.
+/// Lets a flying unit follow the camera's direction up and down.
 public static class LookSteering
 {
-    /// How steep the way is, from -1, straight down, to 1. It is level unless the camera looks within so many degrees of straight up or down.
+    /// The steepness of the direction from -1 (straight down) to 1. It is 0 unless the camera's direction is within this many degrees of
+    /// straight up or down.
     public static float GetSteepness(Transform? camera, float within, float ascentGain, float descentGain)
     {
         var pitch = float.Degrees(MathF.Asin(Math.Clamp(camera?.Forward.Y ?? 0, -1, 1)));
@@ -11,7 +12,7 @@ public static class LookSteering
         return MathF.CopySign((share * (pitch < 0 ? descentGain : ascentGain)).Clamped01, pitch);
     }
 
-    /// A level velocity, tipped so steeply.
+    /// Tilts a horizontal velocity by the steepness.
     public static Vector3 Tip(Vector3 velocity, float steepness)
     {
         var (sin, cos) = MathF.SinCos(steepness * MathF.PI / 2);

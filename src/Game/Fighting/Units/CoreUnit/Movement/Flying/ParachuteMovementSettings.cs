@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 /// Metres a second and degrees.
 public sealed class ParachuteMovementSettings : Asset
 {
-    /// The skill whose button keeps it open, as the machine says. In the state itself it rises.
+    /// The skill whose button keeps the canopy open, which the state machine checks. In this state it makes the unit rise.
     public ActiveSkillModel? LiftForceSkillModel { get; init; }
 
     /// What the unit hangs on.
@@ -12,7 +12,7 @@ public sealed class ParachuteMovementSettings : Asset
     public float FallSpeed { get; init; } = 4;
     public float FallFastSpeed { get; init; } = 10;
 
-    /// How far the stick must point along the camera to count as ahead: 1 exactly, 0 to the side.
+    /// How exactly the stick must point in the camera's direction to count as ahead: 1 exactly, 0 at right angles.
     public float DotToMoveForward { get; init; }
     public float MinForwardSpeed { get; init; } = 5;
     public float DefaultForwardSpeed { get; init; } = 9;

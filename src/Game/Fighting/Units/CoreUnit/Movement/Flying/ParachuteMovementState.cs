@@ -2,15 +2,15 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Sinks under a wing.
+/// Sinks slowly under a canopy.
 public sealed class ParachuteMovementState : AbstractMovementState
 {
     private const float WallRunningMaxAngle = 90;
 
-    /// The way to the side below which it goes straight ahead.
+    /// The sideways part of the direction below which the flight goes straight ahead.
     private const float StraightWithin = 0.1f;
 
-    /// Directions nearer than this, squared, are the same.
+    /// Two directions count as equal if their squared distance is smaller than this.
     private const float SameDirection = 0.001f;
 
     private static readonly NameId FloatTrigger = "Float";

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Flies a wizard without a broom, as long as the spell holds.
+/// A wizard's flight without a broom while the spell lasts.
 public sealed class UnsupportedFlightMovementState(
     IUnit unit,
     FlightMovementSettings settings,

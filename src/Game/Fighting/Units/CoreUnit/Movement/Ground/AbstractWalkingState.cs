@@ -1,23 +1,24 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What all ways of going on foot share: turning, and telling the animations.
+/// Shared code for all movement on foot: turning, and the animation values.
 public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
-    /// Directions nearer than this, squared, are the same.
+    /// Two directions count as equal if their squared distance is smaller than this.
     private const float SameDirection = 0.001f;
 
-    /// Metres a second downwards: less loses the ground downhill.
+    /// Metres a second downwards. With less the unit loses the ground on downhill slopes.
     private const float SmallestPush = 10;
 
-    /// Shares a second by which the animations follow the way: legs neither stop nor start at once.
+    /// How fast the animations follow a change of headway, in shares a second. Legs neither stop nor start at once.
     private const float HeadwayChange = 5;
 
-    /// The headway with which it is held: a wall run at almost straight leads aside too slowly to count.
+    /// The headway at which the unit counts as held. When it runs almost straight at a wall, the remaining sideways movement is too slow to
+    /// count.
     private const float LeastHeadway = 0.35f;
 
     private float _fallSpeed;
 
-    /// How much of its way the world lets it go: 0 at a wall.
+    /// The share of the wanted movement that succeeds; 0 at a wall.
     protected float Headway { get; private set; } = 1;
     protected bool IsHeld => Headway <= LeastHeadway;
     protected MovementStats Stats => Settings.Stats;
@@ -34,7 +35,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(direction), maxDegrees);
     }
 
-    /// Brings the animations to rest, and a body that stands too.
+    /// Stops the animations, and on the ground also the body.
     protected void Rest(bool wantsToMove, float animatorSpeed)
     {
         if (wantsToMove || !AnimatorMovementDirection.IsZero())
@@ -44,14 +45,14 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         State.RemoveMovingAttribute();
     }
 
-    /// Degrees from where it looks to where it goes, positive to the right.
+    /// Degrees between the direction of view and the movement; positive to the right.
     protected static float AngleOff(Vector2 look, Vector3 velocity)
     {
         var angle = Vector3.Angle(look.ToVector3(), velocity.Flat);
         return look.Y * velocity.X - look.X * velocity.Z >= 0 ? angle : -angle;
     }
 
-    /// Shows steps to the side as such up to a right angle; beyond, it walks backwards.
+    /// Shows sideways steps up to a right angle. Beyond that the unit walks backwards.
     protected void AnimateSideways(Vector2 look, Vector3 velocity, float animatorSpeed)
     {
         var angle = AngleOff(look, velocity);
@@ -73,7 +74,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         Body.ApplyVelocity(Clock.Delta);
     }
 
-    /// Moves the body and presses it to the ground. Past the edge it drops like anything else until it counts as a fall.
+    /// Moves the body and presses it to the ground. Beyond an edge normal gravity applies until the unit counts as falling.
     protected void Go(Vector3 velocity)
     {
         var hasGround = Body.DetectedGroundPosition is not null;
@@ -89,7 +90,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         Headway = float.MoveTowards(Headway, share, HeadwayChange * Clock.Delta);
     }
 
-    /// Lets go of the ground: a fall goes on as fast as it began.
+    /// Stops pressing the body to the ground. A fall continues with its present speed.
     protected void StopPushing(float shareOfSpeed)
     {
         Body.Velocity = (Body.Velocity.Flat * shareOfSpeed).SetYAxis(_fallSpeed);

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Sprints: ever faster where it looks, and the faster the wider its turns.
+/// A sprint in the body's direction. The faster the unit, the wider its turns.
 public sealed class GroundedAccelerationMovementState(
     IUnit unit,
     GroundedMovementSettings movementSettings,
@@ -24,7 +24,7 @@ public sealed class GroundedAccelerationMovementState(
 
     private float RunSpeed => Unit.Movement.MaxSpeed;
 
-    /// The share of the way from running to the top.
+    /// The present speed as a share between run speed and greatest speed.
     private float ShareOfSprint => float.Share(RunSpeed, _topSpeed, _currentSpeed);
 
     public override void Enter()
@@ -61,7 +61,7 @@ public sealed class GroundedAccelerationMovementState(
         var animatorSpeed = AnimatorMovementSpeed;
         _currentVelocity = Body.Forward * (_currentSpeed * MathF.Min(animatorSpeed, 1));
         Go(_wayRound.Lead(_currentVelocity, IsHeld && !IsAboutToRunUp));
-        // A wall takes the sprint out of it.
+        // A wall ends the sprint.
         if (Headway == 0)
             _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
         if (TryStartWallRunning(movementSettings.WallRunningMaxAngle, false, false, movementSettings.WallRunningStartDelay))

@@ -5,16 +5,16 @@ public sealed class GroundedMovementSettings : Asset
     /// What is left of the speed when the unit leaves the ground.
     public float ExitStateScaleVelocity { get; init; } = 1;
 
-    /// The widest angle between its way and a wall that it runs up.
+    /// The greatest angle in degrees between the direction of movement and a wall for a wall run.
     public float WallRunningMaxAngle { get; init; } = 60;
 
-    /// Seconds, for a unit that runs into the wall as far aslant as it may.
+    /// Seconds until a wall run starts at the greatest allowed angle.
     public float WallRunningStartDelay { get; init; } = 1;
 
-    /// The skill that carries it over what is in the way and low enough.
+    /// The skill that leaps over low obstacles.
     public ActiveSkillModel? VaultSkill { get; init; }
 
-    /// Metres. What is lower is jumped over, what is higher is a wall to run on.
+    /// Metres. The unit leaps over lower obstacles; higher ones are walls to run on.
     public float VaultHeight { get; init; } = 1.5f;
 
     /// Seconds of running until it may sprint; below 0 never.
@@ -23,6 +23,6 @@ public sealed class GroundedMovementSettings : Asset
     /// The skill whose button lets the unit run faster.
     public ActiveSkillModel? AccelerationSkill { get; init; }
 
-    /// How many times faster it runs then.
+    /// The factor for the speed while that button is held.
     public float AccelerateSpeedScale { get; init; } = 1.5f;
 }

@@ -10,7 +10,7 @@ public sealed class GroundedMovementState(
     IInputManager? inputManager
 ) : AbstractWalkingState(unit, cameraManager)
 {
-    /// The share of the stick's way below which he only walks.
+    /// With a smaller share of the stick's full movement the hero only walks.
     private const float LeastTiltToRunUp = 0.6f;
 
     private const string WebShotSkill = "WebShotSkill";
@@ -28,7 +28,7 @@ public sealed class GroundedMovementState(
     private readonly WayRound _wayRound = new(unit);
     private Vector3 _velocity;
 
-    /// When it last stood.
+    /// The last time at which the unit stood.
     private double _stoodAt;
     private bool _isBoostPressed;
 
@@ -53,7 +53,7 @@ public sealed class GroundedMovementState(
         State.Attributes.TryRemove(AttributesToRemoveOnEnter);
         _velocity = Body.Velocity.Flat.AtMost(Unit.Movement.WalkSpeed);
         Speed = _velocity.Length();
-        // Until its first step the body still has the speed of its flight: it would leap over a car as fast, and from far off.
+        // On entry the body still has the speed of its flight. With that speed it would leap over a car from far away.
         Body.Velocity = Body.Velocity.Flat.AtMost(Unit.Movement.MaxSpeed).SetYAxis(Body.Velocity.Y);
         Animator.SetIsGrounded(IsGrounded);
         Unit.ResetSkinLookDirection();
@@ -112,11 +112,11 @@ public sealed class GroundedMovementState(
             TryStartClimbing();
     }
 
-    /// Whoever walks up to a shop window wants to look in.
+    /// A hero who only walks up to a shop window does not start a wall run.
     protected override bool IsForRunning(in Hit wall) =>
         State.PureStickDirection.Length() is 0 or >= LeastTiltToRunUp && _lowWalls.IsForRunning(wall);
 
-    /// Goes on as fast as in a full update, or enemies would stutter.
+    /// Moves at the same speed as a full update. Otherwise the movement of enemies would be jerky.
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var stands = speed == 0 || moveDirection == Vector2.Zero;
@@ -139,7 +139,7 @@ public sealed class GroundedMovementState(
             _isBoostPressed = buttonState is ButtonState.Hold or ButtonState.Press;
     }
 
-    /// Makes it look at its target and step where the stick points, while it aims.
+    /// While aiming, the unit looks at its target and steps in the direction of the stick.
     private void FaceTarget(ref Vector2 moveDirection, ref Vector2 lookDirection)
     {
         if (SkillTarget?.Target is { } target)
@@ -150,7 +150,7 @@ public sealed class GroundedMovementState(
         );
     }
 
-    /// Speeds up or slows down, and answers whether the unit is under way after this.
+    /// Changes the speed. Returns whether the unit is still moving afterwards.
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();
@@ -188,7 +188,7 @@ public sealed class GroundedMovementState(
 
     private void TryActivateRunAcceleration()
     {
-        // Whoever is held by a wall doesn't run.
+        // A unit that a wall holds does not count as running.
         if (Headway == 0)
             _stoodAt = Clock.RealNow;
         if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate)

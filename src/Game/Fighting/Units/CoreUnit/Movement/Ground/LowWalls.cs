@@ -1,61 +1,67 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Tells what a hero may run up from what he jumps over. Below an awning he simply stops.
+/// Distinguishes walls that a hero runs up from obstacles that the hero leaps over. Under an awning the hero simply stops.
 public sealed class LowWalls
 {
-    /// Seconds before it would touch it.
+    /// Seconds before the collision at which the obstacle is detected.
     private const float LookAhead = 0.14f;
 
-    /// Metres above the feet where a wall run feels the wall, or ends.
+    /// Metres above the feet where a wall run needs the wall.
     private const float AboveFeet = 0.1f;
 
-    /// Metres behind the front of it, where its top is felt; and once more, for a car's windows lean before its flat roof.
+    /// Metres behind the front of an obstacle where its top is measured. The second value is for cars, whose windscreen leans before the
+    /// flat roof.
     private const float OnTop = 0.15f;
     private const float OnRoof = 0.5f;
 
-    /// Metres: so near behind the front it may rise again, as a car does behind its boot, and the leap goes over both.
+    /// Metres behind the front where an obstacle may rise again, as a car does behind its boot. The leap clears both heights.
     private const float BehindBoot = 0.8f;
 
-    /// Degrees from straight ahead, and from upright: a wall must be run at, and be no steeper on top than a windscreen.
+    /// The greatest angle in degrees between the movement and the obstacle, and the greatest slope of its top, which is that of a
+    /// windscreen.
     private const float MaxAngle = 50;
     private const float TopMaxAngle = 38;
 
-    /// Metres: a rail that leads on so far ahead and is so thin is no thing to leap over, for the leap would end on it.
+    /// Metres. An obstacle that is this long in the direction of movement and this thin is a rail. The unit does not leap over it, because
+    /// the leap would end on the rail.
     private const float RailLength = 1.2f;
     private const float RailWidth = 0.3f;
 
-    /// Metres: behind a rail there is ground, and the leap goes so much higher that nobody comes down on it.
+    /// Metres behind a rail where the ground is searched for; and the additional height of the leap, so that the unit does not land on the
+    /// rail.
     private const float BehindRail = 1;
     private const float OverRail = 0.35f;
 
-    /// Metres: so high it leaps on to what holds it and is no wall to run up, as a van or the edge of a pier.
+    /// Metres. Obstacles up to this height that hold the unit are ledges to leap on to, such as a van or the edge of a pier, and not walls
+    /// to run up.
     private const float HighestLedge = 2.6f;
 
-    /// Metres that the face of such a thing may lie behind what holds it.
+    /// The greatest distance in metres between the edge that holds the unit and the face of the obstacle below it.
     private const float LedgeSetback = 0.4f;
 
-    /// The room that must be free above what it jumps over, in its own heights.
+    /// The free space that is needed above an obstacle, as a multiple of the body's height.
     private const float Headroom = 1.1f;
 
-    /// In heights and radii of the body: where a wall run would feel an overhang, and end.
+    /// Where a wall run would be stopped by an overhang: upwards in body heights, outwards in body radii.
     private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
 
-    /// Heights of the body: a shorter run is only a hop off the wall, again and again.
+    /// The least length of a wall run in body heights. A shorter one would only be a repeated hop off the wall.
     private const float LeastRun = 2;
 
-    /// Eaves that reach no further out it gets round, storey by storey, but not an awning, which hangs so near above.
+    /// In body radii and heights. The unit can run round eaves up to this width, storey by storey. An awning close above the unit always
+    /// stops it.
     private const float EavesOffset = 5.3f;
     private const float AwningReach = 1.4f;
 
-    /// Metres: each storey may stand out over the one below, and so near behind the eaves there is a wall again.
+    /// Metres behind the edge of the eaves where the wall must continue, because each storey may stand out over the one below.
     private const float WidestEaves = 1.5f;
     private static readonly Vector3 BelowEaves = new(0, 0.3f, 0);
 
-    /// The share of it that must look down: a gable that leans out over the street is a wall.
+    /// The downward part of the normal from which a surface counts as an overhang. A gable that leans out over the street is still a wall.
     private const float LeastCeiling = 0.5f;
 
-    /// Seconds of rest after which it tries again where a leap or a run up a wall has led nowhere.
+    /// Seconds until the unit tries again after a leap or a wall run that led nowhere.
     private const float Patience = 1.5f;
 
     private readonly IUnit _unit;
@@ -74,17 +80,17 @@ public sealed class LowWalls
 
     private Layers Ground => _unit.Movement.Settings.WalkableLayer;
 
-    /// The height below which nothing needs a jump.
+    /// Lower obstacles need no leap.
     private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
-    /// Whether a wall is one to run up: higher than what it would jump over, down to the ground, and with nothing that juts out above.
+    /// Whether the wall is suitable for a wall run: higher than VaultHeight, starting at the ground, and without an overhang above.
     public bool IsForRunning(in Hit wall) =>
         IsThere(wall, _settings.VaultHeight)
         && IsThere(wall, AboveFeet)
         && !HasOverhang(_unit, LeastRun)
         && !HasLedNowhere(_unit.State.MoveDirection.ToVector3());
 
-    /// Whether an awning or a wide roof is above: a run up there would end at once, or after so many of the body's heights.
+    /// Whether an awning or a wide roof above would stop a wall run. `within` adds to the searched height, in body heights.
     public static bool HasOverhang(IUnit unit, float within = 0)
     {
         return IsBelow(AwningReach, OverhangOffset, out _)
@@ -116,11 +122,11 @@ public sealed class LowWalls
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
     }
 
-    /// Keeps in mind where it leaves the ground, and which way.
+    /// Stores position and direction when the unit leaves the ground.
     public void Remember(Vector3 way) => (_from, _way, _triedAt) = (_unit.Body.Position, way, Clock.Now);
 
-    /// Whether it is still where it last left the ground. As long as the player pushes on there it stands: over and over it would jump
-    /// on the spot, as between two houses.
+    /// Whether the unit is still at the place where it last left the ground. It then stands as long as the player pushes on. Otherwise it
+    /// would jump on the spot repeatedly, for example between two houses.
     private bool HasLedNowhere(Vector3 way)
     {
         if (
@@ -141,7 +147,7 @@ public sealed class LowWalls
             Ground
         );
 
-    /// How much further off a steep roof is at that height: it leans away, and is still too steep to walk on.
+    /// The additional distance to a steep roof at this height. Such a roof leans away, but is too steep to walk on.
     private float Setback(in Hit wall, float height)
     {
         var slope = Vector3.Angle(wall.Normal, Vector3.Up);
@@ -149,7 +155,8 @@ public sealed class LowWalls
         return isRoof ? MathF.Max(0, height) / MathF.Tan(float.Radians(slope)) : 0;
     }
 
-    /// Feels how high that is which holds it by a shoulder, as a car's corner does. Above that its whole width must be free.
+    /// Measures the height of an obstacle that holds the unit at one shoulder, for example the corner of a car. The full width above it
+    /// must be free.
     private bool TryFeelTopBeside(Vector3 ahead, out float height)
     {
         height = 0;
@@ -161,7 +168,7 @@ public sealed class LowWalls
             && (TryFeelTop(feet + shoulder, ahead, out height) || TryFeelTop(feet - shoulder, ahead, out height));
     }
 
-    /// Feels how high that is which holds it, though it hangs above the ground, or is higher than what it jumps over.
+    /// Measures the height of an obstacle that holds the unit, but hangs above the ground or is higher than VaultHeight.
     private bool TryFeelLedge(Vector3 ahead, out float height)
     {
         var shoulder = ahead.Turned(90) * _unit.Body.Radius;
@@ -185,7 +192,7 @@ public sealed class LowWalls
         )
             return false;
         var rise = top.Point.Y - feet.Y;
-        // A stall is open between its counter and its roof.
+        // A market stall has no face between its counter and its roof.
         if (Vector3.Angle(top.Normal, Vector3.Up) > TopMaxAngle || !HasFace(rise) || !HasFace(MathF.Min(rise, _settings.VaultHeight)))
             return false;
         var head = feet + Vector3.Up * (tall - radius) - ahead * OnTop;
@@ -203,7 +210,7 @@ public sealed class LowWalls
             && MovementUtility.IsWalkable(face);
     }
 
-    /// Feels how high that is which it is about to run into.
+    /// Measures the height of the obstacle ahead.
     private bool TryFeelTop(Vector3 feet, Vector3 ahead, out float height)
     {
         height = 0;
@@ -221,7 +228,7 @@ public sealed class LowWalls
         return true;
     }
 
-    /// 0 where there is nothing to leap over.
+    /// The height of the obstacle; 0 if there is nothing to leap over.
     private float HeightOf(Vector3 feet, Vector3 ahead, in Hit front, float behindFront)
     {
         var detector = _unit.Detector;
@@ -233,7 +240,7 @@ public sealed class LowWalls
             return 0;
         if (!detector.HasRayHit(new(feet + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))
             return 0;
-        // Only what rises steeply counts: stairs and slopes do too, but little at a time. Nobody walks up a window.
+        // Only a sudden rise counts. Stairs and slopes rise in small steps and can be walked on, but a car window cannot.
         if (
             detector.HasRayHit(new(feet + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot)
             && top.Point.Y - foot.Point.Y < StepHeight

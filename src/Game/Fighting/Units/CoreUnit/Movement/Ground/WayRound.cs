@@ -1,30 +1,32 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Leads a hero past what holds him: a lamp, or whatever stands before a house along which he runs.
+/// Leads a hero past an obstacle, such as a lamp or an object in front of a house along which he runs.
 public sealed class WayRound(IUnit unit)
 {
-    /// How far he goes aside for it at most, in radii of his body. Whoever runs up to a counter wants to stay there.
+    /// The greatest way to the side, in body radii. It is short, because a hero who runs up to a counter should stay there.
     private const float Farthest = 2.3f;
     private const float Step = 0.2f;
 
-    /// Metres for who has something at his other shoulder, so near, and can't slide past.
+    /// The greatest way to the side in metres when there is a wall at the other shoulder, and the distance within which a wall counts as
+    /// being there.
     private const float FarthestFromWall = 2.4f;
     private const float WallReach = 0.4f;
 
-    /// Metres that he goes back for it, at most: between a wall and a barrel there is no way aside.
+    /// The greatest way back in metres. Between a wall and a barrel there is no way to the side.
     private const float FarthestBack = 1.2f;
 
-    /// Metres that must be free ahead from where he gets to, and that he may be off there.
+    /// Metres that must be free ahead of the new position, and the distance at which this position counts as reached.
     private const float Ahead = 0.8f;
     private const float Near = 0.15f;
 
-    /// Seconds that it may take, and between two looks for a way. After one he tries anew only later, or when the stick turns by so many degrees.
+    /// The greatest duration in seconds, and seconds between two searches for a way. After a failure the next attempt waits longer, unless
+    /// the stick turns by more than a certain angle.
     private const float Longest = 0.6f;
     private const float Pause = 0.2f;
     private const float Patience = 1.5f;
     private const float OtherWay = 20;
 
-    /// The share of his width that he feels with, or he would feel the wall that he runs along.
+    /// The share of the body's width that is used for casts. With the full width they would hit the wall along which the hero runs.
     private const float Width = 0.9f;
 
     private Vector3? _goal;
@@ -32,7 +34,7 @@ public sealed class WayRound(IUnit unit)
     private double _since;
     private double _nextTry;
 
-    /// The velocity that gets him past what holds him, or the one he has.
+    /// The velocity that leads past the obstacle; without an obstacle the given one.
     public Vector3 Lead(Vector3 velocity, bool isHeld)
     {
         var way = velocity.Flat.Normalized;
@@ -40,7 +42,7 @@ public sealed class WayRound(IUnit unit)
             (_goal, _way, _nextTry) = (null, way, 0);
         if (!unit.IsPlayer() || way.IsZero())
             return velocity;
-        // Whoever walks wants to look at it.
+        // A hero who only walks wants to stay in front of the object.
         if (_goal is null && isHeld && velocity.Length() > unit.Movement.WalkSpeed && Clock.Now >= _nextTry)
         {
             _goal = FindGoal(way);

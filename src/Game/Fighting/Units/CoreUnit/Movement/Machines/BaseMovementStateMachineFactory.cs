@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// The conditions under which units change the way they move. Each factory makes a table of them.
+/// Shared conditions for changes between movement states. Each factory builds its own table from them.
 public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementStateMachineFactory
 {
-    /// Seconds in the air until it is a fall: steps and kerbs are none.
+    /// Seconds in the air from which the unit counts as falling. Steps and kerbs take less.
     private const float FallsAfter = 0.25f;
 
     protected IUnit Unit => unit;
@@ -33,7 +33,7 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
 
     public abstract IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings);
 
-    /// Whether a skill or a reaction takes the body.
+    /// Whether a skill or a reaction controls the body.
     public bool CanLaunchEmpty() =>
         SkillOrReactionRunning()
         && CantMoveDuringSkill
@@ -94,15 +94,16 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
 
     protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
 
-    /// Whether it has left its perch. Beams are high: below there is more to fall than a step.
+    /// Whether the unit has left its perch. There is no delay as for other falls, because perches are high.
     protected bool IsOffPerch() => !IsSitting && !IsGrounded;
 
-    /// Whether it has jumped off a wall. Such a jump flies at once, however near the ground it began.
+    /// Whether the unit has jumped off a wall. Such a jump counts as a fall at once, even near the ground.
     protected bool IsOffWall() => CanStartFalling() || !IsGrounded && !WallRunning && IsPlayingJumpAnimation;
 
     protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
 
-    /// Adds what every hero does before all else: comes down where it appears, lets skills take the body, dies, stands still for scenes.
+    /// Adds the transitions that all heroes share and that are checked first: landing after the start, skills that control the body, death,
+    /// and standing still for cutscenes.
     protected void AddUsual(
         ThirdPersonMovementStateMachine machine,
         ICameraManager cameraManager,
@@ -124,7 +125,7 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
         machine.From(dead, (ground, CanRunOnGround));
     }
 
-    /// Adds getting up at once from where others would perch.
+    /// Adds the transition for heroes who do not perch: they get up at once.
     protected void AddGettingUp(ThirdPersonMovementStateMachine machine, ICameraManager cameraManager, IBaseState ground)
     {
         var gettingUp = new OnPillarClearMovementState(unit, cameraManager);
@@ -132,7 +133,7 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
         machine.From(gettingUp, (ground, CanRunOnGround));
     }
 
-    /// Adds sneaking after somebody.
+    /// Adds the crouched movement for following somebody.
     protected void AddCrouch(ThirdPersonMovementStateMachine machine, ICameraManager cameraManager, IBaseState empty)
     {
         var crouch = new CrouchMovementState(unit, cameraManager);

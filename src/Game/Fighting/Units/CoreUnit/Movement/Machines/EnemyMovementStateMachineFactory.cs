@@ -6,7 +6,7 @@ public sealed class EnemyMovementStateMachineFactory(IUnit unit, ICameraManager 
     {
         var startLanding = new StartLandingMovementState(Unit, cameraManager);
         var startFall = new StartFallMovementState(Unit, cameraManager, ignoreDisabledGravity: false);
-        // The camera is none: enemies must not move the player's.
+        // A mock camera, because enemies must not affect the player's camera.
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, new MockCameraManager(), null);
         var empty = new EmptyMovementState(Unit, cameraManager);
 
@@ -20,9 +20,9 @@ public sealed class EnemyMovementStateMachineFactory(IUnit unit, ICameraManager 
         return machine;
     }
 
-    /// Whether it falls; without the wait that heroes have.
+    /// Whether the unit is falling. Without the delay that heroes have.
     public bool CanStartReactionFalling() => !SkillOrReactionRunning() && !IsGrounded && !State.IsDead && Gravity;
 
-    /// Whether it falls and comes down on its feet: a friend who gets off a broom, or is thrown off something.
+    /// Whether a unit that is no enemy falls and lands on its feet, for example after getting off a broom.
     private bool CanStartFriendlyFalling() => Unit.Team != UnitTeam.Enemy && CanStartReactionFalling();
 }

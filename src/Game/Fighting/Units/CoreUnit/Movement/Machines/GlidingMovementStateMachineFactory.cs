@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Lets a fall become a flight. Heroes differ in how they leave the ground and the air.
+/// Lets a fall change into a flight. Derived factories define how a hero leaves the ground and how a flight ends.
 public abstract class GlidingMovementStateMachineFactory(
     IUnit unit,
     ICameraManager cameraManager,
@@ -8,7 +8,7 @@ public abstract class GlidingMovementStateMachineFactory(
     IRotationInput rotationInput
 ) : BaseMovementStateMachineFactory(unit)
 {
-    /// Metres a second across; whoever is slower has not jumped to get anywhere.
+    /// Horizontal metres a second. A slower jump does not become a flight.
     private const float OnTheSpot = 5;
 
     protected FreeFallLandingMovementState Landing { get; private set; } = null!;
@@ -20,7 +20,7 @@ public abstract class GlidingMovementStateMachineFactory(
     protected EmptyMovementState Empty { get; private set; } = null!;
     protected ICameraManager CameraManager => cameraManager;
 
-    /// Whether a fall becomes a flight by itself; else only the button opens the wings.
+    /// Whether a fall changes into a flight automatically. Otherwise the player must press the button.
     protected virtual bool GlidesByItself => true;
 
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
@@ -83,7 +83,7 @@ public abstract class GlidingMovementStateMachineFactory(
     protected virtual AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
         new FlightMovementState(Unit, settings.FlightSettings, cameraManager, rotationInput);
 
-    /// Some go on flying while a skill runs.
+    /// Whether the flight ends with a landing. Some heroes keep flying during a skill.
     protected virtual bool LandsFromFlight() => IsLanding;
 
     protected virtual void LeaveGround(ThirdPersonMovementStateMachine machine, ThirdPersonMovementSettings settings)

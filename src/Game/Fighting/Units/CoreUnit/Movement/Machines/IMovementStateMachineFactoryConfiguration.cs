@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How each kind of unit moves.
+/// The movement settings for each kind of unit.
 public interface IMovementStateMachineFactoryConfiguration
 {
     ThirdPersonMovementSettings GetStateMachineSettings(IUnit unit);

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Lets a machine be written as a table: for each state where it leads, and when. The first that holds is taken.
+/// Lets a state machine be written as a table: for each state the next states with their conditions. The first one that holds is used.
 internal static class MachineExtensions
 {
-    /// Adds ways that lead there from every state. They are asked before its own.
+    /// Adds transitions from any state. They are checked before the transitions of the present state.
     public static void Always(this StateMachine machine, params ReadOnlySpan<(IBaseState To, Func<bool> When)> ways)
     {
         foreach (var (to, when) in ways)

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit;
 
 public sealed class MovementStateMachineFactoryConfiguration : Asset, IMovementStateMachineFactoryConfiguration
 {
-    /// The machines by kind of unit; the first that fits counts.
+    /// The state machines for each kind of unit. The first match counts.
     public IReadOnlyList<UnitMovementFactoryTypeContainer> UnitMovementFactoryTypeSet { get; init; } = [];
     public MovementStateMachineFactoryType PlayerBaseFactoryType { get; init; } = MovementStateMachineFactoryType.BasePlayer;
     public MovementStateMachineFactoryType EnemyBaseFactoryType { get; init; } = MovementStateMachineFactoryType.BaseEnemy;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Which states a unit has, and how it comes from one to the other.
+/// The available state machines. Each has its own states and transitions.
 public enum MovementStateMachineFactoryType
 {
     BasePlayer = 0,

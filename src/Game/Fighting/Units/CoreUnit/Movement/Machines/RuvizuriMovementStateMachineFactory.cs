@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Runs on walls, and comes down under a canopy while the button is held.
+/// Runs on walls. While the button is held, it sinks under a canopy.
 public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
     : BaseMovementStateMachineFactory(unit)
 {

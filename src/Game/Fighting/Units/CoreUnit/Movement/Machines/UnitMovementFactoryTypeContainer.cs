@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit;
 
-/// How one kind of unit moves.
+/// The movement settings of one kind of unit.
 public sealed record UnitMovementFactoryTypeContainer
 {
     public UnitId Id { get; init; } = new();
     public MovementStateMachineFactoryType FactoryType { get; init; }
 
-    /// How it moves; none: as everybody on its side.
+    /// Null: the settings for all units of the same team.
     public ThirdPersonMovementSettings? Settings { get; init; }
 }

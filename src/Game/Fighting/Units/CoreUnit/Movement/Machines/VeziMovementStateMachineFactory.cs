@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Sprints, and leaves walls alone: he is heavy.
+/// Sprints, but does not run on walls, because he is heavy.
 public sealed class VeziMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
     : BaseMovementStateMachineFactory(unit)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Hangs on a kite that lift and drag carry, and takes to no wall.
+/// Glides on a kite with lift and drag, and does not run on walls.
 public sealed class WizardGirlMovementStateMachineFactory(
     IUnit unit,
     ICameraManager cameraManager,

@@ -11,7 +11,7 @@ public sealed class WizardMovementStateMachineFactory(
     IMountFactory mountFactory
 ) : BaseMovementStateMachineFactory(unit)
 {
-    /// Whoever is thrown about or falls has let go of his broom.
+    /// Attributes of a unit that is thrown or falls. It no longer rides its broom.
     private static readonly UnitAttribute[] ThrownAttributes =
     [
         UnitAttributesUtility.ThrownOff,
@@ -80,6 +80,6 @@ public sealed class WizardMovementStateMachineFactory(
 
     public bool CanFlightUnsupportedly() => HasFlightBoost && !NeedForceLanding();
 
-    /// Whether a skill takes the body. Reactions do not take a wizard's, and nobody gets off to cast a spell.
+    /// Whether a skill controls the body. For a wizard reactions do not, and a wizard does not leave the mount to cast a spell.
     public new bool CanLaunchEmpty() => HasActiveSkills && CantMoveDuringSkill && !IsDead() && State.Mount is null;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Swings, runs on walls and perches. Also for every hero who has no machine of its own.
+/// Swings, runs on walls and perches. It is also used for heroes without a state machine of their own.
 public sealed class ZidavoMovementStateMachineFactory(
     IUnit unit,
     ICameraManager cameraManager,

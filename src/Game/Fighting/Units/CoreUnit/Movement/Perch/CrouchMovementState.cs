@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Sneaks.
+/// Crouched movement.
 public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager) : AbstractWalkingState(unit, cameraManager)
 {
     private float Speed
@@ -32,7 +32,7 @@ public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager
         Go(velocity);
     }
 
-    /// Speeds up or slows down, and answers whether the unit is under way after this.
+    /// Changes the speed. Returns whether the unit is still moving afterwards.
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Gets heroes up at once who do not perch.
+/// Makes heroes who do not perch get up at once.
 public sealed class OnPillarClearMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() => State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes);

@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Stays low after a landing, until the player wants to go on.
+/// Stays crouched after a landing until the player moves.
 public sealed class SittingCrouchMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
-    /// Metres a second downwards: whoever has lost the ground is to know it.
+    /// Metres a second that press the body down, so that a missing ground is detected.
     private const float Pressure = 10;
 
     public override void Enter()

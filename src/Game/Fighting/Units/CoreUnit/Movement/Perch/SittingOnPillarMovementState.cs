@@ -2,12 +2,12 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Perches on a pole or a beam: turns with the camera, walks along the beam, steps off to the side.
+/// Perching on a pole or a beam: the hero turns with the camera, walks along the beam and steps off to the side.
 public sealed class SittingOnPillarMovementState : AbstractWalkingState
 {
     private const float StepOffSeconds = 0.1f;
 
-    /// Keeps the feet on the beam.
+    /// Metres a second that press the body on to the beam.
     private const float Pressure = -10;
 
     private readonly SittingOnPillarStateSettings _settings;
@@ -70,7 +70,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
         );
         if (!_hasWebHandle)
             return;
-        // The handle says whether there is room to walk; whatever carries none is no place for it.
+        // The handle defines whether there is room to walk. Without a handle there is none.
         _isWebHandleFixed = hit.Collider!.Find<IWebHandle>() is not { IsFixed: false };
         _beam = hit.Collider.Transform.Right.FromAbove;
     }
@@ -124,7 +124,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
             _stepOff.Start(MoveToGround());
     }
 
-    /// Runs off the beam; then it is no longer sitting.
+    /// Runs off the beam, which ends the perching.
     private Routine MoveToGround()
     {
         _isGetOffStarted = true;

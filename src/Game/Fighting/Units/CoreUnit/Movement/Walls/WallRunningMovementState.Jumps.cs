@@ -2,17 +2,17 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// The jumps that end a run: which one, and where to. Skills fly them.
+/// The jumps at the end of a wall run: their kind and direction. Skills carry them out.
 public sealed partial class WallRunningMovementState
 {
-    /// Metres a second with which somebody lets go of a wall: with more he would miss the tiles over a shop front.
+    /// Metres a second away from the wall when the hero lets go. With more he would miss the tiles over a shop front.
     private const float Push = 2;
 
     private ButtonState _webSwingButtonState;
     private ButtonState _webZipButtonState;
     private bool _jumpsOnRelease;
 
-    /// The way off the wall, which the body faces while it runs.
+    /// The direction away from the wall. The body faces the wall during the run.
     private Vector3 AwayFromWall => -Body.Forward;
 
     private void ListenToButtons()
@@ -30,8 +30,8 @@ public sealed partial class WallRunningMovementState
     {
         if (_settings.JumpSkillExecutor is { SkillFamily.Length: > 0 } jump && action == jump.SkillFamily)
         {
-            // A button that was held already does not take the hero off again at once.
-            // Whose feet are still on the ground jumps up the wall, as he does before it.
+            // Only a new press makes the hero jump off, not a button that was already held. While the feet are on the ground, the press
+            // starts the normal jump up the wall.
             if (state == ButtonState.Press && !IsGrounded)
                 RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
         }
@@ -49,7 +49,7 @@ public sealed partial class WallRunningMovementState
         return jumps;
     }
 
-    /// Pulls the hero up the wall or on to the roof, where an ordinary zip finds nothing to zip to.
+    /// Pulls the hero up the wall or on to the roof on threads. A normal zip finds no target there.
     private bool TryInvokeWebZipJump()
     {
         if (!_settings.EnableLongRoofJump || _settings.DisableWebSkills || !CanWebZip())
@@ -88,7 +88,7 @@ public sealed partial class WallRunningMovementState
         return zip?.IsAvailable(zip.Family, _webSwingButtonState) != true;
     }
 
-    /// Starts a jump, and answers no speed: the jump has the body.
+    /// Starts a jump. Returns a velocity of zero, because the jump controls the body.
     private Vector3 RequestJump(bool isLostSurface, bool jumpOut, bool isEdge)
     {
         var (direction, isBackFlip) = GetJumpOutData(isLostSurface, jumpOut);
@@ -100,12 +100,12 @@ public sealed partial class WallRunningMovementState
         return Vector3.Zero;
     }
 
-    /// Whose hands rest comes down. A leap would carry him up an alley, from wall to wall.
+    /// Without input the hero drops from the wall. With a real leap he would jump from wall to wall up an alley.
     private void LetGo() => ExecuteJump(_settings.JumpAwaySkill, AwayFromWall.Flat.Normalized, false, Push);
 
     private void RequestRoofJump()
     {
-        // Up a slope he leaps as steeply as up a wall, or the ridge would catch him.
+        // On a slope the jump is as steep as on a wall. Otherwise the hero would hit the ridge.
         var run = Body.Velocity.Without(AwayFromWall).Normalized;
         run.Y = Math.Clamp(MathF.Abs(run.Y), _settings.MinimalJumpOutY, 1);
         Remove(FloatInAir);
@@ -128,7 +128,7 @@ public sealed partial class WallRunningMovementState
         return (runsUp ? direction : direction.Normalized, false);
     }
 
-    /// The way of a jump, as if the look bounced off the wall.
+    /// The direction of a jump: the camera's view reflected by the wall.
     private Vector3 AlongCameraRay(Vector3 push)
     {
         var look = (Body.Position - (_cameraTransform?.Position ?? Body.Position)).Normalized;
@@ -137,7 +137,7 @@ public sealed partial class WallRunningMovementState
         return Vector3.Dot(AwayFromWall, bounced) > 0 ? bounced.Normalized : (Vector3.Up * bounced.Y + push).Normalized;
     }
 
-    /// Starts a jump. One that does not begin must not leave the unit hanging: without its attribute the machine lets it fall.
+    /// Starts a jump. If it fails, the wall-running attribute is removed, so that the unit falls instead of hanging on the wall.
     private void ExecuteJump(ActiveSkillModel? model, params object[] arguments)
     {
         var skills = Unit.CombatManager.ActiveSkills;

@@ -2,34 +2,35 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Runs along and up a wall. Here: the run. It always ends in a jump.
+/// Runs along and up a wall. This part contains the run itself. It always ends with a jump.
 public sealed partial class WallRunningMovementState : AbstractMovementState
 {
-    /// The lean above which a wall has become a floor.
+    /// Degrees from which a leaning wall counts as a floor.
     private const float FlipWallAngle = 45;
 
-    // How far it feels the wall, in radii of the body.
+    // The range for detecting the wall, in body radii.
     private const float WallReach = 3;
     private const float OverhangOffset = 2;
 
-    /// Shares of a direction: what still leads up, and how far two walls may be from square.
+    /// Parts of a direction: the least upward part of a run that leads up, and how exactly two walls must be at right angles.
     private const float LeastClimb = 0.3f;
     private const float SquareCorner = 0.8f;
 
-    /// Metres that something on the wall may stand out.
+    /// The greatest depth in metres of an object that stands out from the wall.
     private const float FarthestPillar = 1.5f;
     private const float Skin = 0.05f;
 
-    /// How fast it comes back to the wall, as a share of its speed.
+    /// The speed of returning to the wall, as a share of the run speed.
     private const float Return = 0.4f;
 
-    /// Seconds without getting on, the share of its way that counts as getting on, and the speed from which it is a run: a body
-    /// that stands still on a house trembles.
+    /// Seconds without progress after which the run ends; the share of the expected way that counts as progress; and the least speed of a
+    /// run. A standing body still trembles a little on a wall.
     private const float LongestHalt = 0.3f;
     private const float LeastProgress = 0.1f;
     private const float SlowestRun = 1; // metres a second
 
-    /// Seconds after which whoever runs has to be so many metres further: where the stick leads off the wall he goes to and fro.
+    /// The unit must have moved at least ShortestLap metres within Lap seconds. When the stick points off the wall, it would otherwise run
+    /// to and fro.
     private const float Lap = 0.8f;
     private const float ShortestLap = 1;
 
@@ -39,7 +40,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
 
-    /// Where two storeys meet, whoever looks ahead at his feet may look into the house.
+    /// Higher than the feet, because at the joint between two storeys a ray from the feet may pass into the house.
     private static readonly Vector3 AboveJoint = new(0, 0.4f, 0);
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed";
     private static readonly NameId WallRunStateKey = "WallRunDirection";
@@ -50,7 +51,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private readonly IInputManager _inputs;
     private readonly Transform? _cameraTransform;
 
-    /// What counts as ahead for the stick: the camera, as it was when the run took its direction.
+    /// The forward direction for the stick: that of the camera when the run took its direction.
     private Vector2 _cameraForward;
     private Vector3 _cachedSpeed;
     private Vector3 _cachedWallNormal;
@@ -58,7 +59,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private Vector3 _moveDirection;
     private Vector3 _lastExtraSurfaceOffset;
 
-    /// The normal of the other wall of a corner, up which it runs.
+    /// The normal of the second wall in a corner, when the hero runs up the corner.
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
     private Vector3 _lapFrom;
@@ -68,7 +69,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private float _turnedAt;
     private float _halted;
 
-    /// Metres that are left to come back to the wall.
+    /// The remaining distance back to the wall in metres.
     private float _apart;
     private bool _jumpStarted;
 
@@ -82,7 +83,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         _settings = settings;
         _inputs = inputs;
-        // The hero gets the jump of the run; the pulls up the wall have to be learnt.
+        // Every hero gets the normal jump. The skills that pull the hero up the wall must be learnt.
         AddSkill(settings.JumpAwaySkill);
         _cameraTransform = cameraManager.MainCamera?.Transform;
     }
@@ -101,7 +102,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         Remove(BeginWallRunningFromGround);
         ListenToButtons();
 
-        // The run goes on as fast as the hero came.
+        // The run keeps the speed at which the hero arrived.
         _cachedSpeed = Body.Velocity;
         _moveDirection = _cachedSpeed.Normalized;
         _runSpeed = _cachedSpeed.Length();
@@ -129,7 +130,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        // A jump that has led nowhere, as below a roof, is over, and the hero falls.
+        // If the jump has ended without leaving the wall, for example under a roof, the wall run ends and the hero falls.
         if (_jumpStarted && !HasActiveSkills)
             Remove(WallRunning);
         if (_jumpStarted || HasActiveSkills || Clock.Scale == 0)
@@ -157,13 +158,13 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _stateRunningDuration += Clock.Delta;
     }
 
-    /// Whether something stands in the way that no look ahead has met, such as the other wall of a corner.
+    /// Whether an obstacle has stopped the run that the casts ahead did not find, for example the second wall of a corner.
     private bool IsHalted()
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
         _lastPosition = Body.Position;
         var speed = _cachedSpeed.Length();
-        // Whose hands rest has stopped, however much a steep roof shakes him.
+        // Without input the hero counts as stopped, even if a steep roof makes the body tremble.
         var rests = JoystickInput.IsZero() && speed < SlowestRun;
         _halted = rests || way <= MathF.Max(speed, SlowestRun) * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
         return _halted > LongestHalt;
@@ -179,10 +180,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return isRunning && lap < ShortestLap;
     }
 
-    /// Finds the wall at its feet, yet above whatever the wall stands on.
+    /// Finds the wall at the feet, but above the base on which the wall stands.
     private bool HasWall(out Hit wall)
     {
-        // The reach is longer along the wall, where it may have swung out and come back.
+        // The range is longer for runs along the wall, where the wall may stand back for a while.
         var reach =
             _moveDirection.Y < LeastClimb
                 ? Body.Radius + FarthestPillar
@@ -198,14 +199,14 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return true;
     }
 
-    /// Where the stick points, on the ground.
+    /// The horizontal direction of the stick in the world.
     private Vector3 GetJoystickDirection()
     {
         _cameraForward = GetCameraForward();
         return CameraUtility.ConvertToCameraDirection(JoystickInput, _cameraForward).ToVector3().Normalized;
     }
 
-    /// Where the camera looks. One that follows by itself does not steer; one that is turned by hand does, slowly.
+    /// The camera's direction. A camera that follows automatically does not steer the run. A camera that the player turns steers it slowly.
     private Vector2 GetCameraForward()
     {
         var now = CameraLook.FromAbove;
@@ -216,7 +217,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return Vector2.MoveTowards(_cameraForward, now, _settings.CameraForwardUpdateSpeed * Clock.Delta);
     }
 
-    /// Moves the body and answers how fast it runs now.
+    /// Moves the body. Returns its new velocity.
     private Vector3 RunOn(Vector3 direction)
     {
         var forward = Body.Forward;
@@ -249,19 +250,19 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return _runSpeed == 0 || direction.IsZero() ? Slow(target, wall.Normal) : Run(target, wall.Normal, direction);
     }
 
-    /// Whether the wall goes on that way.
+    /// Whether the wall continues in this direction.
     private bool GoesOn(Vector3 way) =>
         Unit.Detector.IsSurfaceOnWallDetected(out _, way, Body.Forward, -OverhangOffset * Body.Radius * Body.Forward);
 
-    /// Turns a run up straight up, where the wall ends beside it.
+    /// Turns a run that leads up straight up when the wall ends at the side.
     private Vector3 AlongEnd(Vector3 run) => run.Y >= LeastClimb && !GoesOn(run) ? Vector3.Up : run;
 
-    /// Goes on where the wall ends ahead, or something stands on it. False when that ended the run.
+    /// Handles the end of the wall ahead, and objects on the wall. Returns false if the run has ended.
     private bool CanPassBlocker()
     {
         var behindFront = WallReach * Body.Radius * Body.Forward;
         var isBlocked = Unit.Detector.IsSurfaceOnWallDetected(out var blocker, _moveDirection, -_moveDirection, behindFront);
-        // Whoever runs up comes over the steepest roof, and over a wall that is too thin to have one.
+        // A run that leads up can cross the steepest roof, and a wall that is too thin to have a roof.
         if (_moveDirection.Y >= LeastClimb || (isBlocked && Vector3.Angle(Vector3.Up, blocker.Normal) <= _settings.MaxAngleToJumpOnRoof))
         {
             if (isBlocked && GoesOnAbove(blocker.Point))
@@ -288,7 +289,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return false;
     }
 
-    /// Whether the wall goes on above what looks like a roof: there is only a joint, as between a stone storey and a timbered one.
+    /// Whether the wall continues above a surface that looks like a roof. It may be only a joint, for example between a stone storey and a
+    /// timbered one.
     private bool GoesOnAbove(Vector3 roof)
     {
         var forward = Body.Forward;
@@ -298,7 +300,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return Unit.Detector.HasSurface(out _, Vector3.Up * height - forward * outside, forward, outside + depth);
     }
 
-    /// Finds another wall beside its way, too far out to run over.
+    /// Finds another wall beside the run that stands out too far to run over.
     private bool HasCorner(out Hit other)
     {
         other = default;
@@ -309,7 +311,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             && MathF.Abs(Vector3.Dot(other.Normal, Body.Forward)) <= SquareCorner;
     }
 
-    /// Turns whoever runs along one wall into another up that one, as soon as it is near enough.
+    /// During a run along one wall, turns up a second wall as soon as that is near enough.
     private bool TryTurnIntoCorner(Vector3 normal, out Hit wall)
     {
         var reach = Body.Radius + _settings.WallOffset + _runSpeed * Clock.Delta;
@@ -335,7 +337,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         if (!normal.HasLength || Vector3.Angle(normal, Vector3.Up) < FlipWallAngle)
             return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
 
-        // The direction turns on to the wall that it faces: towards it becomes up. The stick never leads down.
+        // Turns the direction on to the wall: towards the wall becomes up. The stick never leads down.
         var steered = Quaternion.Between(-Body.Forward, Vector3.Down) * direction;
         steered.Y = steered.Y.Clamped01;
         var share = _settings.LockDirection
@@ -354,7 +356,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return velocity;
     }
 
-    /// Turns a run up, and out of the corner again, but not into its other wall.
+    /// In a corner the run goes straight up, or out of the corner again, but not into the second wall.
     private Vector3 AlongCorner(Vector3 run)
     {
         if (Vector3.Dot(run, _sideWall) >= 0 || !Unit.Detector.HasSurface(out _, AboveFeet, -_sideWall, Body.Radius * WallReach))
@@ -366,16 +368,16 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return along.Y > LeastClimb ? along.Normalized : Vector3.Up;
     }
 
-    /// Whether it turns to and fro: in a blunt corner whoever faces one wall may see the other.
+    /// Whether the run keeps turning between two walls. In an obtuse corner the cast from one wall may find the other.
     private bool IsDithering(Vector3 normal) => normal.IsNear(_leftWallNormal) && _stateRunningDuration - _turnedAt < ShortestStay;
 
-    /// Turns with the wall and keeps its course: round a blunt corner, too, up stays up.
+    /// Turns with the wall and keeps the direction. A run that leads up continues up, also round an obtuse corner.
     private void FollowWall(Vector3 normal)
     {
         var turn = Vector3.Angle(Body.Forward.Flat, -normal.Flat, Vector3.Up);
         var ahead = _cameraForward.ToVector3().Turned(turn);
         FaceWall(normal);
-        // Ahead becomes up little by little, or he would run round a round house for ever.
+        // The direction gradually turns upwards. Otherwise the hero would run round a round building for ever.
         _cameraForward = Vector3.Lerp(ahead, Body.Forward, MathF.Abs(turn) / WholeRound).Normalized.FromAbove;
     }
 
@@ -388,7 +390,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _cameraForward = CameraLook.FromAbove;
     }
 
-    /// Swings round whatever stands out ahead: the nearer it is, the further out.
+    /// Moves the run outwards round an obstacle ahead. The nearer the obstacle, the greater the offset.
     private void CalculateSurfaceOffset(in Hit wall)
     {
         var forward = Body.Forward;
@@ -397,13 +399,13 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var reach = (Body.Radius + Body.Height) * (up > 0.5f ? 1 / up : 2);
         var center = Body.CharacterController.Center;
         var depth = Vector3.Dot(wall.Point - Body.Position, forward);
-        // The storey before him may jut out over the one at his feet: from inside it nobody feels the eaves.
+        // The storey ahead may stand out over the one at the feet. A cast from inside it would not find the eaves.
         var jut = Unit.Detector.HasSurface(out var storey, center, forward, depth) ? depth - storey.Distance : 0;
         var onWall = wall.Point - Body.Position + center - forward * (jut + Skin);
         _lastExtraSurfaceOffset = Vector3.Zero;
         if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach))
             return;
-        // How far it stands out. The other wall of a corner does not count: whoever made room for it would lose this one.
+        // The depth of the obstacle. The second wall of a corner does not count, because such an offset would lose the present wall.
         var outside = onWall + run * (ahead.Distance + Skin) - forward * FarthestPillar;
         if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin)
             return;
@@ -411,7 +413,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near - jut);
     }
 
-    /// Brings the run back to the wall behind that, as gently.
+    /// Moves the run back to the wall behind an obstacle just as smoothly.
     private Vector3 ComeBack(Vector3 target)
     {
         var way = Vector3.Dot(target - Body.Position, Body.Forward);
@@ -427,7 +429,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             _moveDirection = velocity.Normalized;
     }
 
-    /// Tells the animations where it runs: 0 is up, 1 and -1 along the wall, 2 down.
+    /// Sets the direction for the animations: 0 up, 1 and -1 along the wall, 2 down.
     private void ShowDirection(Vector3 velocity, Vector3 normal)
     {
         var level = normal.Flat;

@@ -8,13 +8,13 @@ public sealed class WallRunningMovementStateSettings : Asset
     /// The skill whose button swings off the wall.
     public ActiveSkillModel? WallRunSkillExecutor { get; init; }
 
-    /// The skill whose button reaches for a roof above.
+    /// The skill whose button starts the pull up to a roof.
     public ActiveSkillModel? WebZipSkillExecutor { get; init; }
 
     /// The skill whose button always jumps off.
     public ActiveSkillModel? JumpSkillExecutor { get; init; }
 
-    /// Whether the direction is kept at first, and the stick takes over little by little.
+    /// Whether the direction is fixed at first. The stick then gradually gets its full influence.
     public bool LockDirection { get; init; }
     public float UnlockDirectionDuration { get; init; } = 1;
     public Curve UnlockDirectionPattern { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -30,7 +30,7 @@ public sealed class WallRunningMovementStateSettings : Asset
     public float RoofEdgeDistance { get; init; } = 14;
     public float JumpWebDistance { get; init; } = 7;
 
-    /// Degrees between the camera and what stands in the way.
+    /// The greatest angle in degrees between the camera's direction and the surface ahead.
     public float MaxSurfaceInclinationAngle { get; init; } = 100;
     public ActiveSkillModel? WebSwingSkill { get; init; }
     public ActiveSkillModel? JumpAwaySkill { get; init; }
@@ -41,17 +41,17 @@ public sealed class WallRunningMovementStateSettings : Asset
     /// Whether jumps go where the camera looks.
     public bool UseCameraRayForJump { get; init; }
 
-    /// The steepness from which on a run ends with a flip.
+    /// The least upward angle in degrees at which the run ends with a backflip.
     public float MinimalAngleForBackflip { get; init; } = 30;
 
-    /// The lean below which something counts as a roof.
+    /// Degrees below which a surface counts as a roof.
     public float MaxAngleToJumpOnRoof { get; init; } = 40;
     public float MaxAngleToEdgeJump { get; init; } = 90;
     public float MinimalJumpOutY { get; init; } = 0.5f;
     public float MinimalJumpOutOnRoofNormal { get; init; } = 0.4f;
     public float MinimalJumpOutNormal { get; init; } = 0.6f;
 
-    /// The share of the way to where the camera looks that the run turns each second.
+    /// How fast the run turns to the camera's direction in a second.
     public float CameraForwardUpdateSpeed { get; init; } = 0.2f;
     public float MinimalCameraForwardDlt { get; init; } = 0.02f;
 

@@ -1,13 +1,13 @@
 namespace Korrin.Units;
 
-/// Comes, winds up and strikes: it has its turn.
+/// Goes to the target and attacks. The enemy has an attack token.
 public sealed class EnemyBehaviourAttackState(
     EnemyController controller,
     EnemyBehaviourStateData state,
     EnemyBehaviourConfiguration configuration
 ) : EnemyBehaviourSeriesState(controller, state, configuration)
 {
-    /// Seconds in which it tries to get away from whoever stays too near; then it strikes from where it is.
+    /// Seconds during which it moves away from a target that is too near. After that it attacks from where it is.
     private const float RetreatSeconds = 3;
 
     private double _crowdedSince = double.PositiveInfinity;
@@ -29,7 +29,7 @@ public sealed class EnemyBehaviourAttackState(
         Bot.TryReturnToken();
     }
 
-    /// Whether it may strike from here; whoever rides a car is only followed.
+    /// Whether the position is suitable for the attack. A target in a car is only followed.
     protected override bool IsInPlace()
     {
         if (ValidRangeBehaviour() && !State.Target!.HasAttribute(UnitAttributesUtility.IsOnVehicle))
@@ -50,7 +50,7 @@ public sealed class EnemyBehaviourAttackState(
     {
         if (State.Target is not { IsExist: true, IsActive: true } target)
             return false;
-        // Bodies that press against each other are no nearer than those that touch.
+        // Bodies that overlap count as touching.
         var room = MathF.Max(0, EnemyUnit.HorizontalDistanceToCollider(target));
         if (room >= State.KeepInRange.X)
             _crowdedSince = double.PositiveInfinity;
@@ -73,7 +73,7 @@ public sealed class EnemyBehaviourAttackState(
             State.LetGo();
             return false;
         }
-        // A stall, a wall or a hill between them: the way to the target itself leads round it.
+        // There is an obstacle between the target and that point. A path to the target itself leads round it.
         if (room > State.KeepInRange.Y && !EnemyController.AIMovement.IsOpen(position, place))
             place = position;
         EnemyController.AIMovement.MoveAndLook(place, position, IsUnitRun);

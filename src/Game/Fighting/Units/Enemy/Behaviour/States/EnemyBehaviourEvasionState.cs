@@ -11,7 +11,7 @@ public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
 
     public override void Enter() => Evade().Forget();
 
-    /// Evades. Also where the skill is missing or fails it is over some time.
+    /// Evades. If the skill is missing or fails, the state still ends after a while.
     private async Task Evade()
     {
         State.IsEvading = true;

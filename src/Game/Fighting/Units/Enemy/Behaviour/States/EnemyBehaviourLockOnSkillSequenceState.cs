@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Attacks from where it stands once it has had a turn, again and again, until something throws it off.
+/// After its first attack token it attacks repeatedly from where it stands, until something interrupts it.
 public sealed class EnemyBehaviourLockOnSkillSequenceState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Wanders in short steps and listens.
+/// Walks short distances and listens.
 public sealed class EnemyBehaviourLookAroundState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Waits for its turn.
+/// Waits for an attack token.
 public sealed class EnemyBehaviourReadyToAttackState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -2,7 +2,7 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 
 namespace Korrin.Units;
 
-/// Stands at ease or goes its rounds: there is nobody to fight.
+/// Stands or patrols, because there is no enemy to fight.
 public sealed class EnemyBehaviourSearchingForTargetState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -2,14 +2,14 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// Comes into the world and walks to its first position.
+/// Appears in the scene and walks to its first position.
 public sealed class EnemyBehaviourSpawningState(
     EnemyController controller,
     EnemyBehaviourStateData state,
     EnemyBehaviourConfiguration configuration
 ) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
-    /// Seconds without a step, in metres, after which it begins from where it is: no way leads down from there.
+    /// Seconds without moving at least Step metres, after which the enemy starts from where it is. No path leads down from there.
     private const float Patience = 2;
     private const float Step = 0.1f;
 
@@ -71,7 +71,7 @@ public sealed class EnemyBehaviourSpawningState(
         State.IsInitialized = true;
     }
 
-    /// Shows it. Whoever is called to a fight is hidden until then.
+    /// Shows the unit. Units that were called to a fight are hidden until now.
     private void EnableRenders()
     {
         foreach (var renderer in EnemyUnit.Animator?.ActiveRenderers ?? [])

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Gives its turn back and calls the others: a hit has thrown it off.
+/// After a hit returns the attack token and calls the other enemies.
 public sealed class EnemyBehaviourTakeHitState(
     EnemyController controller,
     EnemyBehaviourStateData state,
@@ -14,7 +14,7 @@ public sealed class EnemyBehaviourTakeHitState(
         EnemyController.Bot.TryReturnToken();
     }
 
-    /// Does nothing: what hits it meanwhile changes nothing.
+    /// Ignores further hits while the state is active.
     public override void OnUpdate()
     {
         base.OnUpdate();

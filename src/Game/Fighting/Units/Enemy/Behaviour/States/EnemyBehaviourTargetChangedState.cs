@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Calls the others, for one update: it has another target.
+/// Calls the other enemies for one update, because the target has changed.
 public sealed class EnemyBehaviourTargetChangedState(
     EnemyController controller,
     EnemyBehaviourStateData state,

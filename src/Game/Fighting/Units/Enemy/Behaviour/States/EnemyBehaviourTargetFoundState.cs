@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Calls the others, for one update: it has found a target.
+/// Calls the other enemies for one update, because it has found a target.
 public sealed class EnemyBehaviourTargetFoundState(
     EnemyController controller,
     EnemyBehaviourStateData state,

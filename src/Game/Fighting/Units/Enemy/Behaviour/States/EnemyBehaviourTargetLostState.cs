@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Runs to where it saw its target last.
+/// Runs to the last known position of its target.
 public sealed class EnemyBehaviourTargetLostState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Rests between two attacks, and shows off if it can.
+/// Waits between two attacks, and taunts if it can.
 public sealed class EnemyBehaviourWaitState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Does nothing: somebody else decides, or nobody.
+/// Does nothing, because another system controls the unit or its behaviour is off.
 public sealed class EnemyEmptyBehaviourState(
     EnemyController controller,
     EnemyBehaviourStateData state,
