@@ -10,7 +10,7 @@ public enum EncounterStatus
     Complete,
 }
 
-/// How a scuffle stands, for reports: with the reason if it was ended.
+/// The state of an encounter, for reports. If the encounter was ended early, this includes the reason.
 public enum EncounterAnalyticStatus
 {
     Initialize,

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What a mission says about itself.
+/// The data of a mission for its phases.
 public interface IMissionInfo
 {
     MissionFamily Family { get; }
@@ -9,17 +9,17 @@ public interface IMissionInfo
     MissionEnvironmentId MissionEnvironmentId { get; }
     SceneObject? MissionEnvironmentGameObject { get; }
 
-    /// The things and people that the mission has put into the world.
+    /// The objects and characters that the mission has placed in the world.
     IEnumerable<SceneObject> Environment => [];
 
-    /// Its enemies, and those of them who are out of the world for a while.
+    /// The group of the mission's enemies, and those enemies who are removed from the world for a while.
     EnemyGroupId EnemyGroupId => new(MissionStartPoint.ToString());
     List<SceneObject> AbsentEnemies { get; }
     MissionType Type { get; }
     IndicatorType IndicatorType { get; }
 }
 
-/// What a mission says about itself, as its document has it.
+/// The data of a mission, taken from its document.
 public sealed class MissionInfo(MissionFamily family, MissionConfig mission) : IMissionInfo
 {
     public MissionFamily Family => family;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// How far a mission or a part of it has come; the last two are final.
+/// The progress of a mission or of a part of it; the last two states are final.
 public enum MissionState
 {
     Initialization,

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Lists heroes who come without a greeting.
+/// Lists the heroes for whom no greeting window is shown.
 public sealed class CharacterObtainedScreenConfig : Asset
 {
     public IReadOnlyList<CharacterId> Excluded { get; init; } = [];

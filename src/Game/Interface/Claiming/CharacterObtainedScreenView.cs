@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Somebody has joined.
+/// The window that greets a new hero.
 public sealed class CharacterObtainedScreenViewModel : PopupViewModelBase
 {
     /// Set before it is shown.

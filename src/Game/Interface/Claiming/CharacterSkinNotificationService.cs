@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.UI;
 
-/// Tells how near the player is to an outfit, and shows the outfit itself.
+/// Shows the player's progress towards an outfit, and the outfit itself.
 public interface ICharacterSkinNotificationService
 {
     void ShowSkinNotification(CharacterSkinId skinId, out UnlockSkinScreenViewModel viewModel);
@@ -39,7 +39,7 @@ public sealed class CharacterSkinNotificationService(
     {
         foreach (var id in signal.CharacterSkinIds)
         {
-            // Progress is told at steps. One that is not reached speaks for all that follow.
+            // Progress is shown at steps only. The first outfit between two steps ends the loop: those after it are not shown either.
             if (
                 characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker
                 || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)
@@ -81,7 +81,7 @@ public interface ICharacterSkinUnlockNotificationService
     /// Shows one outfit; false when there was none, or the player has it already.
     bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel);
 
-    /// Leaves out an outfit that is shown by somebody else.
+    /// Leaves out an outfit for which another caller shows a window.
     void ExcludeSkinFromNotifications(CharacterSkinId characterSkinId);
 }
 

@@ -1,9 +1,10 @@
 namespace Korrin.UI;
 
-/// Shows the player what they were given, one thing after the other, and in the city only to a hero who is calm. Nothing is given here: whoever asks has done that.
+/// Shows the player new content, one window after the other. In the city it waits until the hero is out of danger. It grants nothing: the
+/// caller has already done that.
 public interface IContentClaimController
 {
-    /// Returns at once. The action is called for each thing that the player has seen; what has no window is left out.
+    /// Returns at once. The action is called for each item that the player has seen; items without a window are skipped.
     void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes);
     void ClaimContent(IContent content, Action? onClaimed = null, params Type[] excludedContentTypes);
 
@@ -12,7 +13,7 @@ public interface IContentClaimController
     void EnqueueContent(IReadOnlyList<ContentItem> contents, params Type[] excludedContentTypes);
     void EnqueueContent(IContent content, params Type[] excludedContentTypes);
 
-    /// Done when the player has seen all that waited. What comes in meanwhile waits for the next call.
+    /// Completes when the player has seen every item in the queue. Items added meanwhile wait for the next call.
     Task ClaimEnqueuedContentAsync();
 }
 
@@ -50,7 +51,7 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
             await Claim(content, null);
     }
 
-    /// Two windows of a kind have one model: the second waits for the first, whoever asked for it.
+    /// Two windows of one kind share a model: the second waits for the first, also when different callers asked for them.
     private Task Claim(IContent content, Action? onClaimed) => _last = ClaimAfter(_last, content, onClaimed);
 
     private async Task ClaimAfter(Task before, IContent content, Action? onClaimed)
@@ -66,7 +67,7 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
         }
         catch (Exception error)
         {
-            // The thing is the player's all the same, and whoever waits for them to see it goes on.
+            // The player owns the content all the same, and callers that wait for the window continue.
             DevLogs.LogException(error);
         }
         if (isSeen)

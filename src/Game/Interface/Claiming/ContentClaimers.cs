@@ -6,7 +6,7 @@ public interface IContentClaimer
     /// Whether it shows this kind of content.
     bool Knows(IContent content);
 
-    /// True when the player has seen it and the window is closed; false at once when there is nothing to show.
+    /// True when the player has seen the window and it is closed; false at once when there is nothing to show.
     Task<bool> HandleClaimAsync(IContent content);
 }
 
@@ -117,7 +117,7 @@ public sealed class ResourceGift(
     }
 }
 
-/// The window of an outfit leads on to the hero whom it fits: the player is done with it when they come back from there.
+/// The window of an outfit can lead on to its hero's page. The claim then completes when the player comes back from there.
 public sealed class CharacterSkinContentClaimer(
     ICharacterSkinNotificationService skins,
     IWindowProvider windowProvider,
@@ -164,7 +164,7 @@ public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFa
     }
 }
 
-/// Whoever has found a gadget before its window came, and taken it along, needs no window.
+/// Shows no window for a gadget that the player has already found and equipped.
 public sealed class GadgetContentClaimer(
     IWindowProvider windowProvider,
     IUINavigator navigator,
@@ -195,7 +195,7 @@ public sealed class GadgetContentClaimer(
 
 internal static class ClaimWindowExtensions
 {
-    /// Done when the window is hidden, by whomever.
+    /// Completes when the window is hidden, whichever code hides it.
     public static async Task ShowAsync(this IWindowViewModelBase window, Action show)
     {
         var hidden = window.Hide.WaitEventAsync();

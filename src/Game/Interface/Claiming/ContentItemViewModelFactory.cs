@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// How what is given looks in a list.
+/// Makes the entries for content in lists of rewards.
 public interface IContentItemViewModelFactory
 {
     ContentItemViewModel CreateItemViewModel(ContentItem contentItem);
@@ -55,7 +55,7 @@ public sealed class ContentItemViewModelFactory(
             CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(
                 characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)
             ),
-            // A gadget without a picture of its own looks like its skill.
+            // A gadget without a picture of its own shows its skill's picture.
             GadgetContent gadget => assetDatabase.TryGetSprite(new(gadget.GadgetId.ToString()!), out var own)
                 ? own
                 : IconOf(gadgetConfiguration.GetDefaultSkills(gadget.GadgetId)[0]),

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The game has more to offer than before. All texts are terms.
+/// Announces a new feature of the game. All texts are terms.
 public sealed class UnlockFeatureScreenViewModel : ScreenViewModelBase
 {
     public ReactiveProperty<Sprite?> BodyIcon { get; } = new();

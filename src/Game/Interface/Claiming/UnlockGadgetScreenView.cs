@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A hero has got something to carry. Name and description are terms.
+/// Announces a new gadget. Name and description are terms.
 public sealed class UnlockGadgetScreenViewModel : ScreenViewModelBase
 {
     public string GadgetId { get; set; } = "";

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Somebody with four feet has moved in. The name is a term.
+/// Announces a new pet. The name is a term.
 public sealed class UnlockPetViewModel : LastingGiftViewModel
 {
     public ReactiveProperty<string> PetId { get; } = new("");

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Where a new skill's icon flies to, and what happens when it is there.
+/// Where a new skill's icon flies to, and what is called when it arrives.
 public readonly record struct SkillIconFlyTargets(Vector3 ButtonWorldPos, Action? OnComplete);
 
 /// A hero can do something new. Name and title are terms.

@@ -3,28 +3,28 @@ using R3;
 
 namespace Korrin.UI;
 
-/// An outfit can be had, or has been given.
+/// An outfit that can be bought now, or that the player has been given.
 public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
 {
     public string SkinId { get; set; } = "";
 
-    /// How much was asked for, as the description says.
+    /// The number in the description: how much the goal asked for.
     public int DescriptionCount { get; set; }
     public ReactiveProperty<Sprite?> SkinIcon { get; } = new();
 
     /// A term.
     public ReactiveProperty<string> SkinName { get; } = new("");
 
-    /// The pet that belongs to it, if one does.
+    /// The pet that belongs to the outfit, if there is one.
     public ReactiveProperty<Sprite?> PetIcon { get; } = new();
 
-    /// A term; none hides the line.
+    /// A term; null hides the line.
     public ReactiveProperty<string?> DescriptionKey { get; } = new();
 
-    /// The name of the hero whom it fits; a term.
+    /// The name of the hero who can wear the outfit; a term.
     public ReactiveProperty<string> Wearer { get; } = new("");
 
-    /// Whether the player has that hero, who does not wear it yet.
+    /// Whether the player has that hero and the hero does not wear the outfit yet.
     public ReactiveProperty<bool> CanTryOn { get; } = new(true);
     public IActionCommand Close { get; } = new ActionCommand();
     public IActionCommand Later { get; } = new ActionCommand();
@@ -76,7 +76,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
         OnClick(LaterButton, model.Later);
     }
 
-    /// What can't be tried on is only looked at: one button is enough, for any key.
+    /// Where the outfit can't be tried on, there is only one button, and any key presses it.
     private void Offer(bool canTryOn)
     {
         Button.Get<ButtonFace>().Text = canTryOn ? "gift/TryOn" : "gift/Thanks";

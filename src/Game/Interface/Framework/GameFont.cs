@@ -7,7 +7,7 @@ using Korrin.Visuals;
 
 namespace Korrin.UI;
 
-/// The game's own letters. Baking them takes a moment, so it is done once, and again when they or the pen have changed.
+/// The game's own font. Baking it takes a moment, so the result is cached until the letters or the pen have changed.
 public static class GameFont
 {
     /// Letters of the title, which are drawn very large.
@@ -16,7 +16,7 @@ public static class GameFont
     private static readonly CacheFolder Folder = new("letters");
     private static readonly Lock Baking = new();
 
-    /// Begins to draw the letters beside whatever the caller does next.
+    /// Begins to draw the letters in the background.
     public static void Prepare() =>
         Assets.MakeAsync(() =>
         {
@@ -24,7 +24,7 @@ public static class GameFont
             return Font.Standard;
         });
 
-    /// Makes the letters known to the game. It may be called early, on any thread that knows the engine.
+    /// Registers the font with the engine. May be called early, on any thread that knows the engine.
     public static void Use()
     {
         lock (Baking)
@@ -40,7 +40,7 @@ public static class GameFont
 
     private static string Mark(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    /// The kept letters; none when the file is damaged: it is written anew.
+    /// The cached letters; null when the file is damaged: it is written anew.
     private static Half[]? Recall(string mark, int size)
     {
         try

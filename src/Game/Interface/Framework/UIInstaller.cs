@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
-/// Stands on the layers of the interface and binds what fills them. Whoever builds a window adds its template to the lists
-/// in assets/UI, and its rows to WindowTransitions.
+/// Makes the layers of the interface and binds their services. To add a window, add its template to the lists in assets/UI and its rows to
+/// WindowTransitions.
 public sealed class UIInstaller : SceneComponent
 {
     public const string PopupParentId = "Popup_parent";
@@ -21,7 +21,7 @@ public sealed class UIInstaller : SceneComponent
     public required SceneObject NotificationsParent { get; init; }
     public required SceneObject UiComponentsPool { get; init; }
 
-    /// Puts up the layers for the whole run. Nothing on them asks for services yet.
+    /// Makes the layers for the whole run. Their components do not ask for services yet.
     public static UIInstaller Install(Container container)
     {
         GameFont.Use();

@@ -4,10 +4,10 @@ using static Korrin.UI.WindowActionType;
 
 namespace Korrin.UI;
 
-/// Which popups come and go when one main window gives way to another. The first row that fits counts.
+/// Which popups are shown and hidden when one main window replaces another. The first row that matches counts.
 internal static class WindowTransitions
 {
-    /// All that lies over the world while one plays. What a player is paid stays and ends by itself.
+    /// All popups over the world during play. Those that show a payment stay open and close by themselves.
     private static readonly ITransitionAction[] HideBattle =
     [
         To<DialoguePopupViewModel>(Hide),
@@ -65,7 +65,7 @@ internal static class WindowTransitions
         To<VignettePopupViewModel>(Show),
     ];
 
-    /// Showing one of these begins a new history.
+    /// Showing one of these clears the history.
     public static IReadOnlyList<Type> Anchors { get; } = [typeof(LoadingPopupViewModel), typeof(FadePopupViewModel)];
 
     public static IReadOnlyList<(WindowTransition, IReadOnlyList<ITransitionAction>)> Rules { get; } =

@@ -11,12 +11,12 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
 
     public required Transform Parent { get; init; }
 
-    /// Whether a press now would choose whom to look at.
+    /// Whether a card is under the pointer, so that a press would select its hero.
     public bool IsPointedAt =>
         ViewModel?.Characters.Any(card => card.SceneObject?.Find<UiControl>() is { State: WidgetState.Hovered or WidgetState.Pressed })
         == true;
 
-    /// Folds the cards into one row of small ones, out of the way of what is seen behind.
+    /// Folds the cards into one row of small ones, so that they do not cover the scene behind.
     public void Fold(bool isFolded)
     {
         if (isFolded == _unfolded is not null)
@@ -45,12 +45,12 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
     public required SceneObject SelectedImage { get; init; }
     public required SceneObject UpgradeIndicator { get; init; }
 
-    /// How a hero who is still missing can be won.
+    /// Shown on a hero who is not won yet: how the hero can be won.
     public required Picture DiscoveryIndicator { get; init; }
     public required ProgressView DnaProgressView { get; init; }
     public required HealthBar Health { get; init; }
 
-    /// The card's ground, in the hero's colour once they are there.
+    /// The card's background, in the hero's colour once the hero is won.
     public required Slab Ground { get; init; }
     public required GrayscaleController Gray { get; init; }
     public bool IsChosen => SelectedImage.IsActive;

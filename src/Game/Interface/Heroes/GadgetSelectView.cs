@@ -6,7 +6,7 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
     public required GadgetDetailsView GadgetDetailsView { get; init; }
     public required SkillTreeView GadgetSkillTreeView { get; init; }
 
-    /// Tells players without gadgets where those come from.
+    /// The text that says where gadgets come from, for players without any.
     public required SceneObject NoGadgets { get; init; }
 
     protected override void OnBind(GadgetSelectViewModel model)
@@ -58,7 +58,7 @@ public sealed class GadgetSelectButtonView : ComponentViewBase<GadgetSelectButto
 
 public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel>
 {
-    /// Seconds in which a press too many does not put away what was just taken.
+    /// Seconds after a gadget was equipped in which a second press does not take it off again.
     private const float Patience = 0.8f;
 
     private double _taken;

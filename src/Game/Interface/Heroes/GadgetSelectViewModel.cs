@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The gadgets of one hero: what there is, what is carried, and how to better it.
+/// The gadgets of one hero: which there are, which are carried, and how to upgrade them.
 public sealed class GadgetSelectViewModel : ComponentViewModelBase
 {
     /// The gadgets by family: of each family one can be carried.
@@ -16,7 +16,7 @@ public sealed class GadgetFamilySelectViewModel : ComponentViewModelBase
 {
     public required GadgetFamilyId GadgetFamilyId { get; init; }
 
-    /// The gadget that is carried comes first, or an empty place.
+    /// The carried gadget comes first, or an empty place if none is carried.
     public ReactiveList<GadgetSelectButtonViewModel> Gadgets { get; } = new();
 }
 

@@ -16,7 +16,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required SceneObject FilmUse { get; init; }
     public required Transform FilmUseParent { get; init; }
 
-    /// What keys do: everywhere, and on the heroes' cards, where one only looks at somebody.
+    /// Hints for keys: those that always work, and those for the heroes' cards, where the player only looks at heroes.
     public required SceneObject Hints { get; init; }
     public required SceneObject CardHints { get; init; }
 
@@ -46,7 +46,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
         StandOnTab();
     }
 
-    /// Whoever turns a page, or is led to one, stands on its tab then.
+    /// After a change of page the focus is on the page's tab.
     private void StandOnTab() => Ui.Focus = TabButtonViews.Find(tab => tab.IsSelected)?.Button.SceneObject;
 
     protected override void OnBind(HeroesScreenViewModel model)
@@ -91,14 +91,14 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     }
 }
 
-/// The chosen hero, large, before a field of their colour. They turn under the pointer.
+/// The selected hero, large, before a background in the hero's colour. Dragging turns the hero.
 public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
     private const float DegreesPerPixel = 0.35f;
 
     public required Picture Figure { get; init; }
 
-    /// The same figure in the dark, behind the first.
+    /// The same figure in the dark, behind the first one.
     public Picture? Shade { get; init; }
     public PointerArea? Turning { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
@@ -142,6 +142,6 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
         Darken();
     }
 
-    /// Behind a hero who is all in the light nothing is dark: it would shade what shines around them.
+    /// The dark figure is hidden when the hero is fully revealed: it would darken the effects around the hero.
     private void Darken() => Shade?.IsOn = Figure is { IsOn: true, Fill: < 1 };
 }

@@ -2,17 +2,17 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Everybody whom the player has or may win, and what the chosen one can learn.
+/// All heroes whom the player has or may win, and what the selected one can learn.
 public sealed class HeroesScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand Back { get; } = new ActionCommand();
     public ReactiveProperty<TabType> CurrentTabType { get; } = new();
 
-    /// Opens a tab. Execute it after the screen was shown, which goes back to the first tab.
+    /// Opens a tab. Execute it after the screen was shown, because showing it selects the first tab.
     public INotifyCommand<TabType> SelectTab { get; } = new NotifyCommand<TabType>();
     public INotifyCommand<bool, TabType> EnableTab { get; } = new NotifyCommand<bool, TabType>();
 
-    /// Something new has come to a tab, or is no longer there.
+    /// Whether a tab has something new.
     public INotifyCommand<bool, TabType> HasUpgrades { get; } = new NotifyCommand<bool, TabType>();
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
     public CharacterSelectViewModel CharacterSelectViewModel { get; } = new();
@@ -20,41 +20,41 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public GadgetSelectViewModel GadgetSelectViewModel { get; } = new();
     public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
 
-    /// The world is seen instead of the portrait: there the hero shows a skill.
+    /// True when the world is shown instead of the portrait: there the hero demonstrates a skill.
     public ReactiveProperty<bool> IsFilmOn { get; } = new();
 
-    /// How the skill that is shown is set off.
+    /// The keys that use the skill that is shown.
     public ReactiveList<SkillComboViewModel> FilmUse { get; } = new();
 }
 
-/// The hero who is looked at. Name and description are terms.
+/// The hero on view. Name and description are terms.
 public sealed class PreviewCharacterViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> CharacterId { get; } = new("");
 
-    /// The outfit that they wear.
+    /// The outfit that the hero wears.
     public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
 
-    /// Health, damage and speed, each as a share of the best there is.
+    /// Health, damage and speed, each as a share of the best hero's.
     public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
 
-    /// The live picture; none while they are getting ready.
+    /// The live picture; null while the hero is still being prepared.
     public ReactiveProperty<Sprite?> Figure { get; } = new();
 
-    /// From 0 to 1: how much of them is out of the dark.
+    /// How much of the hero is revealed, from 0 to 1.
     public ReactiveProperty<float> Revealed { get; } = new(1);
 
-    /// Degrees.
+    /// Degrees to turn.
     public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
 
-    /// Trust so far, for heroes who are won by it.
+    /// Trust so far, for heroes who are won by trust.
     public ReactiveProperty<int> Parts { get; } = new();
     public ReactiveProperty<int> PartsRequired { get; } = new(1);
 
-    /// Shows how trust has grown from so much.
+    /// Shows how trust has grown; the argument is the amount before.
     public INotifyCommand<int> PlayPercentChangeAnimation { get; } = new NotifyCommand<int>();
 
     /// What one boost adds.
@@ -66,11 +66,11 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ProcessingButtonViewModel BoostButton { get; } = new();
     public IActionCommand Boost { get; } = new ActionCommand();
 
-    /// The page of the logbook that brings them.
+    /// The page of the logbook that brings the hero.
     public ReactiveProperty<int> BattlePassButtonText { get; } = new();
     public IActionCommand MoveToBattlePass { get; } = new ActionCommand();
 
-    /// Leads to where the hero waits in the city.
+    /// Leads the player to the place where the hero waits in the city.
     public IActionCommand ShowInWorld { get; } = new ActionCommand();
 
     public void ShowCharacter(Character hero)
@@ -82,7 +82,7 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     }
 }
 
-/// Shares of what the best have.
+/// Shares of the highest values of all heroes.
 public readonly record struct HeroStrengths(float Health, float Damage, float Speed);
 
 public enum HeroOpenSpeedUpButtonType
@@ -100,7 +100,7 @@ public enum TabType
     Skins,
 }
 
-/// How a hero is had, or could be.
+/// How the player has got a hero, or could get one.
 public enum CharacterSelectButtonType
 {
     Obtain,
@@ -124,13 +124,13 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
     public ReactiveProperty<Color> Ink { get; } = new(Theme.Raised);
     public ReactiveProperty<bool> IsSelected { get; } = new();
 
-    /// True when the hero could learn or have something.
+    /// True when there is an upgrade for the hero.
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<HealthBarConfiguration?> HealthBarConfiguration { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
 
-    /// Trust, for heroes who are won by it.
+    /// Trust, for heroes who are won by trust.
     public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Korrin.UI;
 
-/// How a hero who is not there yet can be won.
+/// Shows how a hero can be won whom the player does not have yet.
 public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
-    /// Real seconds before trust grows: the player looks there first.
+    /// Real seconds before trust grows, so that the player looks there first.
     private const float LookSeconds = 1;
     private const float GrowSeconds = 1;
     private const float PunchSeconds = 0.14f;
@@ -26,7 +26,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     public required Button BattlePassButton { get; init; }
     public required Button ShowMeButton { get; init; }
 
-    /// The sign of the place where to look for them.
+    /// The sign of the place where the hero can be found.
     public required Picture Sign { get; init; }
 
     protected override void OnBind(PreviewCharacterViewModel model)
@@ -66,7 +66,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         OnClick(ShowMeButton, model.ShowInWorld);
     }
 
-    /// Shows the cake, which only heroes who are won by trust eat.
+    /// Shows the cake, which only heroes take who are won by trust.
     private void ShowCake(PreviewCharacterViewModel model)
     {
         var eats = model.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
@@ -74,7 +74,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         AdsCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Timer;
     }
 
-    /// Lets trust grow as the hero comes out of the dark.
+    /// Lets the bar of trust grow while the hero is revealed.
     private void Grow(int before, PreviewCharacterViewModel model)
     {
         if (!ForPercentObjects.IsActive)

@@ -9,7 +9,7 @@ public sealed class ProgressViewModel : ComponentViewModelBase
     public ReactiveProperty<int> TargetValue { get; } = new();
 }
 
-/// A bar, and the numbers in words where there is room.
+/// A bar, with its numbers as text where there is room.
 public sealed class ProgressView : ComponentViewBase<ProgressViewModel>
 {
     public required Picture ProgressImage { get; init; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI;
 
-/// How a skill is set off.
+/// The keys that use a skill.
 public sealed class SkillComboViewModel : ComponentViewModelBase
 {
     /// The skill works by itself.
@@ -18,7 +18,7 @@ public sealed class SkillComboViewModel : ComponentViewModelBase
     /// "x3" instead of three keys.
     public bool UseCounter { get; init; }
 
-    /// Without steps a skill is always there.
+    /// A skill without steps is passive.
     public static IEnumerable<SkillComboViewModel> Of(IReadOnlyList<SkillComboItemData> steps) =>
         steps.Count == 0
             ? [new() { IsPassive = true }]

@@ -15,7 +15,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     public required LocalizedLabel Description { get; init; }
     public required Button UnlockButton { get; init; }
 
-    /// Learns the skill for free, or says when it will.
+    /// Learns the skill for free, or shows when that will be possible.
     public required Button AdsButton { get; init; }
     public required ProcessingButtonView AdsProcessingButton { get; init; }
     public required Label Price { get; init; }
@@ -28,7 +28,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     /// A light over the whole panel.
     public required UiGroup Flash { get; init; }
 
-    /// Flashes, because what is read here has just come true.
+    /// Flashes when the skill has just been learnt.
     public void Burst()
     {
         Flash.Alpha = FlashLight;
@@ -74,7 +74,8 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
         GiveKeys();
     }
 
-    /// The key that learns costs nothing where there is a free way, also while that has to be waited for: no key changes its price.
+    /// The main key learns for free where there is a free way, also while the player has to wait for that: the price behind a key never
+    /// changes.
     private void GiveKeys()
     {
         var isFree = AdsButton.SceneObject.IsActive;

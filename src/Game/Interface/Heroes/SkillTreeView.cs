@@ -1,13 +1,13 @@
 namespace Korrin.UI;
 
-/// Draws a tree of skills: every chain hangs from its root, and what is learnt lights the way to the next.
+/// Draws a tree of skills. Each chain hangs from its root, and the line from a learnt skill to the next one is lit.
 public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 {
     private const float LargestStep = 118;
     private const float WidestGap = 170;
     private const float CellShare = 0.76f;
 
-    /// Real seconds in which the light runs on from a new skill.
+    /// Real seconds in which the light runs along the line from a new skill.
     private const float LightSeconds = 0.35f;
 
     private readonly List<SkillView> _views = [];
@@ -32,7 +32,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         Create(model.Skills);
     }
 
-    /// Whoever walks over the tree without a pointer reads about each skill on the way.
+    /// When the focus moves over the tree by keys, the details of each skill are shown on the way.
     protected override void OnFrame()
     {
         var read = Ui.Focus is { } focus ? _views.Find(view => view.Button.SceneObject == focus)?.ViewModel : null;
@@ -81,7 +81,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         DrawLinks(tiers);
     }
 
-    /// Ends of chains stand side by side; whoever leads to several stands above their middle.
+    /// The last skills of the chains stand side by side; a skill with several children stands above their middle.
     private void Place(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
     {
         _places.Clear();
@@ -117,7 +117,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         }
     }
 
-    /// Draws the lines between skills. From the latest skill the light has come only so far.
+    /// Draws the lines between skills. The lines from the latest skill are lit only for this share of their length.
     private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, SkillViewModel? latest = null, float way = 1)
     {
         List<Vector2> lit = [];
@@ -141,7 +141,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         LitLinks.Points = lit;
         DarkLinks.Points = dark;
 
-        // The place of a cell on the slanted panel, where cells and the lines between them stand aside.
+        // The place of a cell on the slanted panel: the slant shifts the cells and the lines between them sideways.
         Vector2 Share(Vector2 place) => new Vector2(0.5f) + new Vector2(place.X + place.Y * Theme.Slant, place.Y) / Root.Size;
     }
 }
@@ -158,14 +158,14 @@ public sealed class SkillView : ComponentViewBase<SkillViewModel>
     public required Button Button { get; init; }
     public required SkillCellFace Face { get; init; }
 
-    /// Celebrates that the hero has the skill now.
+    /// Plays the effect for a skill that was just learnt.
     public void Burst()
     {
         Swell(BurstSize);
         Tween.Over(BurstSeconds, share => Face.Burst = share).InRealTime().TiedTo(this);
     }
 
-    /// Calls for a look, because the skill can be learnt from now on.
+    /// Swells once, because the skill can be learnt from now on.
     public void Swell() => Swell(SwellSize);
 
     private void Swell(float size) =>
@@ -229,14 +229,14 @@ public sealed class SkillCellFace : ControlFace
         set => Change(ref _canBeHad, value);
     }
 
-    /// From 0 to 1, as colour runs in from below.
+    /// How far the colour has filled the skill from below, from 0 to 1.
     public float Filled
     {
         get => _filled;
         set => Change(ref _filled, value);
     }
 
-    /// From 0 to 1, as a light goes out from the skill and is gone.
+    /// How far the burst of light around the skill has gone, from 0 to 1.
     public float Burst
     {
         get => _burst;

@@ -14,17 +14,17 @@ public sealed class SkillTreeViewModel : ComponentViewModelBase
 {
     public IReadOnlyList<IReadOnlyList<SkillViewModel>> Skills { get; set; } = [];
 
-    /// The tiers have changed; told with the owner's id.
+    /// Executed with the owner's id when the tiers have changed.
     public INotifyCommand<string> UpdateSkillTree { get; } = new NotifyCommand<string>();
     public SkillDetailsViewModel SkillDetailsViewModel { get; } = new();
 
-    /// A skill has just been learnt; told with its id.
+    /// Executed with the skill's id when it was just learnt.
     public INotifyCommand<string> PlayObtainAnimation { get; } = new NotifyCommand<string>();
 
-    /// The focus is on a skill, or on none of them any longer.
+    /// Executed when the focus moves to a skill; null when it leaves them.
     public INotifyCommand<SkillViewModel?> Read { get; } = new NotifyCommand<SkillViewModel?>();
 
-    /// The player looks at a skill; told with its id.
+    /// Executed with the skill's id when the player selects it.
     public INotifyCommand<string> SelectSkillSlot { get; } = new NotifyCommand<string>();
 }
 
@@ -35,7 +35,7 @@ public sealed class SkillViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public ReactiveProperty<bool> IsObtained { get; } = new();
 
-    /// True when the skill can be had for its price, now.
+    /// True when the player can buy the skill now.
     public ReactiveProperty<bool> CanUpgradeSkill { get; } = new();
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
 
@@ -55,7 +55,7 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<string> SkillDescription { get; } = new("");
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
 
-    /// Why it cannot be learnt yet; a term.
+    /// Why the skill cannot be learnt yet; a term.
     public ReactiveProperty<string> LockedReason { get; } = new("heroes_screen/Locked");
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
 
@@ -66,7 +66,7 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> ObtainForPriceEnabled { get; } = new(true);
     public ReactiveProperty<bool> ObtainForAdEnabled { get; } = new(true);
 
-    /// The time until a skill is free again; empty when one is.
+    /// The time until a skill can be learnt for free again; empty when that is possible now.
     public ReactiveProperty<string> AdTimer { get; } = new("");
     public ProcessingButtonViewModel AdsButton { get; } = new();
     public IActionCommand AdsClick { get; } = new ActionCommand();

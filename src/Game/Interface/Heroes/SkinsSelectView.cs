@@ -9,7 +9,7 @@ public sealed class SkinsSelectView : ComponentViewBase<SkinsSelectViewModel>
     protected override void OnBind(SkinsSelectViewModel model) => ShowEach(model.Skins, CellsParent, useDi: true);
 }
 
-/// An outfit on a card: what it takes stands below it.
+/// An outfit on a card, with its price or goal below.
 public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
 {
     private const string CountParameter = "Param1";
@@ -25,14 +25,14 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
 
-    /// Says that whoever wears it can do so with and without a hat.
+    /// Shown when the outfit can be worn with and without a hat.
     public required SceneObject HatChoice { get; init; }
 
-    /// Asks whether one means to buy it.
+    /// Asks the player to confirm the purchase.
     public required SceneObject Question { get; init; }
     public required SceneObject Sparkle { get; init; }
 
-    /// Takes the colour from what cannot be had yet.
+    /// Makes outfits grey that cannot be had yet.
     public required GrayscaleController Gray { get; init; }
 
     protected override void OnPrepared() => _purchase = new(Button, isAsking => Question.IsActive = isAsking);

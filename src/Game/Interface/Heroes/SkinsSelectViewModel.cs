@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// How an outfit is had, or could be.
+/// How the player has got an outfit, or could get it.
 public enum CharacterSkinCellType
 {
     Obtained,
@@ -27,10 +27,10 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
     public ReactiveProperty<string> SkinId { get; } = new("");
     public ReactiveProperty<CharacterSkinCellType> CellType { get; } = new();
 
-    /// It is worn.
+    /// True when the hero wears the outfit.
     public ReactiveProperty<bool> IsSelected { get; } = new();
 
-    /// Chosen once more, it is worn with another hat.
+    /// True when selecting the outfit again changes the hat.
     public ReactiveProperty<bool> HasHatChoice { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
 
@@ -41,7 +41,7 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
     /// The icon of what has to be done for it.
     public string? GoalIcon { get; set; }
 
-    /// A term: what has to be done for it.
+    /// A term: the goal that brings the outfit.
     public ReactiveProperty<string?> GoalDescriptionKey { get; } = new();
     public int GoalCount { get; set; }
     public ProcessingButtonViewModel WatchAdButton { get; } = new();

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// One page of a window: its button, and what is seen while it is open.
+/// One page of a window: its button, and the objects that are shown while it is open.
 public sealed class TabButtonView : SceneComponent
 {
     private bool _hasUpdates;
@@ -31,6 +31,6 @@ public sealed class TabButtonView : SceneComponent
 
     protected override void OnCreated() => Button.Clicked += () => Selected?.Invoke(this);
 
-    /// The badge goes while the page is open: who looks at the page sees what is new.
+    /// The badge is hidden while the page is open: the player sees the news on the page itself.
     private void ShowBadge() => NewUpdatesLabel.IsActive = _hasUpdates && !IsSelected;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A hero whom the player does not have offers to come along for a while.
+/// Offers a hero whom the player does not have, for a limited time.
 public sealed class TryHeroScreenViewModel : ScreenViewModelBase
 {
     public string CharacterId { get; set; } = "";
@@ -8,7 +8,7 @@ public sealed class TryHeroScreenViewModel : ScreenViewModelBase
     public IActionCommand TryHeroButtonClick { get; } = new ActionCommand();
     public IActionCommand Back { get; } = new ActionCommand();
 
-    /// The offer is taken up, and paid for.
+    /// The player takes the offer and pays for it.
     public IActionCommand CollectTemporaryHero { get; } = new ActionCommand();
     public PreviewCharacterViewModel Hero { get; } = new();
 }

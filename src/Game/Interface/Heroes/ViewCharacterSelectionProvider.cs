@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Who of those that can learn is looked at: a hero or a gadget.
+/// The hero or gadget whose skills are shown.
 public interface IViewSkillOwnerSelectionProvider
 {
     event Action<string?>? SkillOwnerSelected;
@@ -11,15 +11,15 @@ public interface IViewCharacterSelectionProvider
 {
     event Action<CharacterId>? CharacterSelected;
 
-    /// The hero whom the window shows; null before anybody was looked at.
+    /// The hero in the heroes' window; null until one was selected.
     CharacterId? SelectedCharacterId { get; }
     void SelectCharacter(CharacterId characterId);
 
-    /// Tells its listeners also when it is the same hero.
+    /// Calls the listeners also when the hero stays the same.
     void ForceSelectCharacter(CharacterId characterId);
 }
 
-/// The hero whom the player looks at in the heroes' window. The squad does not change.
+/// The hero selected in the heroes' window. The squad does not change.
 public sealed class ViewCharacterSelectionProvider(ICharacterProvider characterProvider)
     : IViewCharacterSelectionProvider,
         IViewSkillOwnerSelectionProvider
@@ -49,12 +49,12 @@ public interface IViewGadgetSelectionProvider
     event Action<GadgetId?>? GadgetSelected;
     GadgetId? SelectedGadgetId { get; }
 
-    /// Tells its listeners also when it is the same gadget.
+    /// Calls the listeners also when the gadget stays the same.
     void SelectGadget(GadgetId? gadgetId);
     void UnselectGadget();
 }
 
-/// The gadget that the player looks at. What the heroes carry does not change.
+/// The gadget selected in the window. What the heroes carry does not change.
 public sealed class ViewGadgetSelectionProvider(IGadgetProvider gadgetProvider)
     : IViewGadgetSelectionProvider,
         IViewSkillOwnerSelectionProvider

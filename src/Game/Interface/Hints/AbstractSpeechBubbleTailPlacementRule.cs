@@ -1,11 +1,11 @@
 namespace Korrin.UI;
 
-/// Knows the outline of a bubble.
+/// Finds the place of a speech bubble's tail on the bubble's outline.
 public abstract class AbstractSpeechBubbleTailPlacementRule : SceneComponent
 {
     protected const float Epsilon = 0.0001f;
 
-    /// The target is given from the middle of the body.
+    /// The target is given relative to the middle of the bubble's body.
     public abstract SpeechBubbleTailPlacementResult Evaluate(Vector2 localTargetDelta, Vector2 bodySize);
 
     protected static Vector2 GetDirection(Vector2 localTargetDelta, Vector2 attachPoint)

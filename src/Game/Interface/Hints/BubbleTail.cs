@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Points down from a bubble and covers the outline where it hangs on.
+/// The tail of a bubble. It points down and covers the outline where it is attached.
 public sealed class BubbleTail : UiGraphic
 {
     private const float Outline = 5;

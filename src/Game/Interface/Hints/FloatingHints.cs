@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Short texts that float away: answers where something was pressed, and what was just picked up, beside the purse.
+/// Short texts that float away: replies beside a pressed button, and collected cash beside the purse.
 public sealed class UIHintService(IUiHintService hints, IWindowProvider windowProvider)
 {
     /// The position is on the canvas; the text is a term.

@@ -1,20 +1,20 @@
 namespace Korrin.UI;
 
-/// What is read at any time, as it lies in the space of a window, and the room beside it for whatever follows things in the world.
-/// What moves by itself is left out by its own window.
+/// The areas of texts and signs that must stay readable, in the space of a window, and the free room beside them for widgets that follow
+/// things in the world. Widgets that move by themselves are not included: each window avoids its own.
 public sealed class FreeRoom(UiBox space, Transform? own = null)
 {
     private readonly List<Rect> _frames = [];
     private readonly List<Rect> _boards = [];
     private int _seenAt = -1;
 
-    /// What has its place on the screen.
+    /// The areas of widgets with a fixed place on the screen.
     public IReadOnlyList<Rect> Frames => See()._frames;
 
-    /// What stands in the world.
+    /// The areas of signs that stand in the world.
     public IReadOnlyList<Rect> Boards => See()._boards;
 
-    /// How far up or down something has to go to lie over no frame: towards the middle of the screen.
+    /// How far up or down an area has to move, towards the middle of the screen, so that it covers no frame.
     public float FindWay(Rect area)
     {
         var way = 0f;
@@ -27,7 +27,7 @@ public sealed class FreeRoom(UiBox space, Transform? own = null)
         return way;
     }
 
-    /// How far up or down something has to go to lie on no board, by the shorter way.
+    /// How far up or down an area has to move, by the shorter way, so that it covers no board.
     public float FindWayOffBoards(Rect area)
     {
         foreach (var board in Boards)
@@ -44,7 +44,7 @@ public sealed class FreeRoom(UiBox space, Transform? own = null)
         return null;
     }
 
-    /// Looks where everything is, once a frame.
+    /// Collects the areas, once a frame.
     private FreeRoom See()
     {
         if (_seenAt == Clock.Frame)

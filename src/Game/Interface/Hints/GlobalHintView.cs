@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A line that sinks to its place as it appears, and rises as it goes.
+/// A line of news that sinks to its place while it fades in, and rises while it fades out.
 public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
 {
     private readonly CoroutineContainer _animation = new();
@@ -11,10 +11,10 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
     public AnimationConfig ShowConfig { get; init; } = new();
     public AnimationConfig HideConfig { get; init; } = new() { AlphaCurve = Curve.Line(0, 1, 1, 0) };
 
-    /// Units above its place at which the line begins: the buttons there stay free.
+    /// Units above its place at which the line begins, so that the buttons there stay free.
     public float HiddenY { get; init; } = 12;
 
-    /// Opacity and way over the progress from 0 to 1.
+    /// Opacity and movement over the progress from 0 to 1.
     public sealed record AnimationConfig
     {
         public Curve AlphaCurve { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -50,7 +50,7 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
         }
     }
 
-    /// Ends the line, also when something else takes over: whoever waits for it is told.
+    /// Ends the line, also when another one replaces it, and calls its end action.
     private void End()
     {
         var end = _end;

@@ -10,7 +10,7 @@ public sealed class GlobalHintViewModel : ComponentViewModelBase
     public IActionCommand Show { get; } = new ActionCommand();
     public IActionCommand Hide { get; } = new ActionCommand();
 
-    /// The view tells when it is there, and when it is gone.
+    /// The view executes these when it is fully shown, and when it is hidden.
     public IActionCommand OnShowed { get; } = new ActionCommand();
     public IActionCommand OnHidden { get; } = new ActionCommand();
 }

@@ -5,13 +5,13 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     /// How far cash floats aside, and how far from the purse it begins.
     private const float OffsetScale = 40;
 
-    /// Seconds in which news gives way to speech.
+    /// Seconds in which news fades out when a speech bubble needs the place.
     private const float GiveWay = 0.2f;
 
-    /// Units between news and what it stands below.
+    /// Units between news and the frames above it.
     private const float Gap = 12;
 
-    /// Where the hero is most of the time, from the middle: nobody talks across him by the way.
+    /// Where the hero is most of the time, from the middle of the screen: remarks by passers-by do not cover this area.
     private static readonly Rect Hero = new(new(-230, -330), new(110, 130));
 
     private readonly Stack<LocalHintView> _hints = [];
@@ -22,16 +22,16 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     private float _newsAlpha = 1;
     private float _newsHeight;
 
-    /// Whether the last cash came in the street: a window that opens then has nothing to do with it.
+    /// Whether the last cash was collected in the street: then it is hidden while a window pauses the game.
     private bool _isCashFromStreet;
 
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
 
-    /// The template of all hints; it sleeps, and its copies rise beside it.
+    /// The template of all hints; it is inactive, and its copies are placed beside it.
     public required LocalHintView HintTemplate { get; init; }
 
-    /// The same for cash. All of it comes and goes with the purse.
+    /// The same for cash. All cash hints are shown and hidden with the purse.
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
 
@@ -59,7 +59,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         Obey(model.ShowCash, ShowCash);
     }
 
-    /// What is said in the world stays unseen while that stands still behind a window, or while a window in the world is read.
+    /// Speech bubbles and news are hidden while the game is paused, and while a window in the world is being read.
     protected override void OnFrame()
     {
         var alpha = Clock.Scale > 0 ? 1 : 0;
@@ -74,7 +74,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         CashTemplate.Get<UiGroup>(In.Parents).Alpha = ViewModel.AreWindowsAway || alpha == 0 && _isCashFromStreet ? 0 : 1;
     }
 
-    /// What a bubble leaves free, where bubbles are: signs that are read at any time, news, whoever began to speak before, and a face.
+    /// The areas that a bubble must not cover, in the space of the bubbles: fixed frames and boards, news, older bubbles, and the speaker's
+    /// face.
     public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble, Rect? face = null)
     {
         _taken.Clear();
@@ -90,14 +91,14 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         return AddSpeechBefore(bubble);
     }
 
-    /// Adds where news is read, in pixels.
+    /// Adds the areas of news, in pixels.
     public void AddNews(List<Rect> taken)
     {
         foreach (var news in News)
             taken.Add(AreaOf(news));
     }
 
-    /// What it leaves free even where there is no other room.
+    /// The older bubbles only, which a bubble must not cover even when there is no other room.
     public IReadOnlyList<Rect> SpeechBefore(WorldSpeechBubbleView bubble)
     {
         _taken.Clear();
@@ -112,7 +113,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         return _taken;
     }
 
-    /// News stands high, where nobody fights, but below the names of strong foes. What begins below its place leaves it there.
+    /// News stands high on the screen, above the fight, but below the names of strong enemies. Frames that begin below the news' own place
+    /// do not move it.
     private void PlaceNews()
     {
         var news = GlobalHintsParent.Get<UiBox>();
@@ -128,7 +130,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         news.Offset = new(news.Offset.X, height);
     }
 
-    /// True when both are to be read. Speech goes first, because the task stands in its corner too.
+    /// True when news and a bubble overlap. The bubble takes precedence, because the task is shown in its corner, too.
     private bool IsNewsOverSpeech()
     {
         foreach (var news in GlobalHintsParent.FindAll(In.Children, _news))

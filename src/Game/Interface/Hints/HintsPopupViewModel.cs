@@ -2,22 +2,22 @@ using Korrin.UI.Pets;
 
 namespace Korrin.UI;
 
-/// What is said beside the windows.
+/// Speech bubbles, news and floating hints, which are shown beside the windows.
 public sealed class HintsPopupViewModel : PopupViewModelBase
 {
     public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
     public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
 
-    /// True while there is something else to look at where bubbles and news would be.
+    /// True while something else is shown in the place of bubbles and news.
     public bool IsWorldQuiet { get; set; }
 
-    /// True while the camera is with those who talk: news would lie over their faces.
+    /// True while the camera shows the people who talk: news would cover their faces.
     public bool IsTalkWatched { get; set; }
 
-    /// True while the camera is with what they speak of: whoever speaks need not be in the picture.
+    /// True while the camera shows the thing that the speakers talk about: the speaker may be out of the picture.
     public bool IsThingWatched { get; set; }
 
-    /// True while the windows of play are taken away, so that the player looks at something. Passers-by fall silent.
+    /// True while the windows of play are hidden, so that the player looks at something. Small talk ends then.
     public bool AreWindowsAway
     {
         get;
@@ -30,22 +30,22 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
         }
     }
 
-    /// True while a show goes on, with news of its own: all others come afterwards.
+    /// True during a show that has news of its own: all other news waits until its end.
     public bool HoldsNewsBack { get; set; }
 
-    /// Where on the screen words can be read now.
+    /// The areas of the screen where speech bubbles are readable now.
     public List<Rect> Speech { get; } = [];
 
-    /// What speech leaves free.
+    /// Boxes that speech bubbles must not cover.
     public List<UiBox> Kept { get; } = [];
 
-    /// What badges leave free, besides speech.
+    /// Signs that pets' badges must not cover, besides speech.
     public List<OfferSign> Offers { get; } = [];
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
 
-    /// A hint at a place on the canvas, with its term.
+    /// Shows a hint at a place on the canvas. The text is a term.
     public INotifyCommand<Vector3, string> ShowHint { get; } = new NotifyCommand<Vector3, string>();
 
-    /// A hint for so much cash that was picked up.
+    /// Shows a hint for collected cash; the argument is the amount.
     public INotifyCommand<int> ShowCash { get; } = new NotifyCommand<int>();
 }

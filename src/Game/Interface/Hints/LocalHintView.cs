@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// A text that rises from a place and fades. It goes on while the game stands still.
+/// A text that rises from a place and fades, also while the game is paused.
 public sealed class LocalHintView : SceneComponent
 {
-    /// Room that a text keeps to the edges of the screen.
+    /// Units that a text keeps from the edges of the screen.
     private const float Margin = 50;
 
     private readonly CoroutineContainer _routine = new();

@@ -1,12 +1,12 @@
 namespace Korrin.UI;
 
-/// A button or a mark on the screen, or a bubble in the world, that leads somewhere: no pet's badge lies over it. One in the world goes
-/// where it would shine through what is read on the screen.
+/// A button or mark on the screen, or a bubble in the world, that pets' badges must not cover. A sign in the world fades out where it would
+/// shine through readable widgets on the screen.
 public sealed class OfferSign : SceneComponent
 {
     private const float FadeSeconds = 0.15f;
 
-    /// Metres from which on one in the world is too small to be in the way, and the updates between two looks from there.
+    /// From this distance in metres a sign in the world is too small to cover anything. It is then checked only once in so many updates.
     private const float Far = 60;
     private const int FarPause = 12;
 
@@ -14,10 +14,10 @@ public sealed class OfferSign : SceneComponent
 
     private List<OfferSign>? _among;
 
-    /// Metres from the middle of one in the world to its edge.
+    /// Metres from the middle of a sign in the world to its edge.
     public float Radius { get; init; } = 0.3f;
 
-    /// Where it is, in pixels; none behind the camera.
+    /// The sign's area in pixels; null behind the camera.
     public Rect? FindArea(SceneCamera camera)
     {
         if (Find<UiBox>() is { } box)

@@ -1,11 +1,11 @@
 namespace Korrin.UI;
 
-/// What stands in this box is read at any time: nothing that follows the world lies over it.
+/// Marks a box that must stay readable: widgets that follow things in the world do not cover it.
 public sealed class ReadInPeace : SceneComponent
 {
     public static List<UiBox> Kept => Scenes.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).Kept;
 
-    /// Whether some of it is seen on the screen within these pixels.
+    /// Whether any such box is visible within these pixels.
     public static bool IsWithin(Rect area)
     {
         foreach (var box in Kept)

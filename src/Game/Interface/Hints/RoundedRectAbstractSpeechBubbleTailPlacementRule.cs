@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A rounded rectangle. The tail keeps off the ends of its edges and likes to hang from below.
+/// Places the tail on a rounded rectangle. The tail keeps away from the ends of the edges and prefers the bottom edge.
 public sealed class RoundedRectAbstractSpeechBubbleTailPlacementRule : AbstractSpeechBubbleTailPlacementRule
 {
     private const float OnEdge = 0.001f;
@@ -9,7 +9,7 @@ public sealed class RoundedRectAbstractSpeechBubbleTailPlacementRule : AbstractS
     public float CornerSafetyPadding { get; init; } = 10;
     public bool PrioritizeBottomSide { get; init; } = true;
 
-    /// How far to the side a target may be for the bottom edge, as a part of its direction.
+    /// How far to the side a target may be so that the tail still hangs from the bottom edge, as a part of its direction.
     public float BottomSidePriorityHorizontalThreshold { get; init; } = 0.75f;
 
     public override SpeechBubbleTailPlacementResult Evaluate(Vector2 localTargetDelta, Vector2 bodySize)

@@ -1,4 +1,4 @@
 namespace Korrin.UI;
 
-/// Where a tail leaves the outline, measured from the middle of the body, and which way it points.
+/// Where the tail is attached, from the middle of the bubble's body, and in which direction it points.
 public readonly record struct SpeechBubbleTailPlacementResult(Vector2 AttachPoint, Vector2 Direction);

@@ -2,23 +2,24 @@ namespace Korrin.UI;
 
 public static class SpeechExtensions
 {
-    /// Seconds that a line stays, and for each letter.
+    /// The least seconds for which a line is shown, and the seconds for each of its letters.
     private const float LeastTime = 1.2f;
     private const float TimePerLetter = 0.045f;
     private const string NextAction = "Interaction";
 
-    /// The button that says yes in windows, which on a pad also jumps: seconds in which a press of it was not meant for the line.
+    /// The button that confirms in windows also jumps on a gamepad. In the first seconds a press of it was probably meant as a jump, and is
+    /// ignored.
     private const string YesAction = "Accept";
     private const float Surprise = 0.8f;
 
-    /// Metres at which a bubble floats: so much over where the head begins, and over the ground where there is none.
+    /// Metres between the bubble and the speaker's chin, and between the bubble and the ground where the speaker has no head.
     private const float OverHead = 0.6f;
     private const float OverGround = 2.2f;
 
-    /// The share of his height below which nobody keeps his head for long: he is just getting up.
+    /// The lowest head height that counts, as a share of the upright height: below it the speaker is just getting up.
     private const float Lowest = 0.8f;
 
-    /// A bubble over somebody's head, for as long as it takes to read.
+    /// Shows a bubble over the speaker's head for as long as it takes to read.
     public static Task SayAsync(
         this IUiHintService hints,
         Transform speaker,
@@ -35,7 +36,7 @@ public static class SpeechExtensions
             isTold
         );
 
-    /// Says it to somebody who only listens. Whoever has read it goes on with the interaction button, or with the one that says yes.
+    /// Shows a line in a talk in which the player only listens. The player continues with the interaction button or the one that confirms.
     public static async Task TellAsync(
         this IUiHintService hints,
         Transform speaker,
@@ -57,13 +58,13 @@ public static class SpeechExtensions
         await Wait.While(() => Input.Action(YesAction).IsDown).Unless(cancellationToken); // else he would jump after the last line
     }
 
-    /// Metres above the ground at which somebody's head begins.
+    /// Metres from the ground to the speaker's chin.
     internal static float ChinOf(Transform speaker) => FindChin(speaker) ?? OverGround - OverHead;
 
-    /// The same, but nothing for whatever speaks without a head.
+    /// The same, but null for speakers without a head.
     internal static float? FindChin(Transform speaker)
     {
-        // What they hold is a figure, too.
+        // Things that the speaker holds are figures, too.
         var head = speaker
             .FindAll<Figure>(In.AllChildren)
             .Select(figure => MathF.Max(figure.HeadHeight, figure.UprightHeadHeight * Lowest))

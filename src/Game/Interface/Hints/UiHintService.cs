@@ -9,7 +9,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     private const float ShowDuration = 0.6f;
     private const float HideDuration = 0.3f;
 
-    /// The one who is inside has the screen; others wait.
+    /// Lets one piece of news on the screen at a time; the others wait.
     private readonly TaskGate _gate = new();
     private HintsPopupViewModel _hints = null!;
 
@@ -26,7 +26,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         signals.Unsubscribe<RevivePlayerFailSignal>(Hush);
     }
 
-    /// What was being said belongs to a moment that begins anew.
+    /// Removes all bubbles: they belong to a moment that is played again.
     private void Hush() => Hush(_ => true);
 
     private void Hush(Func<WorldSpeechBubbleViewModel, bool> isOver)
@@ -59,7 +59,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         bool isChat = false
     ) => Say(transform, messageId, duration, offset, isTold, isChat: isChat, cancellationToken: cancellationToken);
 
-    /// Nobody makes a remark by the way while somebody is listened to, nor says what another is just saying.
+    /// No remark is shown while a character speaks to the player, or while the same remark is shown already.
     private bool MayRemark(LocalizationId messageId) =>
         !_hints.Bubbles.Any(bubble => bubble.IsTold || bubble.MessageId.Value == messageId.ToString());
 
@@ -85,7 +85,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
             IsSmallTalk = isSmallTalk,
             IsChat = isChat || isByTheWay,
         };
-        // Nobody says two things at once, and remarks end where somebody is to be listened to.
+        // A speaker has only one bubble at a time, and a line for the player ends all remarks.
         Hush(other => other.TargetTransform.Value == transform || isTold && !other.IsTold);
         _hints.Bubbles.Add(bubble);
         speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
@@ -119,7 +119,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         }
     }
 
-    /// A talk hides news, and what nobody could read stays until it is over.
+    /// Counts only the time in which news is visible: a talk hides it, and unread news stays until the talk is over.
     private async Task StayInSight(float seconds, CancellationToken cancellationToken)
     {
         for (var seen = 0f; seen < seconds && await Wait.Frame.Unless(cancellationToken); )

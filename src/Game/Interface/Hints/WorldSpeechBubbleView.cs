@@ -1,26 +1,26 @@
 namespace Korrin.UI;
 
-/// A bubble that follows somebody on the screen, or waits at its edge, and points at who speaks.
+/// A bubble that follows its speaker on the screen, or stays at the screen's edge, with its tail towards the speaker.
 public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleViewModel>
 {
     private const float Epsilon = 0.0001f;
 
-    /// How far to the other side somebody right below has to be before the bubble changes sides, in shares of half the screen.
+    /// How far a speaker below the screen has to move to the other side before the bubble changes sides, in shares of half the screen.
     private const float ChangesSides = 0.15f;
 
     /// Units from the edge of a bubble to its text.
     private const float Edge = 24;
 
-    /// Seconds that the camera may take to whoever begins to speak in a talk: words wait for their speaker so long.
+    /// Seconds that the camera may take to reach a new speaker in a talk. The words appear only after that.
     private const float Arrival = 1;
 
-    /// Metres of a face and its hair.
+    /// Metres from the chin to the top of the hair.
     private const float Face = 0.5f;
 
-    /// How much nearer, in shares of the way from where it is, another place has to be before the bubble changes sides of a face.
+    /// How much nearer another free place has to be before the bubble moves to the other side of a face, as a share of its present way.
     private const float Habit = 0.5f;
 
-    /// Seconds without sight of whoever chats until the bubble goes: nobody walks behind a lamp for as long.
+    /// Seconds for which the speaker of a chat has to be hidden before the bubble disappears: walking past a lamp post takes less.
     private const float ForgetSeconds = 0.3f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment", "Car");
 
@@ -45,24 +45,24 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     public required LocalizedLabel TextLocalization { get; init; }
 
-    /// Points straight down when it is not turned.
+    /// Points straight down without rotation.
     public required UiBox Tail { get; init; }
     public required AbstractSpeechBubbleTailPlacementRule TailPlacementRule { get; init; }
 
-    /// The height, in parts of the canvas, at the near and the far end of the distances.
+    /// The bubble's height as a share of the canvas, at the near and at the far end of the distance range.
     public Vector2 BubbleSizePercentByDistance { get; init; } = new(0.16f, 0.09f);
 
     /// Metres.
     public Interval BubbleSizeDistanceRange { get; init; } = new(3, 20);
     public float HideDistance { get; init; } = 45;
 
-    /// Metres from which on a remark by the way is not held at the edge of the screen.
+    /// From this distance in metres, a passer-by's remark is no longer kept at the edge of the screen.
     public float LeaveDistance { get; init; } = 9;
     public float MoveToScreenCenterFactor { get; init; } = 0.12f;
     public float BehindScreenAlpha { get; init; } = 0.7f;
     public float ChangeAlphaDuration { get; init; } = 0.3f;
 
-    /// Units a second in which the bubble follows; at 0 it is always where it belongs.
+    /// Units a second in which the bubble follows its speaker; 0 follows at once.
     public float FollowSpeed { get; init; }
     public float ScreenPadding { get; init; } = 12;
 
@@ -70,7 +70,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     public float RoomBelow { get; init; } = 290;
     public float TailBaseOffset { get; init; } = 2;
 
-    /// Units a second in which it makes room for others.
+    /// Units a second in which the bubble moves out of the way of others.
     public float AsideSpeed { get; init; } = 2000;
     public bool HideTailWhenTargetBehindCamera { get; init; }
     public float TailPositionSmoothTime { get; init; } = 0.06f;
@@ -78,7 +78,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Degrees a second.
     public float TailRotationSpeed { get; init; } = 720;
 
-    /// Where it is, and whether there is something to read.
+    /// The bubble's area, and whether its text is visible.
     public Rect Area => Rect.Around(Body.Offset, HalfSize * 2);
     public bool IsRead => IsWorking && !_isNeedToHide;
 
@@ -144,7 +144,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var goal = Clamp(body);
         var aside = MakeRoom(goal, snap ? goal : Body.Offset, FaceAt(camera)) - goal;
         _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
-        // It slides round what is to be read, but never across it.
+        // The bubble slides around readable widgets, but never across them: where it would cross one, it jumps.
         if (_hints is not null && !IsFree(goal + _aside, _hints.TakenFor(this), margin: 2 * ScreenPadding))
             _aside = aside;
         goal += _aside;
@@ -178,16 +178,16 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var scale = height / _initialBubbleSize.Y;
         if (!float.IsFinite(scale))
             return;
-        // The whole bubble grows, its text with it.
+        // Scales the whole bubble with its text.
         Transform.LocalScale = new(scale, scale, 1);
     }
 
-    /// Where the text may be, from the bubble's middle.
+    /// The area of the text, relative to the bubble's middle.
     private Rect Words => Rect.Around(Vector2.Zero, _initialBubbleSize).Shrink(Edge);
 
     private Vector2 HalfSize => _initialBubbleSize * Transform.LocalScale.X / 2 + new Vector2(ScreenPadding);
 
-    /// From the middle of the canvas, where the bubble is anchored.
+    /// Relative to the middle of the canvas, where the bubble is anchored.
     private Vector2 PointOf(SceneCamera camera, Vector3 point) => Bearing.Find(camera, point, _canvas!.Size, Body.Offset.X);
 
     private Vector2 PlaceOf(SceneCamera camera, Vector3 point, out bool isInside)
@@ -197,8 +197,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         return isInside ? place with { X = place.X * (1 - MoveToScreenCenterFactor.Clamped01) } : OnEdge(place);
     }
 
-    /// Where the bubble waits at the edge: on the line from the middle of the screen to where the target would be.
-    /// What is said behind the hero waits at a side, where it covers nobody.
+    /// The bubble's place at the screen's edge: on the line from the middle of the screen towards the target. For speakers behind the hero
+    /// it is at one side, where it covers no character.
     private Vector2 OnEdge(Vector2 way)
     {
         var room = Room;
@@ -212,7 +212,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var place = way * reach;
         if (place.Y >= lowest)
             return place;
-        // Right below, it stays on the side where it is.
+        // For a speaker right below, the bubble stays on its present side.
         var side = !_isOnScreen && MathF.Abs(place.X) < room.X * ChangesSides ? Body.Offset.X : way.X;
         return new(side < 0 ? -room.X : room.X, lowest);
     }
@@ -221,7 +221,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
 
-    /// The nearest place at which it covers nothing that is to be read, or else at least nobody's words.
+    /// The nearest place at which the bubble covers nothing readable. If there is none, it at least covers no other bubble.
     private Vector2 MakeRoom(Vector2 place, Vector2 now, Rect face)
     {
         if (_hints is null || IsFree(place, _hints.TakenFor(this)))
@@ -232,7 +232,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
             ?? place;
     }
 
-    /// Where the speaker's face is: what has to go lower doesn't go there.
+    /// The area of the speaker's face, which the bubble avoids when it has to move down.
     private Rect FaceAt(SceneCamera camera)
     {
         var chin = _targetPosition + Vector3.Up * _chin;
@@ -299,7 +299,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var (attach, way) = TailPlacementRule.Evaluate(delta, _initialBubbleSize);
         var place = attach + way * TailBaseOffset;
         var angle = float.Degrees(MathF.Atan2(way.Y, way.X)) + 90;
-        // It slides along an edge and round a corner, but never across the words.
+        // The tail slides along an edge and round a corner, but never across the text.
         if (_isTailPlaced && !Words.Contains((_tailPosition + place) / 2))
         {
             var velocity = new Vector3(_tailVelocity, 0);

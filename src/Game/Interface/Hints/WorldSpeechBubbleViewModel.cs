@@ -2,28 +2,28 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A remark over somebody's head.
+/// A remark over a character's head.
 public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
 {
-    /// Whom it follows; a fixed place if nobody.
+    /// The character whom the bubble follows; if it is null, the bubble stays at a fixed place.
     public ReactiveProperty<Transform?> TargetTransform { get; } = new();
     public ReactiveProperty<Vector3> TargetPosition { get; } = new();
 
-    /// From the target to the point that the bubble floats at, in the world.
+    /// From the target to the point where the bubble floats, in the world.
     public ReactiveProperty<Vector3> Offset { get; } = new();
 
-    /// A term, or words.
+    /// A term, or plain text.
     public ReactiveProperty<string> MessageId { get; } = new("");
 
-    /// The remark is meant for the player, who can read it from any distance.
+    /// The line is meant for the player and can be read from any distance.
     public bool IsTold { get; init; }
 
-    /// The remark goes unread once the hero has left the speaker behind.
+    /// The bubble disappears, read or not, once the hero has left the speaker behind.
     public bool IsByTheWay { get; init; }
 
-    /// The remark goes as soon as the speaker leaves the picture.
+    /// The bubble disappears as soon as the speaker leaves the picture.
     public bool IsSmallTalk { get; init; }
 
-    /// The remark goes unread while a wall or a car hides the speaker.
+    /// The bubble disappears, read or not, when a wall or a car hides the speaker.
     public bool IsChat { get; init; }
 }

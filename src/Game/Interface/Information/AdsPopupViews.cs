@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Lies over the game while an ad runs. The player may leave once there is a button for it.
+/// Covers the game while an ad runs. The player can leave once the button is visible.
 public abstract class AbstractAdsPopupViewModel : PopupViewModelBase
 {
     public IActionCommand ShowCloseButton { get; } = new ActionCommand();
@@ -11,7 +11,7 @@ public abstract class AbstractAdsPopupViewModel : PopupViewModelBase
 /// Covers the game under an ad that fills the screen.
 public sealed class AdsPopupViewModel : AbstractAdsPopupViewModel;
 
-/// Frames a small ad, where a large one was not to be had.
+/// The frame of a small ad, which is shown when no full-screen ad is available.
 public sealed class MrecAdsPopupViewModel : AbstractAdsPopupViewModel;
 
 public abstract class AbstractAdsPopupView<T> : PopupViewBase<T>

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A clock that runs down to a break.
+/// Counts down to an ad break.
 public sealed class ByTimeInterstitialPopupViewModel : PopupViewModelBase
 {
     public INotifyCommand<bool> ToggleVisual { get; } = new NotifyCommand<bool>();

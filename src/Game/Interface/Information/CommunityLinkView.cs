@@ -8,7 +8,7 @@ public enum CommunityLinkState
     Visited,
 }
 
-/// A thank-you for looking at the game's pages.
+/// A reward for visiting the game's community pages.
 public sealed class CommunityLinkViewModel : PopupViewModelBase
 {
     public ReactiveProperty<CommunityLinkState> FacebookLinkState { get; } = new();

@@ -1,12 +1,12 @@
 namespace Korrin.UI;
 
-/// Something shown by the way, with the reason for it.
+/// A banner with a text that gives its reason.
 public abstract class BannerPopupViewModel : PopupViewModelBase
 {
     public OfferShowReason Reason { get; set; }
 }
 
-/// Invites to where players talk.
+/// Invites the player to the game's Discord server.
 public sealed class DiscordPopupViewModel : BannerPopupViewModel
 {
     public IActionCommand Close { get; } = new ActionCommand();

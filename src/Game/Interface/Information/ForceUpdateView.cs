@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A newer game is out; sometimes it may wait.
+/// Announces a newer version of the game. Some updates can be postponed.
 public sealed class ForceUpdateViewModel : PopupViewModelBase
 {
     public ReactiveProperty<bool> HasCloseButton { get; } = new();

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// There is something new to look at.
+/// Announces a new feature.
 public sealed class NewFeatureUpdatePopupViewModel : PopupViewModelBase
 {
     public IActionCommand Back { get; } = new ActionCommand();

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The gamepad that somebody played with is gone: the game waits until a key or another pad says to go on.
+/// Shown when the player's gamepad is disconnected: the game is paused until the player continues with a key or another gamepad.
 public sealed class PadLostPopupViewModel : PopupViewModelBase
 {
     public IActionCommand GoOn { get; } = new ActionCommand();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// What the game thinks the player is doing, for developers.
+/// The player's state as the game sees it, for developers.
 public sealed class PlayerStatusViewModel : PopupViewModelBase
 {
     public ReactiveProperty<bool> FreePlayStatus { get; } = new();
@@ -12,7 +12,7 @@ public sealed class PlayerStatusViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsMRECThrottled { get; } = new();
 }
 
-/// A row of lamps. Those for ads are lit while one may come.
+/// A row of lights. Those for ads are lit while an ad may be shown.
 public sealed class PlayerStatusView : PopupViewBase<PlayerStatusViewModel>
 {
     public required UiGraphic InBattleIndicator { get; init; }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Something happened to the saved game. The game waits until the player has read it.
+/// Reports a problem with the saved game. The game is paused until the player has closed the window.
 public sealed class SaveTroublePopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<SaveTrouble> Trouble { get; } = new();
@@ -11,7 +11,7 @@ public sealed class SaveTroublePopupViewModel : PopupViewModelBase
 
 public sealed class SaveTroublePopupView : PopupViewBase<SaveTroublePopupViewModel>
 {
-    /// The term's beginning; the name of what happened follows.
+    /// The beginning of the terms; the name of the problem is appended.
     private const string Title = "news/SaveTitle";
     private const string Explanation = "news/Save";
 

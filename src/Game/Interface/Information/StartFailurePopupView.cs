@@ -2,10 +2,10 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The game could not start. The player may try once more, where that can help, or leave.
+/// Reports that the game could not start. The player can try again, where that may help, or quit.
 public sealed class StartFailurePopupViewModel : PopupViewModelBase
 {
-    /// What happened, and the file it happened to.
+    /// The term for the problem, and the file that caused it.
     public ReactiveProperty<(string Term, string File)> Reason { get; } = new(("", ""));
     public ReactiveProperty<bool> CanRetry { get; } = new();
     public IActionCommand Retry { get; } = new ActionCommand();

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Cards that shrink away before the next ones grow in. They are used again and again.
+/// Cards that shrink before the next ones grow. The cards are reused.
 public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform container, Action<TItem, TData> setup)
     where TItem : SceneComponent
 {
@@ -37,7 +37,7 @@ public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform
                 act(_items[i], i);
     }
 
-    /// Lets the cards shrink away, in any order. Nobody clicks on what is leaving.
+    /// Shrinks the cards in random order. They cannot be clicked meanwhile.
     private void AnimateHide(List<TItem> items, Action done)
     {
         items.Shuffle();

@@ -15,27 +15,28 @@ public sealed class DancingLineMinigameScreenViewModel : ScreenViewModelBase
     public IActionCommand StartAction { get; } = new ActionCommand();
     public IActionCommand TryAgainAction { get; } = new ActionCommand();
 
-    /// Leaves the dance, before it begins or after a fall.
+    /// Leaves the dance before it begins, or after a fall.
     public IActionCommand LeaveAction { get; } = new ActionCommand();
     public IActionCommand TurnAction { get; } = new ActionCommand();
     public IActionCommand GiveUpAction { get; } = new ActionCommand();
     public ReactiveProperty<DancingLineScreenState> ScreenState { get; } = new();
 }
 
-/// The view of a dance: one thing to press at a time.
+/// The screen of the dance. Only one control is shown at a time.
 public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMinigameScreenViewModel>
 {
-    /// Keys that turn, beside the mouse and the gamepad's own button for striking.
+    /// Keys that turn the dancer, besides the mouse and the gamepad's attack button.
     private static readonly Key[] TurnKeys = [Key.Space, Key.Left, Key.Right, Key.Up, Key.PadSouth, Key.PadEast];
 
-    /// Keys that stop the dancer. A button would take the focus, and with it the keys that turn.
+    /// Keys that leave the dance. A focused button in their place would take the keys that turn.
     private static readonly Key[] StopKeys = [Key.Escape, Key.PadStart];
 
     public required Button StartButton { get; init; }
     public required Button AgainButton { get; init; }
     public required Button LeaveButton { get; init; }
 
-    /// Turns the dancer. It is as large as the screen, and acts on the press: a dancer cannot wait until it is let go.
+    /// Turns the dancer. The area covers the whole screen and reacts when it is pressed, not when it is released, because a turn must not
+    /// come late.
     public required PointerArea TurnButton { get; init; }
 
     protected override void OnPrepared() => TurnButton.Pressed += _ => ViewModel?.TurnAction.Execute();

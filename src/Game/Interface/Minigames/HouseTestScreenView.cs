@@ -14,7 +14,7 @@ public readonly record struct HouseTestAnswerData(string Text, Sprite? Image, Ac
 
 public readonly record struct HouseCrestData(Sprite? Crest, bool IsSelected, Action? OnClick);
 
-/// Questions first, then the house that the answers lead to, and all others to choose from. Titles and names are terms.
+/// Shows the questions first, then the house that the answers lead to, and then all houses to choose from. Titles and names are terms.
 public sealed class HouseTestScreenViewModel : PopupViewModelBase
 {
     public ReactiveProperty<HouseTestScreenState> ScreenState { get; } = new();
@@ -47,7 +47,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
     public required SceneObject HouseCrestItemPrefab { get; init; }
     public required Button ConfirmButton { get; init; }
 
-    /// Leaves the test for another day.
+    /// Leaves the test; it can be taken later.
     public required Button CloseButton { get; init; }
 
     protected override void OnPrepared()

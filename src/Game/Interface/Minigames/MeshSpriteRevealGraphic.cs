@@ -1,12 +1,12 @@
 namespace Korrin.UI;
 
-/// One piece of a picture, cut out by a mesh in the picture's pixels. It comes down as it appears, and has a torn edge.
+/// One piece of a picture, cut out by a mesh in the picture's pixels. It shrinks to its place while it appears, and has a torn edge.
 public sealed class MeshSpriteRevealGraphic : UiGraphic
 {
-    /// How much larger a piece is before it has come down, as a share of its size.
+    /// How much larger a piece is at the beginning, as a share of its size.
     private const float Lift = 0.22f;
 
-    /// Share of the paper that shows through at full strength.
+    /// The opacity of the paper at most.
     private const float MostPaper = 0.3f;
 
     private Sprite? _sprite;
@@ -52,14 +52,14 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
     /// Whether a piece stands where the picture has it, so that it fits a picture of any size. Else its mesh is measured in pixels.
     public bool FitsPicture { get; init; }
 
-    /// How often the sheet repeats across the picture, and the shares of itself by which it is shifted.
+    /// How often the paper repeats across the picture, and its offset, in shares of itself.
     public Vector2 PaperTiling { get; init; } = new(2);
     public Vector2 PaperOffset { get; init; }
 
     /// The colour of the torn edge.
     public Color EdgeColor { get; init; } = Color.Hex("#FFF9EA");
 
-    /// Units of the torn edge.
+    /// The width of the torn edge, in units.
     public float EdgeWidth { get; init; } = 5;
 
     protected override void Draw(UiPen pen)

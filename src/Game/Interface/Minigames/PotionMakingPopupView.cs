@@ -2,15 +2,15 @@ using R3;
 
 namespace Korrin.UI;
 
-/// What lies over the world while the player cooks there: the way out, and what to do next.
+/// The controls for cooking in the world: the way out, and what to do next.
 public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Cancel { get; } = new ActionCommand();
 
-    /// Begins a new pot.
+    /// Begins with an empty pot.
     public IActionCommand Again { get; } = new ActionCommand();
 
-    /// Something that does not belong there is in the pot: only a new one helps.
+    /// True when a wrong ingredient is in the pot: then the player has to begin again.
     public ReactiveProperty<bool> IsSpoilt { get; } = new();
 }
 

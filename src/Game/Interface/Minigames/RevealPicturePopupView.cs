@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A picture that is found piece by piece. The game waits until the player has seen it.
+/// A picture that the player has uncovered piece by piece. The game is paused until the player closes it.
 public sealed class RevealPicturePopupViewModel : PopupViewModelBase
 {
     public RevealPictureViewModel RevealView { get; } = new();
@@ -10,7 +10,7 @@ public sealed class RevealPicturePopupViewModel : PopupViewModelBase
     /// Opacity of the whole window.
     public ReactiveProperty<float> Visibility { get; } = new();
 
-    /// What there is to know about the picture. The button to go on comes with it.
+    /// The text about the picture. The button to continue appears with it.
     public ReactiveProperty<string> Words { get; } = new("");
     public IActionCommand GoOn { get; } = new ActionCommand();
 }

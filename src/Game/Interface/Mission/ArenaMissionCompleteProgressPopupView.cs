@@ -2,17 +2,17 @@ using R3;
 
 namespace Korrin.UI;
 
-/// After an act: how near the next heroes are who will be won on this stage.
+/// Shown after an act: the progress towards the next heroes who can be won in this arena.
 public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelBase
 {
-    /// Acts of the whole show. Set it before the count.
+    /// The number of acts in the whole show. Set it before MissionCountText.
     public int ArenaMissionsProgressBarCount { get; set; }
     public ResourceViewModel Reward { get; } = new();
     public ReactiveProperty<Color> ArenaColor { get; } = new(Theme.Amber);
     public ReactiveProperty<Color> BackgroundColor { get; } = new(Theme.Panel);
     public ReactiveProperty<Color> HeroBackgroundColor { get; } = new(Theme.Raised);
 
-    /// Acts that are done.
+    /// The number of completed acts.
     public ReactiveProperty<int> MissionCountText { get; } = new();
     public IActionCommand ShowRewardMode { get; } = new ActionCommand();
     public IActionCommand ShowVictoryMode { get; } = new ActionCommand();
@@ -24,12 +24,12 @@ public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelB
     /// Hides the old progress before it is filled again.
     public IActionCommand HideNotification { get; } = new ActionCommand();
 
-    /// The acts with which the heroes are won, the first one first.
+    /// The acts in which the heroes are won, in order.
     public IReadOnlyList<int> HeroLevelsRequired { get; set; } = [];
     public IReadOnlyList<Sprite> HeroSprites { get; set; } = [];
 }
 
-/// The nearest hero stands in the middle and fills up, the next two beside.
+/// The next hero stands in the middle and is filled with the progress; the following two stand beside.
 public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaMissionCompleteProgressPopupViewModel>
 {
     private float _previousProgress;
@@ -41,7 +41,7 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
     public required SceneObject HeroUnlockRoot { get; init; }
     public required Picture HeroIconCenter { get; init; }
 
-    /// The part of the hero in the middle that is still missing.
+    /// Covers the part of the next hero that is not yet won.
     public required Picture HeroIconShadow { get; init; }
     public required Picture HeroIconRight { get; init; }
     public required Picture HeroIconLeft { get; init; }
@@ -51,7 +51,7 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
     public required Slab Background { get; init; }
     public required Slab HeroBackgroundIcon { get; init; }
 
-    /// All that is written in the arena's colour.
+    /// All labels in the arena's colour.
     public IReadOnlyList<Label> ArenaColorTexts { get; init; } = [];
 
     private Picture[] Icons => [HeroIconCenter, HeroIconRight, HeroIconLeft];

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// How far the fight in an arena is, from 0 to 1.
+/// The progress of the fight in an arena, from 0 to 1.
 public sealed class ArenaProgressViewModel : PopupViewModelBase
 {
     public ReactiveProperty<float> Progress { get; } = new();

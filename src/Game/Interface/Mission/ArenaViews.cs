@@ -2,10 +2,10 @@ using R3;
 
 namespace Korrin.UI;
 
-/// What an act has brought, and how far the show is.
+/// The reward of an act, and the progress of the whole show.
 public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
 {
-    /// Acts of the whole show. Set it before the count.
+    /// The number of acts in the whole show. Set it before the count.
     public int ArenaMissionsProgressBarCount { get; set; } = 1;
 
     /// Whether only the acts are counted. Set it before the count.
@@ -14,7 +14,7 @@ public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
     public ReactiveProperty<int> MissionCount { get; } = new();
     public ReactiveProperty<Color> MainColor { get; } = new(Theme.Amber);
 
-    /// Along the way: the first and the last colour count.
+    /// The colours along the progress bar: only the first and the last one count.
     public ReactiveProperty<Gradient?> SliderFillGradient { get; } = new();
 
     /// Terms.
@@ -29,10 +29,10 @@ public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
     public IActionCommand Exit { get; } = new ActionCommand();
 }
 
-/// A prize that waits on the way.
+/// A prize on the progress bar.
 public sealed class ArenaContentViewModel : ComponentViewModelBase
 {
-    /// The prize's place on the way, from 0 to 1.
+    /// The prize's place on the bar, from 0 to 1.
     public float Share { get; init; }
     public Sprite? ContentIcon { get; init; }
     public bool IsCollected { get; init; }
@@ -101,7 +101,7 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
         OnClick(ExitButton, model.Exit);
     }
 
-    /// The latest act is added before everybody's eyes, and with it the prize that waits there.
+    /// The bar starts at the progress before the latest act. Then it moves on and shows the prize for that act, if there is one.
     protected override void OnEnabled()
     {
         if (ViewModel is not { MissionCount.Value: > 0 } model)
@@ -201,7 +201,7 @@ public sealed class NextArenaLevelPopupView : PopupViewBase<NextArenaLevelPopupV
     }
 }
 
-/// More of them are coming.
+/// Announces the next wave of enemies.
 public sealed class NextWavePopupViewModel : PopupViewModelBase;
 
 public sealed class NextWavePopupView : PopupViewBase<NextWavePopupViewModel>;

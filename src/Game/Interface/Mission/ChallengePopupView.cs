@@ -3,14 +3,14 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A challenge within a mission: how far one is, how much time is left, and a way to begin again.
+/// A challenge within a mission: its progress, the remaining time, and a button to restart it.
 public sealed class ChallengePopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<string> CountdownText { get; } = new("");
     public ReactiveProperty<bool> IsCountDownEnabled { get; } = new();
     public ReactiveProperty<bool> IsRestartButtonEnabled { get; } = new();
 
-    /// A term and two numbers for it: usually how many are done, and how many there are.
+    /// A term and the two numbers in it: usually how many are done, and how many there are.
     public INotifyCommand<string, int, int> UpdateDetails { get; } = new NotifyCommand<string, int, int>();
     public IActionCommand RestartButtonClicked { get; } = new ActionCommand();
 }
@@ -21,7 +21,7 @@ public sealed class ChallengePopupView : PopupViewBase<ChallengePopupViewModel>
     public required Label CountdownText { get; init; }
     public required SceneObject CountdownBackground { get; init; }
 
-    /// Makes each number of the countdown jump out.
+    /// The animation for each number of the countdown.
     public required ClipPlayer Beat { get; init; }
     public required Button RestartButton { get; init; }
     public required SceneObject RestartButtonRoot { get; init; }

@@ -2,13 +2,13 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A line and who says it, as terms.
+/// A line and its speaker's name, as terms.
 public readonly record struct ConversationResponseData(string UnitName, string UnitMessage, bool IsPlayer);
 
 /// The message is a term.
 public readonly record struct ConversationResponseShortAnswerData(Sprite? Icon, string Message);
 
-/// A talk in which the player has a say. Times are seconds.
+/// A conversation in which the player chooses answers. Times are seconds.
 public sealed class ConversationScreenViewModel : ScreenViewModelBase
 {
     public ReactiveProperty<float> WaitingTime { get; } = new();
@@ -16,7 +16,7 @@ public sealed class ConversationScreenViewModel : ScreenViewModelBase
     public IActionCommand HideAnswerButtons { get; } = new ActionCommand();
     public IActionCommand HideDialog { get; } = new ActionCommand();
 
-    /// Told when the line is done.
+    /// Executed when the line is finished.
     public IActionCommand RequestNextAction { get; } = new ActionCommand();
     public IActionCommand ChangeLocalization { get; } = new ActionCommand();
     public INotifyCommand<int> ClickShortAnswerButton { get; } = new NotifyCommand<int>();
@@ -48,16 +48,16 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
 
     public List<ShortAnswerButtonView> ShortAnswers { get; init; } = [];
 
-    /// Holds all of the line: its ground, the name and the words.
+    /// The whole panel of a line: background, name and text.
     public required SceneObject Dialog { get; init; }
     public required LocalizedLabel CharacterNameLabel { get; init; }
     public required Label DialogMessageLabel { get; init; }
     public required Button SkipDialogButton { get; init; }
 
-    /// Says which key goes on. While answers wait, no key does.
+    /// Shows which key continues. Hidden while the player has to choose an answer, because no key continues then.
     public required SceneObject More { get; init; }
 
-    /// The whole line is laid out from the first letter on; those to come can't be seen yet.
+    /// Makes the letters after the visible ones transparent. The whole line is laid out from the beginning, so that words do not jump.
     public static string SetLettersAlpha(string message, int visibleCount) =>
         visibleCount >= message.Length
             ? message
@@ -128,7 +128,7 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
         ViewModel.RequestNextAction.Execute();
     }
 
-    /// The first press shows the whole line, the second goes on to the next.
+    /// The first press shows the whole line, the second continues to the next one.
     private void SkipDialog()
     {
         if (!Dialog.IsActive || ShortAnswers.Exists(answer => answer.SceneObject.IsActive))

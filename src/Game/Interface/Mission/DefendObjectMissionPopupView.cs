@@ -3,23 +3,23 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Somebody or something must hold out for a while. Times are seconds.
+/// A task in which a character or an object must survive for a while. Times are seconds.
 public sealed class DefendObjectMissionPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<Sprite?> UnitImage { get; } = new();
 
-    /// Terms; the sentence takes the percentage.
+    /// Terms; the progress text has a parameter for the percentage.
     public ReactiveProperty<string> UnitName { get; } = new("");
     public ReactiveProperty<string> ProgressLabelKey { get; } = new("");
     public ReactiveProperty<float> Duration { get; } = new();
 
-    /// How long the defended has held out so far.
+    /// How long the target has survived so far.
     public ReactiveProperty<float> TimeLeft { get; } = new();
     public ReactiveProperty<float> MaxHealth { get; } = new();
     public ReactiveProperty<float> Health { get; } = new();
     public INotifyCommand<bool> EnablePopup { get; } = new NotifyCommand<bool>();
 
-    /// True for as long as there is somebody to defend.
+    /// True while there is a target to defend.
     public ReactiveProperty<bool> DefendMissionActivated { get; } = new();
 }
 

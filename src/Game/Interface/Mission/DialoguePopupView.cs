@@ -3,12 +3,12 @@ namespace Korrin.UI;
 /// Terms, seconds that it stays, and the speaker's head.
 public readonly record struct MessageDetails(string Author, string Message, float Duration, Sprite? Icon = null);
 
-/// Somebody speaks from afar.
+/// A message from a character who is somewhere else, as over a phone.
 public sealed class DialoguePopupViewModel : PopupViewModelBase
 {
     public INotifyCommand<MessageDetails> ShowMessage { get; } = new NotifyCommand<MessageDetails>();
 
-    /// Ends what is being said.
+    /// Ends the present message.
     public IActionCommand HangUp { get; } = new ActionCommand();
     public IActionCommand ChangeLocalization { get; } = new ActionCommand();
 }

@@ -10,7 +10,7 @@ public enum DistrictQuestRewardState
     Collected,
 }
 
-/// What a district would give for good deeds.
+/// The reward of a district for good deeds.
 public sealed class DistrictQuestViewModel : PopupViewModelBase
 {
     public ReactiveList<DistrictQuestRewardViewModel> Items { get; } = new();
@@ -22,7 +22,7 @@ public sealed class DistrictQuestRewardViewModel : ComponentViewModelBase
     /// The outfit that the card shows.
     public string CharacterSkinId { get; init; } = "";
 
-    /// Set before the counter.
+    /// Set it before the counter.
     public int CounterTarget { get; set; } = 1;
     public ReactiveProperty<float> Counter { get; } = new(-1);
 

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Nothing but the world.
+/// A screen without any controls: only the world is visible.
 public sealed class EmptyScreenViewModel : ScreenViewModelBase;
 
 public sealed class EmptyScreenView : ScreenViewBase<EmptyScreenViewModel>;

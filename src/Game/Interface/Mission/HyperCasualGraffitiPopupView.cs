@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The last attempt to rub a picture free.
+/// A minigame in which the player rubs a picture free. It holds the state of the last attempt.
 public sealed class HyperCasualGraffitiPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
@@ -15,13 +15,14 @@ public sealed class HyperCasualGraffitiPopupViewModel : PopupViewModelBase
     public DateTime TimeStamp { get; set; }
 }
 
-/// Rubbed with the pointer, a finger, or the stick and keys that move the hero.
+/// The player rubs with the pointer, a finger, or the keys and stick that move the hero.
 public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraffitiPopupViewModel>
 {
     private const string MoveAction = "Move";
     private const float HintSeconds = 2;
 
-    /// Real seconds for which the finished picture stays while somebody still rubs: whoever lets go then does not run off.
+    /// Real seconds for which the finished picture may stay while the player still pushes the stick. If the window closed at once, the same
+    /// stick would make the hero run.
     private const float RubbingOn = 4;
     private const double ScratchInterval = 0.13;
 
@@ -43,7 +44,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     public Vector2 StartPos { get; init; } = new(-400, 0);
     public Vector2 EndPos { get; init; } = new(200, 0);
 
-    /// Once this share is free, the picture is done.
+    /// The picture counts as finished when this share is free.
     public float TargetPercent { get; init; } = 0.75f;
     public int AfterClearDelayIntervalInSeconds { get; init; } = 2;
 
@@ -73,7 +74,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
             ShowHint(_hintHideTime <= 0);
     }
 
-    /// Whoever has no pointer sees the brush where it is.
+    /// Moves the brush with the stick and shows where it is, because there is no pointer.
     private void Steer(Vector2 stick)
     {
         var surface = ScratchSurfaceManager.Box;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A mission goes on when the player says so.
+/// A button with which the player continues a mission.
 public sealed class MissionSingleButtonScreenViewModel : PopupViewModelBase
 {
     public IActionCommand ButtonClicked { get; } = new ActionCommand();

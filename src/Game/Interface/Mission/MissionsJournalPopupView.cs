@@ -3,18 +3,19 @@ namespace Korrin.UI;
 /// The name is a term; the duration are seconds.
 public readonly record struct MissionJournalRecordDetails(Sprite? MissionIcon, Color IconColor, string Name, float VisibilityDuration);
 
-/// Something new stands in the book of missions.
+/// Announces a new entry in the mission journal.
 public sealed class MissionsJournalPopupViewModel : PopupViewModelBase
 {
     public INotifyCommand<MissionJournalRecordDetails> ShowRecord { get; } = new NotifyCommand<MissionJournalRecordDetails>();
 
-    /// Whether the squad is out of the way, as while the player watches.
+    /// Whether the squad's cards are hidden, as while the player watches a scene.
     public bool IsSquadHidden { get; set; }
 }
 
 public sealed class MissionsJournalPopupView : PopupViewBase<MissionsJournalPopupViewModel>
 {
-    /// Pixels from the foot of the screen while no squad stands there, which is below all faces; and a second on the way there.
+    /// Pixels from the bottom of the screen while the squad's cards are hidden, which is below all faces; and the speed on the way there,
+    /// in pixels a second.
     private const float Foot = 72;
     private const float Speed = 1200;
 

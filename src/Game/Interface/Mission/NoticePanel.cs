@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Fades in, stays and fades out, also while a lesson holds the world. A new notice begins anew.
+/// Fades in, stays and fades out, also while a lesson has paused the game. A new notice starts from the beginning.
 public sealed class NoticePanel : SceneComponent
 {
     private readonly CoroutineContainer _reveal = new();
@@ -9,10 +9,10 @@ public sealed class NoticePanel : SceneComponent
     public float RevealDuration { get; init; } = 0.25f;
     public float HideDuration { get; init; } = 0.5f;
 
-    /// Seconds that it stays fully shown.
+    /// Shows the panel fully for this many seconds.
     public void Reveal(float duration) => _reveal.Start(Run(duration));
 
-    /// Takes away what is shown, before its time.
+    /// Hides the panel early.
     public void Conceal()
     {
         if (Group.SceneObject.IsActive)

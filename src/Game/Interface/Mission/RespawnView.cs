@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// What goes on after a hero fell.
+/// How the game continues after a hero was defeated.
 public enum RespawnButtonOption
 {
     Restart,
@@ -19,7 +19,7 @@ public sealed class RespawnViewModel : PopupViewModelBase
     public IActionCommand Retry { get; } = new ActionCommand();
 }
 
-/// A hero is down: help them up, or go on without.
+/// Shown after a hero's defeat: the player revives the hero or continues without.
 public sealed class RespawnView : PopupViewBase<RespawnViewModel>
 {
     public Button? RespawnButton { get; init; }
@@ -47,7 +47,7 @@ public sealed class RespawnView : PopupViewBase<RespawnViewModel>
     }
 }
 
-/// What is shown for one option. A part may belong to several.
+/// The objects that are shown for one option. An object may belong to several options.
 public sealed record RespawnOptionContainer
 {
     public RespawnButtonOption Option { get; init; }

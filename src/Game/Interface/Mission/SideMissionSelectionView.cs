@@ -2,18 +2,18 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Whether a favour is new, begun before, or done and offered again.
+/// Whether a side mission is new, was begun before, or is done and can be repeated.
 public enum SideMissionCartType
 {
     Base,
     Continue,
     Replay,
 
-    /// Is being done: it can be put off.
+    /// The mission is running and can be put off.
     Running,
 }
 
-/// Favours that people ask for, to choose from.
+/// A choice of side missions, in which people ask the hero for help.
 public sealed class SideMissionSelectionViewModel : PopupViewModelBase
 {
     public ReactiveList<SideMissionViewModel> Items { get; } = new();
@@ -26,10 +26,10 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
     public string ChainName { get; init; } = "";
     public string ChainDescription { get; init; } = "";
 
-    /// How many missions of a row are done, such as 2/5; empty for a single mission.
+    /// How many missions of the chain are done, such as 2/5; empty for a single mission.
     public string CurrentProgress { get; init; } = "";
 
-    /// The pay; 0 is not shown.
+    /// The reward; 0 is not shown.
     public int Cash { get; init; }
 
     /// What is given besides, in words.
@@ -45,7 +45,7 @@ public sealed class SideMissionSelectionView : PopupViewBase<SideMissionSelectio
 {
     public required Transform MemberListParent { get; init; }
 
-    /// Leaves without a favour: nobody has to help.
+    /// Closes the window without choosing a mission.
     public required Button CloseButton { get; init; }
 
     protected override void OnBind(SideMissionSelectionViewModel model)

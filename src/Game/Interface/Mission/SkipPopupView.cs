@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Says which key ends a film.
+/// Shows the key that skips a cutscene.
 public sealed class SkipPopupViewModel : PopupViewModelBase;
 
 public sealed class SkipPopupView : PopupViewBase<SkipPopupViewModel>;

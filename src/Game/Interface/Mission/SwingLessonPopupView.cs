@@ -2,17 +2,17 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The first swing: which button, and on a pendulum's way when to let it go.
+/// Teaches the first swing: which button to hold, and at which point of the swing to release it.
 public sealed class SwingLessonPopupViewModel : PopupViewModelBase
 {
-    /// From 0 to 1, from the top to the top on the other side.
+    /// The way from the highest point on one side to the highest on the other, from 0 to 1.
     public ReactiveProperty<float> Way { get; } = new();
     public ReactiveProperty<bool> IsLettingGo { get; } = new();
 }
 
 public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewModel>
 {
-    /// From this share of the swing on it pays to let go.
+    /// The part of the swing in which releasing the button gives a good jump.
     public const float GoodFrom = 0.78f;
     public const float GoodTo = 0.94f;
     private const int Points = 24;
@@ -55,7 +55,7 @@ public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewMod
         );
     }
 
-    /// The hand's place on a pendulum's way, which leads from left to right.
+    /// The hand's place on the arc of a pendulum, from left to right.
     private static Vector2 At(float share)
     {
         var aside = share * 2 - 1;

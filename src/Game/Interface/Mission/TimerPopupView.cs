@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The clock of a mission, and that of a challenge. Seconds.
+/// The clock of a mission, and the clock of a challenge. Times are seconds.
 public sealed class TimerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<float> Time { get; } = new();
@@ -14,7 +14,7 @@ public sealed class TimerPopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsActive { get; } = new();
     public ReactiveProperty<bool> IsChallengeTimerActive { get; } = new();
 
-    /// A term; without one no clock of a challenge is shown.
+    /// A term; while it is null, the challenge's clock is hidden.
     public ReactiveProperty<string?> ChallengeTimerDescription { get; } = new();
 }
 
@@ -28,7 +28,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     public required SceneObject TimerRoot { get; init; }
     public required Label TimerLabel { get; init; }
 
-    /// A bar for the time that is left, and what makes the last seconds red.
+    /// A bar for the remaining time, and the object that is shown for the last seconds.
     public required ValueBar Share { get; init; }
     public required SceneObject Hot { get; init; }
     public required SceneObject Alarm { get; init; }
@@ -36,7 +36,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     public string Below10AnimationName { get; init; } = "Beat";
     public string Below0AnimationName { get; init; } = "Shake";
 
-    /// From so many seconds on the clock shows hundredths.
+    /// From this many remaining seconds on, the clock shows hundredths.
     public float DecimalsAfter { get; init; } = 5;
     public required SceneObject ChallengeTimerRoot { get; init; }
     public required Label ChallengeTimerLabel { get; init; }
@@ -98,7 +98,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
             TimerAnimation.Play(Below10AnimationName);
     }
 
-    /// Beats for each of the last seconds, so that they are heard.
+    /// Plays a tick for each of the last seconds.
     private void Tick(int second)
     {
         if (second == _lastTick)
@@ -116,7 +116,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
             Alarm.IsActive = false;
     }
 
-    /// Takes back whatever a warning has made of the label.
+    /// Restores the label's colour and size after a warning.
     private void Rest(Label label)
     {
         if (label == TimerLabel)

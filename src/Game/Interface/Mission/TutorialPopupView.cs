@@ -15,13 +15,13 @@ public enum TutorialArrowPosition
     BottomRight,
 }
 
-/// Shows the player what to touch.
+/// Shows the player which widgets to press.
 public sealed class TutorialPopupViewModel : PopupViewModelBase
 {
     public TutorialArrowViewModel Arrow { get; } = new();
     public TutorialPointViewModel Point { get; } = new();
 
-    /// The keys that the player shall try out.
+    /// The keys that the player should try out.
     public ReactiveProperty<IReadOnlyList<KeyHint>> Lesson { get; } = new([]);
 }
 
@@ -29,12 +29,12 @@ public sealed class TutorialArrowViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
 
-    /// What the button is good for; none: the arrow says it all.
+    /// A text that explains the button; null if the arrow is enough.
     public ReactiveProperty<LocalizationId?> Hint { get; } = new();
     public INotifyCommand<SceneObject, TutorialArrowPosition> SnapToObject { get; } =
         new NotifyCommand<SceneObject, TutorialArrowPosition>();
 
-    /// Tells where the target is now, until the arrow gets another: a skill's button changes its place with the hero.
+    /// Follows the target that the function returns, until the arrow gets another one: a skill's button changes its place with the hero.
     public INotifyCommand<Func<SceneObject?>> KeepTo { get; } = new NotifyCommand<Func<SceneObject?>>();
 }
 
@@ -42,7 +42,7 @@ public sealed class TutorialPointViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
 
-    /// Moves the arrow to a thing, and does the action first.
+    /// Moves the arrow to an object. The action is called first.
     public INotifyCommand<SceneObject, Action?> SnapToObject { get; } = new NotifyCommand<SceneObject, Action?>();
 }
 
@@ -59,37 +59,37 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
         Follow(model.Lesson, hints => Lesson.Hints = hints);
     }
 
-    /// The lesson is hidden while a window or something in the hero's hands holds the player: nobody could try out its keys.
+    /// The lesson is hidden while the game is paused, or while the hero's hands are bound: the player could not try out its keys.
     protected override void OnLateFrame() =>
         Lesson.SceneObject.IsActive = Lesson.Hints.Count > 0 && Clock.Scale > 0 && Receding.Pace != HeroPace.Bound;
 }
 
-/// Stays beside its target, wherever that goes.
+/// Stays beside its target when that moves.
 public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel>
 {
-    /// Where the words of a hint are, from the middle of its target's upper edge: beside the arrow, and below the buttons of things in
-    /// the world.
+    /// The place of the hint's text, from the middle of the target's upper edge: beside the arrow, and below the buttons of things in the
+    /// world.
     private static readonly Vector2 HintPlace = new(224, 64);
 
-    /// The share of the screen from which on the words stand to the left of the arrow. Before it they would lie across the hero there.
+    /// From this share of the screen's width on, the text stands to the left of the arrow. Farther left it would cover the hero there.
     private const float Middle = 0.66f;
 
     private UiBox? _target;
     private Func<SceneObject?>? _findTarget;
     private TutorialArrowPosition _side;
 
-    /// The arrow; it points to the right when it is not turned.
+    /// The arrow; without rotation it points to the right.
     public required SceneObject Arrow { get; init; }
     public required ClipPlayer Animation { get; init; }
 
-    /// The plate with the words beside it.
+    /// The panel with the text beside the arrow.
     public required SceneObject Hint { get; init; }
     public required LocalizedLabel Words { get; init; }
 
-    /// The thing that the arrow points at, or did last.
+    /// The present target of the arrow, or its last one.
     public SceneObject? Target => _target?.SceneObject;
 
-    /// Where the arrow stands, in shares of the target's half size from its middle, and how far it is turned.
+    /// The arrow's place, in shares of the target's half size from its middle, and its angle.
     public static (Vector2 Place, float Angle) Stand(TutorialArrowPosition side) =>
         side switch
         {
@@ -156,18 +156,18 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         Hint.Transform.Position = _target.Transform.ToWorld(
             new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace * new Vector2(side, 1), 0)
         );
-        // It may be gone for a while, or another window may lie over it.
+        // The arrow is hidden while the target is inactive or covered by another window.
         Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true }
             ? found.Find<Receding>(In.Parents)?.Get<UiGroup>().Alpha ?? 1
             : 0;
     }
 
-    /// Where the middle is of what is seen of a button that reaches out of the picture, in shares of its half width.
+    /// The middle of the visible part of a button that reaches beyond the screen, in shares of the button's half width.
     private static float FindShown(Rect area) =>
         area.Size.X > 0 ? (MathF.Max(area.Min.X, 0) + MathF.Min(area.Max.X, Screen.Size.X) - area.Min.X - area.Max.X) / area.Size.X : 0;
 }
 
-/// A ring over its target, and a shade over all else, as long as the target is there.
+/// A ring around its target, and a shade over everything else, as long as the target exists.
 public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel>
 {
     private const float Margin = 60;

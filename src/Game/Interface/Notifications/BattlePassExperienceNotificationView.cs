@@ -3,10 +3,10 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Deeds fill lines of the logbook. The bar runs once for every page that is turned.
+/// Shows how experience fills the logbook. The bar runs once for every level, which is a page.
 public sealed class BattlePassExperienceNotificationViewModel : NotificationViewModelBase
 {
-    /// Told when the bar has arrived.
+    /// Executed when the bar has reached its value.
     public IActionCommand ShowProgressionAnimationCompleted { get; } = new ActionCommand();
     public IActionCommand ShowLevelUpAnimationCompleted { get; } = new ActionCommand();
 
@@ -15,7 +15,7 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
     public IActionCommand HideNotification { get; } = new ActionCommand();
     public ReactiveProperty<int> TotalExperienceGained { get; } = new();
 
-    /// From where to where the bar runs, and where it would be full.
+    /// The bar's start, its end, and the value at which it would be full.
     public ReactiveProperty<int> CurrentLevelExperience { get; } = new();
     public ReactiveProperty<int> CurrentLevelExperienceGained { get; } = new();
     public ReactiveProperty<int> ExperienceForNextLevel { get; } = new();
@@ -29,7 +29,7 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     private const float FlashSeconds = 0.4f;
     private const float PageSize = 1.5f;
 
-    /// What was gained comes down to its place, and goes back up.
+    /// The offset from which the gained amount slides down to its place, and to which it returns.
     private static readonly Vector2 AboveGain = new(10, 50);
 
     private Tween _mainSequence;

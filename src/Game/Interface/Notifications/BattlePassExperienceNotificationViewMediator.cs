@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// Asks the logbook's button to call for a look.
+/// Asks the logbook's button to draw attention to itself.
 public sealed record HighlightBattlePassButtonSignal;
 
-/// Leads the bar from page to page.
+/// Runs the bar from page to page.
 public sealed class BattlePassExperienceNotificationViewMediator(
     INotificationViewFactory notificationViewFactory,
     ISignalObserver signalObserver,

@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// What a toast tells.
+/// The content of a toast.
 public interface INotificationPayload
 {
-    /// This and later news as one toast; none where each is told by itself.
+    /// Joins this and later news into one toast; null if each needs its own.
     INotificationPayload? Join(INotificationPayload later) => null;
 }
 

@@ -12,5 +12,5 @@ public sealed record ShowProgressBarNotificationSignal(
     int CampaignLevelRequired
 );
 
-/// Experience that was gained meanwhile may be shown.
+/// Allows the toast for the experience that was gained since the last one.
 public sealed record ShowBattlePassExperienceNotificationSignal;

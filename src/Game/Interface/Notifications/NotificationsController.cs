@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// Hides the toast that is shown; those that wait come next.
+/// Hides the present toast; the next one in the queue follows.
 public sealed record HideNotificationsSignal;
 
-/// Turns what others tell into toasts.
+/// Turns signals from other parts of the game into toasts.
 public sealed class NotificationsController(
     ISignalObservable signals,
     INotificationsService notificationsService,
@@ -37,7 +37,7 @@ public sealed class NotificationsController(
     private void Show(ShowRewardNotificationSignal signal) =>
         notificationsService.TryEnqueueNotification(new RewardNotificationPayload(signal.NotificationViewInfo, signal.RewardContent));
 
-    /// A goal's progress is told only to players who have heard of such goals.
+    /// The progress of a goal is shown only from the campaign level that the signal requires.
     private void Show(ShowProgressBarNotificationSignal signal)
     {
         if (campaignLevelProvider.CurrentLevel < signal.CampaignLevelRequired)
@@ -53,7 +53,7 @@ public sealed class NotificationsController(
         );
     }
 
-    /// All experience that was gained meanwhile makes one toast.
+    /// Joins all experience that was gained since the last toast into one.
     private void ShowExperience()
     {
         var gains = new List<BattlePassProgressSnapshot>();

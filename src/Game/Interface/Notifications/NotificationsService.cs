@@ -2,8 +2,8 @@ using Korrin.UI.HealthBars;
 
 namespace Korrin.UI;
 
-/// Short news over the world, one after the other. They wait while another window is open, while the player watches a
-/// scene, and until whoever speaks has finished.
+/// Short messages over the world, one after the other. They wait while another window is open, while the player watches a scene, and until
+/// nobody speaks.
 public interface INotificationsService
 {
     void TryEnqueueNotification(INotificationPayload payload);
@@ -19,10 +19,10 @@ public sealed class NotificationsService(
     IFadePopupService fade
 ) : INotificationsService, INeedInitialize, IDisposable
 {
-    /// Seconds for which a toast waits for silence: a crowd is never silent, and some foes stay long.
+    /// Seconds for which a toast waits until nobody speaks: in a crowd there is always a speaker, and some elite enemies stay long.
     private const float Patience = 12;
 
-    /// Seconds in which a toast gives way to a scene, to the dark, or to words that come up under it.
+    /// Seconds in which a toast fades out for a scene, for a dark screen, or for a speech bubble in its place.
     private const float GiveWay = 0.2f;
 
     private static readonly Dictionary<Type, Type> Mediators = new()
@@ -44,7 +44,7 @@ public sealed class NotificationsService(
     private HintsPopupViewModel Hints => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
     private IReadOnlyList<Rect> Speech => Hints.Speech;
 
-    /// Nobody speaks, the camera shows nothing, and no strong foe has just been named.
+    /// True when there is no speech, when the windows of play are visible, and when no elite enemy has a bar at the top.
     private bool IsQuiet =>
         Speech.Count == 0
         && !Hints.AreWindowsAway
@@ -128,14 +128,14 @@ public sealed class NotificationsService(
         var group = notificationsRoot.Get<UiGroup>();
         for (var alpha = 1f; _showing is not null; alpha = float.MoveTowards(alpha, IsInTheWay() ? 0 : 1, Clock.RealDelta / GiveWay))
         {
-            // While the interface is hidden for a scene, a toast may only go, not come back.
+            // While the interface is hidden for a scene, a toast may fade out, but not in.
             group.Alpha = group.IsInteractive ? alpha : MathF.Min(group.Alpha, alpha);
             MakeRoom();
             yield return Wait.Frame;
         }
     }
 
-    /// A toast stands below what is read at any time, such as the clock of a job.
+    /// Moves a toast below widgets that must stay readable, such as the clock of a mission.
     private void MakeRoom()
     {
         var root = notificationsRoot.Get<UiBox>();

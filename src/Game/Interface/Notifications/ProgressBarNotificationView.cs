@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI;
 
-/// The number counts, and the bar follows a little longer.
+/// Counts the number up; the bar takes a little longer.
 public sealed class ProgressBarNotificationView : ToastView<ProgressBarNotificationViewModel>
 {
     private const float CountSeconds = 0.7f;

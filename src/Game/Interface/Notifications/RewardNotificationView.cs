@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI;
 
-/// The reward slides out from below, and back before the toast goes.
+/// The reward slides out from below, and back before the toast disappears.
 public sealed class RewardNotificationView : ToastView<RewardNotificationViewModel>
 {
     private const float RewardPopupActivationOffsetY = -64;
@@ -18,7 +18,7 @@ public sealed class RewardNotificationView : ToastView<RewardNotificationViewMod
 
     protected override Tween Play(RewardNotificationViewModel model)
     {
-        // A reward that is shown again in the middle of its way begins at its own place.
+        // Keeps the reward's original place: the toast may be shown again while the reward is still moving.
         RewardBox.Offset = _rest ??= RewardBox.Offset;
         RewardWrapper.Alpha = 0;
         RewardWrapper.SceneObject.IsActive = model.RewardCount != 0 || model.More.Length > 0;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Says what the cash was for, while it flies to the counter.
+/// A toast that names the reason for cash, while the cash flies to its counter.
 internal static class ThanksToast
 {
     public static ShowRewardNotificationSignal For(LocalizationId title, string icon, IReadOnlyList<IContent> reward) =>

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Appears, stays and goes; what happens meanwhile is each kind's own.
+/// Fades in, stays and fades out. Each kind adds its own steps between.
 public abstract class ToastView<T> : NotificationViewBase<T>
     where T : ToastViewModel
 {
@@ -16,7 +16,7 @@ public abstract class ToastView<T> : NotificationViewBase<T>
 
     protected override void OnBind(T model) => Obey(model.ShowNotification, ShowNotification);
 
-    /// The steps between appearing and going.
+    /// The steps between fading in and fading out.
     protected abstract Tween Play(T model);
 
     protected virtual Tween Leave() => Fade(0);

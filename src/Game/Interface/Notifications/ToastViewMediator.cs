@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Owns one toast from its news until it has gone.
+/// Controls one toast from its beginning to its end.
 public interface INotificationMediator
 {
     event Action<INotificationMediator>? OnNotificationHidden;
@@ -46,7 +46,7 @@ public abstract class NotificationViewMediator<TPayload, TModel>(INotificationVi
     }
 }
 
-/// Owns toasts that say one thing beside a picture.
+/// Controls toasts with one text beside a picture.
 public abstract class ToastViewMediator<TPayload, TModel>(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
     : NotificationViewMediator<TPayload, TModel>(notificationViewFactory)
     where TPayload : class, INotificationPayload

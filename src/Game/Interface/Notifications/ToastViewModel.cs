@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What all toasts say. Set before showing.
+/// The text of all toasts. Set it before showing.
 public abstract class ToastViewModel : NotificationViewModelBase
 {
     public Color MainColor { get; set; } = Theme.Amber;

@@ -10,7 +10,7 @@ public enum PetDuelScreenState
     Defeat = 3,
 }
 
-/// One skill of the player's pet. The view asks again each frame; the cooldown is from 0 to 1.
+/// One skill of the player's pet. The view calls the functions every frame; the cooldown is from 0 to 1.
 public readonly record struct PetDuelSkillButtonData(
     Action? OnClick,
     Func<bool>? IsInteractable,
@@ -30,7 +30,7 @@ public sealed class PetDuelScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<(int Current, int Max)> PlayerHealth { get; } = new((1, 1));
     public ReactiveProperty<(int Current, int Max)> EnemyHealth { get; } = new((1, 1));
 
-    /// Cash for whoever wins.
+    /// The cash for the winner.
     public ReactiveProperty<int> Prize { get; } = new();
 }
 
@@ -40,14 +40,14 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
 
     public required Transform ButtonsContainer { get; init; }
 
-    /// The template of the buttons; it sleeps, and each skill has a copy.
+    /// The template of the buttons. It is inactive; each skill gets a copy.
     public required PetDuelSkillButton SkillButtonPrefab { get; init; }
     public required SceneObject InProgressRoot { get; init; }
     public required SceneObject VictoryRoot { get; init; }
     public required SceneObject DefeatRoot { get; init; }
     public required Button ContinueButton { get; init; }
 
-    /// On offer after a defeat.
+    /// Shown after a defeat.
     public required Button AgainButton { get; init; }
     public required Button ExitButton { get; init; }
     public required ValueBar PlayerHealthFill { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.UI.Pets;
 
-/// One thing that the player's pet can do.
+/// The button for one skill of the player's pet.
 public sealed class PetDuelSkillButton : SceneComponent
 {
     public required Button Button { get; init; }
@@ -12,7 +12,7 @@ public sealed class PetDuelSkillButton : SceneComponent
     /// Names of icons by the skill's key.
     public IReadOnlyDictionary<string, string> Icons { get; init; } = new Dictionary<string, string>();
 
-    /// The number picks one of the duel's own keys.
+    /// The number chooses one of the duel's keys for the button.
     public void Show(string skillKey, int number)
     {
         Face.Icon = Icons.GetValueOrDefault(skillKey, "star");

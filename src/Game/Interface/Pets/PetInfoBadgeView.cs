@@ -2,40 +2,40 @@ using R3;
 
 namespace Korrin.UI.Pets;
 
-/// What a pet's badge says. Texts are terms, each with what belongs into it.
+/// The texts on a pet's badge. They are terms, each with its parameters.
 public sealed class PetInfoBadgeViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Transform?> Target { get; } = new();
     public ReactiveProperty<float> Height { get; } = new();
 
-    /// The player's hero, who may stand before the pet.
+    /// The player's hero, who may stand in front of the pet.
     public Func<Transform?> Hero { get; init; } = () => null;
 
-    /// Whether nobody is to read it now, because there is something else to watch.
+    /// Whether the badge is hidden because there is something else to watch.
     public Func<bool> IsAside { get; init; } = () => false;
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<bool> IsTame { get; } = new();
     public ReactiveProperty<(string Term, int Level)> Level { get; } = new(("", 0));
     public ReactiveProperty<(string Term, string Time)> Status { get; } = new(("", ""));
 
-    /// How far the pet is to its next level; below 0 while it grows.
+    /// The progress to the pet's next level; below 0 while the pet grows up.
     public ReactiveProperty<float> Progress { get; } = new(-1);
     public ReactiveProperty<string> ProgressText { get; } = new("");
     public ReactiveProperty<(string Term, int Wins)> DuelScore { get; } = new(("", 0));
 }
 
-/// Stays over its pet while that is near and in sight.
+/// Stays over its pet while the pet is near and visible.
 public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
 {
-    /// Units that its last line hangs below its box, and those that it sinks in a second when there is room again.
+    /// Units that the last line hangs below the badge's box, and the units a second in which the badge sinks when there is room again.
     private const float Hem = 24;
     private const float Sinking = 400;
 
-    /// Metres of a hero, and the seconds in which words go that would lie across his back.
+    /// The height of a hero in metres, and the seconds in which a badge fades out that would cover the hero's back.
     private const float HeroHeight = 1.95f;
     private const float GiveWay = 0.2f;
 
-    /// The words are narrower than their box: their share of it.
+    /// The width of the text, as a share of its box.
     private const float Words = 0.5f;
 
     private readonly List<Rect> _taken = [];
@@ -53,7 +53,7 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
     public required ValueBar ProgressBarFill { get; init; }
     public required Label ProgressLabel { get; init; }
 
-    /// Metres from which it can be read.
+    /// Metres from which the badge can be read.
     public float Distance { get; init; } = 12;
 
     /// Units that stay free at the lower edge, for the squad and the hero's skills.
@@ -111,7 +111,7 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         place.Y = Math.Clamp(place.Y, lowest, MathF.Max(lowest, highest));
         _lift = MathF.Max(FindLift(place, box.Size / 2, camera), _lift - Sinking * Clock.RealDelta);
         box.Offset = place + Vector2.UnitY * _lift;
-        // Where nothing is free below the buttons it goes.
+        // If there is no free place below the buttons at the top, the badge stays hidden.
         if (box.Offset.Y > highest)
             return;
         _inSight = float.MoveTowards(_inSight, IsBehindHero(box, camera) ? 0 : 1, Clock.RealDelta / GiveWay);
@@ -130,7 +130,7 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         return words.Min.X < feet.X && feet.X < words.Max.X && words.Min.Y < head.Y && feet.Y < words.Max.Y;
     }
 
-    /// Units that it has to climb to lie over no button, sign, news or speech, and over no badge that came before.
+    /// Units that the badge has to rise so that it covers no button, sign, news, speech bubble or earlier badge.
     private float FindLift(Vector2 place, Vector2 half, SceneCamera camera)
     {
         if (Find<HintsPopupView>(In.Parents) is not { ViewModel: { } hints } view)

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What one task wants different from the usual look of its kind.
+/// The differences between one task's bar and the usual bar of its kind.
 public sealed class ProgressBarPopupConfigModifier(LocalizationId? headerText = null)
 {
     public LocalizationId? HeaderText { get; private set; } = headerText;

@@ -11,7 +11,7 @@ public interface IProgressBarPopupController
     void EnableClock(bool enable);
 }
 
-/// Shows how far a task has come. One that is just being announced gets its bar when the announcement is gone.
+/// Shows the progress of a task. While the task is being announced, the bar waits until the announcement has gone.
 public sealed class ProgressBarPopupController(IWindowProvider windowProvider) : IProgressBarPopupController, INeedInitialize
 {
     private ProgressBarPopupViewModel _progress = null!;

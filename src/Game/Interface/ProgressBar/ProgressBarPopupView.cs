@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewModel>
 {
-    /// Holds all of it. Whether the window itself is seen is up to scenes.
+    /// The panel with all parts. Scenes show and hide the window itself.
     public required SceneObject Panel { get; init; }
     public required LocalizedLabel HeaderLocalization { get; init; }
     public required Picture Icon { get; init; }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// How far the present task has come.
+/// The progress of the present task.
 public sealed class ProgressBarPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<string> HeaderId { get; } = new("");
@@ -13,6 +13,6 @@ public sealed class ProgressBarPopupViewModel : PopupViewModelBase
     public INotifyCommand<Color, Color> SetBarGradientColor { get; } = new NotifyCommand<Color, Color>();
     public ReactiveProperty<bool> IsVisible { get; } = new();
 
-    /// Shows a clock that runs out, instead of a bar that fills.
+    /// Shows a clock that counts down, instead of a bar that fills.
     public ReactiveProperty<bool> IsClockEnabled { get; } = new();
 }

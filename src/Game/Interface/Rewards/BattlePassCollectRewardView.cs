@@ -3,10 +3,10 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A reward of the logbook that was just taken, and those that wait behind it.
+/// A reward of the logbook that the player has just taken. The next ones follow in the same window.
 public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
 {
-    /// The next page of this side that can be taken; -1 when none is left.
+    /// The next page on this side with a reward to take; -1 when there is none.
     public int RewardLevel { get; set; } = -1;
     public ReactiveProperty<RewardViewType> Type { get; } = new();
 
@@ -16,20 +16,20 @@ public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
     /// The logbook's emblem.
     public ReactiveProperty<Sprite?> DistrictIcon { get; } = new();
 
-    /// The page that it comes from.
+    /// The page with the reward.
     public ReactiveProperty<int> Page { get; } = new();
 
     /// Terms.
     public ReactiveProperty<string> TitleText { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
 
-    /// The amount; 0 for what is not counted.
+    /// The amount; 0 for rewards without one.
     public ReactiveProperty<int> CashAmount { get; } = new();
     public ReactiveProperty<Sprite?> IconImage { get; } = new();
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
     public ReactiveList<ContentItemViewModel> Due { get; } = new();
 
-    /// Puts on what can be worn, and goes to its hero's page.
+    /// Puts on a reward that can be worn, and opens its hero's page.
     public IActionCommand Equip { get; } = new ActionCommand();
 
     /// Takes the next reward.
@@ -62,7 +62,7 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
             {
                 var isSomebodys = EquipButton.SceneObject.IsActive =
                     type is RewardViewType.Skin or RewardViewType.Character or RewardViewType.Gadget;
-                // The button that most players want next is bright.
+                // The button that most players press next has the bright colour.
                 NextFace.Ink = isSomebodys ? Theme.Raised : null;
                 NextFace.Action = isSomebodys ? "Learn" : "Accept";
                 NextButton.Get<KeyClick>().Keys = isSomebodys ? [Key.F, Key.PadWest] : [Key.F, Key.PadWest, Key.E, Key.PadSouth];

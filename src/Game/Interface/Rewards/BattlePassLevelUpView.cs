@@ -12,13 +12,13 @@ public enum RewardViewType
     Skin,
 }
 
-/// Celebrates a page of the logbook that has just been filled.
+/// Announces a page of the logbook that was just filled.
 public interface IBattlePassLevelUpNotifier
 {
     void Notify(int level);
 }
 
-/// What a page gives: one reward, or some skills of which it will be one. They take turns in the light.
+/// The reward of a page, or several skills of which the player will get one. They are highlighted in turn.
 public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
 {
     /// The logbook's emblem, and what stands behind the page's number.
@@ -27,7 +27,7 @@ public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
     public ReactiveProperty<int> Level { get; } = new();
     public ReactiveProperty<int> Pages { get; } = new();
 
-    /// Terms, or words.
+    /// Terms, or plain texts.
     public ReactiveProperty<string> LevelUpKey { get; } = new("");
     public ReactiveProperty<string> Invitation { get; } = new("");
     public ReactiveProperty<string> TitleText { get; } = new("");
@@ -44,10 +44,10 @@ public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
     public ReactiveProperty<string> TitleKey { get; } = new("");
     public ReactiveProperty<int> Amount { get; } = new();
 
-    /// It is its turn.
+    /// True while this skill is highlighted.
     public ReactiveProperty<bool> IsInLight { get; } = new();
 
-    /// The focus is on it: then it keeps its turn.
+    /// True while the focus is on this skill: then it stays highlighted.
     public bool IsRead { get; set; }
     public IActionCommand Choose { get; } = new ActionCommand();
 }
@@ -81,7 +81,7 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
         OnClick(LaterButton, model.Later);
     }
 
-    /// All pages that are full already are lit, and the new one lights up.
+    /// Lights the marks of all filled pages. Only the newest one is animated.
     private void Turn(int level)
     {
         LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
@@ -123,7 +123,7 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
 
     protected override void OnUnbind() => _isInLight = null;
 
-    /// Whoever walks over the slots without a pointer reads about each on the way.
+    /// When the focus moves over the slots by keys, each one's details are shown on the way.
     protected override void OnFrame()
     {
         var isRead = Ui.Focus == Button.SceneObject;
@@ -134,7 +134,7 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
             model.Choose.Execute();
     }
 
-    /// The slot steps forward when its turn comes, and back after it.
+    /// The slot moves forward when it is highlighted, and back afterwards.
     private void Step(bool isInLight)
     {
         if (_isInLight == isInLight)

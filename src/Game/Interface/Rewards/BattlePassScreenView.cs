@@ -3,31 +3,31 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The logbook: every page gives something on its left and on its right side.
+/// The logbook: every page has one reward on its left and one on its right side.
 public sealed class BattlePassScreenModel : ScreenViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
 
-    /// The left sides, page by page.
+    /// The rewards on the left sides, page by page.
     public ReactiveList<BattlePassScreenElementModel> TopElements { get; } = new();
     public ReactiveList<BattlePassScreenElementModel> BottomElements { get; } = new();
 
-    /// Level, experience in it, what it takes, and whether it is the last.
+    /// The level, the experience within it, the experience that it needs, and whether it is the last level.
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
 
-    /// How far the thread through the pages has come, from 0 to 1.
+    /// The progress through all pages, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
 
-    /// Runs from the last page back to the first, to show what there is to win.
+    /// Scrolls from the last page back to the first, to show which rewards there are.
     public IActionCommand FirstShow { get; } = new ActionCommand();
 
     /// Brings a page into view.
     public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
 
-    /// Tells a player who was too early for a page what it waits for.
+    /// Tells a player who pressed a locked page's reward how to unlock it.
     public IActionCommand ShowTip { get; } = new ActionCommand();
 
-    /// Who has opened it, for the records.
+    /// The place from which the logbook was opened, for the analytics.
     public ReactiveProperty<string> OpenedFrom { get; } = new("");
 }
 
@@ -35,7 +35,7 @@ public sealed class BattlePassScreenElementModel : RewardCellViewModel
 {
     public string SequenceId { get; init; } = "";
 
-    /// Whether it is the next that is given, or one of two.
+    /// True for the rewards of the next page that the player has not taken yet: one or two.
     public bool IsNext { get; set; }
 }
 
@@ -99,7 +99,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
             .InRealTime();
     }
 
-    /// A press that ends it was meant for what glows.
+    /// If a key ended the introduction, the same press takes the highlighted reward.
     private void EndIntroduction()
     {
         _ticks.Stop();
@@ -113,7 +113,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
             ?.ObtainReward.Execute();
     }
 
-    /// A tip that is asked for again meanwhile goes on as it is.
+    /// A tip that is already visible does not start again.
     private void ShowTip()
     {
         if (!_tip.IsRunning)

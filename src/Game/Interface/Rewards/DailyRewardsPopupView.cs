@@ -2,14 +2,14 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Opened by the game or by the player.
+/// Whether the game or the player opened the window.
 public enum OpeningReasonType
 {
     Auto,
     Manual,
 }
 
-/// A gift for every day on which the player comes.
+/// A gift for each day on which the player starts the game.
 public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
 {
     public OpeningReasonType OpeningReason { get; set; }
@@ -27,19 +27,19 @@ public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<Color> RewardWrapperColor { get; } = new();
     public ReactiveProperty<Sprite?> ButtonSprite { get; } = new();
 
-    /// The time until the next gift; empty when there is one, or no more.
+    /// The time until the next gift; empty when a gift is ready or none is left.
     public ReactiveProperty<string> TimeLeft { get; } = new("");
 }
 
 public sealed class DailyRewardViewModel : RewardCellViewModel
 {
-    /// The edge of a special day's card; others have none.
+    /// The border of a special day's card; null for others.
     public ReactiveProperty<Sprite?> HighlightedBorder { get; } = new();
 
-    /// A word on a note: that it is free, or that somebody comes along. A term; most days have none.
+    /// The term of a short note, such as that the gift is free or that a hero joins. Most days have none.
     public ReactiveProperty<string> Note { get; } = new("");
 
-    /// Somebody who shows the skill that this day brings.
+    /// A hero who shows the skill of this day.
     public ReactiveProperty<Sprite?> SkillPreview { get; } = new();
 }
 
@@ -80,7 +80,7 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
         );
     }
 
-    /// Today's card stands out; the button beneath beats for it.
+    /// Today's card is larger; the button below it pulses instead of the card.
     protected override void Show(RewardCellState state)
     {
         base.Show(state);
@@ -98,11 +98,11 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     private const float BeatSeconds = 0.1f;
     private const float CalmSeconds = 1;
 
-    /// The cards lean: what is above or below the middle of one stands aside.
+    /// The cards are slanted: places above and below a card's middle are shifted sideways.
     private static readonly Vector2 BelowCard = new(-48, -312);
     private static readonly Vector2 AboveCard = new(60, 232);
 
-    /// How far the button goes from the middle of the window, so that it stays inside.
+    /// The greatest distance of the button from the middle of the window, so that it stays inside.
     private const float Farthest = 640;
 
     private Tween _pulse;
@@ -113,13 +113,13 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     public required Slab RewardWrapper { get; init; }
     public required UiBox Glow { get; init; }
 
-    /// Says which card is today's.
+    /// The sign that marks today's card.
     public required UiBox Today { get; init; }
     public required UiBox MemberListParent { get; init; }
     public required SceneObject Waiting { get; init; }
     public required Label TimeLeft { get; init; }
 
-    /// A light on the button.
+    /// A light that runs over the button.
     public required BlinkAnimation Blink { get; init; }
 
     protected override void OnBind(DailyRewardsPopupViewModel model)
@@ -159,7 +159,7 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
 
     private Tween Beat(float size, float seconds) => Tween.Scale(ClaimButton.Transform, new(size), seconds);
 
-    /// Follows the cards, which are laid out anew whenever one of them grows.
+    /// Moves the button and the sign to today's card: the cards are laid out again whenever one of them changes its size.
     protected override void OnLateFrame()
     {
         if (MemberListParent.FindAll<DailyRewardView>(In.Children).Find(day => day.IsToday) is not { } today)

@@ -11,17 +11,17 @@ public enum RewardCellState
     Collected,
 }
 
-/// One reward among several: what it is, and whether it can be taken.
+/// One reward among several: its content, and whether it can be taken.
 public abstract class RewardCellViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<RewardCellState> State { get; } = new();
     public ReactiveProperty<Sprite?> RewardBg { get; } = new();
     public ReactiveProperty<Sprite?> RewardImage { get; } = new();
 
-    /// How large the picture is, of its designed size.
+    /// The picture's scale.
     public ReactiveProperty<float> RewardScale { get; } = new(1);
 
-    /// The amount; 0 for what is not counted.
+    /// The amount; 0 for rewards without one.
     public ReactiveProperty<int> RewardAmount { get; } = new();
 
     /// A term.

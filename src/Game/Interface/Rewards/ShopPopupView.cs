@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Shelves side by side on one long wall.
+/// A shop with its categories side by side in one long row.
 public sealed class ShopPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<int> Cash { get; } = new();
@@ -14,7 +14,7 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
     /// Goes to a category by its name.
     public INotifyCommand<string> SelectCategory { get; } = new NotifyCommand<string>();
 
-    /// Goes to the first of these products that is there, and points at it.
+    /// Scrolls to the first available one of these products and puts the focus on it.
     public INotifyCommand<IReadOnlyList<string>> SelectAvailableOffer { get; } = new NotifyCommand<IReadOnlyList<string>>();
 }
 
@@ -34,7 +34,7 @@ public sealed class ShopCategoryButtonViewModel : ComponentViewModelBase
     /// The name of an icon.
     public string Icon { get; init; } = "";
 
-    /// It is looked at.
+    /// True while the category is in view.
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public IActionCommand Select { get; } = new ActionCommand();
 }
@@ -48,15 +48,15 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public Sprite? BackgroundSprite { get; init; }
     public Sprite? ContentPreview { get; init; }
 
-    /// What is seen instead while the product has been taken; the same if none is given.
+    /// The picture after the product was taken; the same one if it is null.
     public Sprite? ContentCollectedPreview { get; init; }
     public Sprite? PriceButtonSprite { get; init; }
 
-    /// Terms. The amount stands in the description.
+    /// Terms. The description contains the amount.
     public string LocalizedLabelKey { get; init; } = "";
     public string LocalizedOfferDescriptionKey { get; init; } = "";
 
-    /// A short remark on a note; most products have none.
+    /// The term of a short note on the card; most products have none.
     public string LocalizedStickyNoteKey { get; init; } = "";
     public int ResourceAmount { get; init; }
     public string LocalizedPriceKey { get; init; } = "";
@@ -64,7 +64,7 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     /// The price; 0 for what is free.
     public int Cash { get; init; }
 
-    /// True when the product has just been taken; it comes again.
+    /// True while the product is sold out because the player has just taken it.
     public ReactiveProperty<bool> IsCollected { get; } = new();
     public ReactiveProperty<string> AdsTimer { get; } = new("");
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
@@ -73,7 +73,7 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
 
 public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 {
-    /// The shelf that the player asked for, or has the focus on.
+    /// The category that the player selected, or that has the focus.
     private ShopCategoryViewModel? _wanted;
 
     public required Button BackBtn { get; init; }
@@ -109,8 +109,8 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
             Scroll.Jump(first);
     }
 
-    /// The shelf with the focus is looked at, or the one that is wanted, as long as all of it is seen. Else the eye wanders from the left
-    /// end to the right one as the wall does.
+    /// The category with the focus is the selected one, or else the one that the player selected, as long as it is fully visible. Otherwise
+    /// the scroll position decides: at the left end the leftmost category, at the right end the rightmost.
     protected override void OnLateFrame()
     {
         var wall = RootForCategories.ScreenArea;
@@ -138,21 +138,21 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         return MathF.Max(area.Min.X - x, x - area.Max.X);
     }
 
-    /// Instead of the jump to the first shelf, which still waits when the shop has only just opened. A slow way there
-    /// would lose the focus, which stays on nothing that is out of sight.
+    /// Jumps to the product and puts the focus on it. The jump replaces the one to the first category, which may still be waiting when the
+    /// shop has just opened. A gliding scroll would lose the focus, because only visible widgets keep it.
     private void Show(RegularShopProductViewModel product)
     {
         Ui.Focus = product.SceneObject!.Get<RegularShopSlot>().AdsButton.SceneObject;
         Scroll.Jump(product);
     }
 
-    /// Players who move from widget to widget come to the shelf itself.
+    /// For players who use the focus, it moves to the category's first available product.
     private void Select(string name)
     {
         if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is not { } chosen)
             return;
         _wanted = chosen;
-        // A shop that has only just opened has no focus yet, and a gamepad's would begin at the first shelf.
+        // Just after opening there is no focus yet. A gamepad's focus would begin at the first category.
         var hasFocus = Ui.Focus is not null || Input.Kind == InputKind.Pad;
         if (hasFocus && chosen.Products.FirstOrDefault(product => !product.IsCollected.Value) is { } first)
             Show(first);
@@ -210,7 +210,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     private SecondPress _purchase = null!;
     private bool _isLow;
 
-    /// The card at its designed size; a large product has all of it larger.
+    /// The card at its designed size; for a large product the whole card is scaled.
     public required UiBox Card { get; init; }
     public required Slab Frame { get; init; }
     public required Picture Background { get; init; }
@@ -218,17 +218,17 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     public required LocalizedLabel LabelLocalize { get; init; }
     public required LocalizedLabel DescriptionLocalize { get; init; }
 
-    /// A note stuck to the corner.
+    /// A note on the card's corner.
     public required SceneObject Promo { get; init; }
     public required LocalizedLabel PromoText { get; init; }
 
-    /// What is in it, where that can be counted.
+    /// The amount, for products that have one.
     public required Label Amount { get; init; }
     public required Button AdsButton { get; init; }
     public required ProcessingButtonView WatchAdProcessingButton { get; init; }
     public required SceneObject AdsCollected { get; init; }
 
-    /// The ground while the product has been taken.
+    /// The background after the product was taken.
     public required Sprite AdsTimerCollectedSprite { get; init; }
     public required Label AdsTimer { get; init; }
 

@@ -10,14 +10,14 @@ public enum SimpleShopActionButtonState
     Unequip,
 }
 
-/// Offers one thing at a time, at a counter in the world.
+/// A shop at a counter in the world that shows one product at a time.
 public sealed class SimpleShopPopupViewModel : PopupViewModelBase
 {
     /// The id of the equipment.
     public ReactiveProperty<string> Title { get; } = new("");
     public ReactiveProperty<string> PriceLabel { get; } = new("");
 
-    /// Says why it is locked.
+    /// The reason why the product is locked.
     public ReactiveProperty<string> ConditionLabel { get; } = new("");
 
     /// A term: what the player should know before paying.
@@ -25,12 +25,12 @@ public sealed class SimpleShopPopupViewModel : PopupViewModelBase
     public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
     public ReactiveProperty<bool> CanExecuteAction { get; } = new();
 
-    /// Whether the next press on the button pays: the first one only asks.
+    /// Whether the next press on the button pays: the first press only asks for confirmation.
     public ReactiveProperty<bool> IsSure { get; } = new();
     public ReactiveProperty<int> ResourceAmount { get; } = new();
     public ReactiveProperty<bool> DisableCloseButton { get; } = new();
 
-    /// Where the action button is, for what points at it.
+    /// The position of the action button, for widgets that point at it.
     public ReactiveProperty<Vector3> ActionPosition { get; } = new();
     public IActionCommand SelectPrevious { get; } = new ActionCommand();
     public IActionCommand SelectNext { get; } = new ActionCommand();

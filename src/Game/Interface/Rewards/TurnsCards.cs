@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Lets the cards below lie face down first, and turns them over one by one.
+/// Shows the cards below it face down first, and turns them over one by one.
 public sealed class TurnsCards : SceneComponent
 {
     /// Seconds from one card to the next.

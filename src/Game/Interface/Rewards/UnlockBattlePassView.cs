@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The logbook can be read from now on.
+/// Announces that the logbook is available.
 public sealed class UnlockBattlePassViewModel : PopupViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();

@@ -4,7 +4,7 @@ namespace Korrin.UI;
 
 public sealed class SetLanguageButtonViewModel : ComponentViewModelBase
 {
-    /// The language's name in itself.
+    /// The language's name in the language itself.
     public ReactiveProperty<string> LanguageLabel { get; } = new("");
     public ReactiveProperty<string> Language { get; } = new("");
     public ReactiveProperty<bool> IsSelected { get; } = new();

@@ -27,7 +27,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required SettingsToggleView AutoBattleToggleView { get; init; }
     public required SceneObject GraphicToggleView { get; init; }
 
-    /// One button that leaves it to the game, then one for each level, in the order of the levels.
+    /// One button for the automatic choice, then one for each level, in the order of the levels.
     public List<Button> QualityButtons { get; init; } = [];
     public required SelectLanguagePanelView LanguageSelector { get; init; }
     public required Button ShowLanguagesView { get; init; }
@@ -137,7 +137,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         _quit.Update();
     }
 
-    /// Shows on the button itself that it has to be pressed twice.
+    /// Shows the question for the second press on the button itself.
     private static SecondPress Asking(Button button, string term, string question) =>
         new(
             button,
@@ -148,7 +148,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             }
         );
 
-    /// Keys and gamepad go on at the language that is spoken.
+    /// If a widget has the focus, it moves to the present language.
     private void EnterLanguages()
     {
         ShowLanguages(true);
@@ -156,7 +156,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
             Ui.Focus = FocusStart.Within(LanguageSelector.ListParent.SceneObject);
     }
 
-    /// Keys and gamepad go on at the button that they came from.
+    /// If a widget has the focus, it moves back to the button that opened the list.
     private void LeaveLanguages()
     {
         ShowLanguages(false);

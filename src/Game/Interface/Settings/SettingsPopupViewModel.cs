@@ -4,7 +4,7 @@ namespace Korrin.UI;
 
 public sealed class SettingsPopupViewModel : PopupViewModelBase
 {
-    /// Stands for no level: the game decides.
+    /// Means that the game chooses the level.
     public const int Automatic = -1;
 
     public SettingsToggleViewModel SoundsToggle { get; } = new();
@@ -25,7 +25,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<int> QualityLevel { get; } = new(Automatic);
     public ReactiveProperty<bool> IsQualityLevelEnabled { get; } = new();
 
-    /// True while there is a mission to begin anew.
+    /// True while there is a mission that can be restarted.
     public ReactiveProperty<bool> CanRestart { get; } = new();
 
     /// True while there is a gamepad that can tremble.

@@ -6,12 +6,12 @@ public sealed class SettingsToggleViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsEnable { get; } = new();
 
-    /// False while it has to stay as it is.
+    /// False while the setting cannot be changed.
     public ReactiveProperty<bool> CanChange { get; } = new(true);
     public IActionCommand Click { get; } = new ActionCommand();
 }
 
-/// Shows whether something is on, and asks for the other. Without a button it only shows.
+/// Shows whether a setting is on, and switches it on a click. Without a button it only shows the state.
 public sealed class SettingsToggleView : ComponentViewBase<SettingsToggleViewModel>
 {
     private const float FixedAlpha = 0.4f;

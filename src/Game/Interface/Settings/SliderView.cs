@@ -11,7 +11,7 @@ public sealed class SliderViewModel : ComponentViewModelBase
     public ReactiveProperty<Vector2> Range { get; } = new();
 }
 
-/// A value that travels both ways: from the player's hand to the model, and back.
+/// A slider that writes the player's changes into the model and shows the model's changes.
 public sealed class SliderView : ComponentViewBase<SliderViewModel>
 {
     public required Slider Slider { get; init; }
@@ -19,7 +19,7 @@ public sealed class SliderView : ComponentViewBase<SliderViewModel>
 
     protected override void OnBind(SliderViewModel model)
     {
-        // A range that nobody has set yet leaves the template's.
+        // An empty range keeps the range of the template.
         Follow(
             model.Range,
             range =>

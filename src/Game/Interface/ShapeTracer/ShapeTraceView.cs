@@ -6,10 +6,10 @@ public sealed class ShapeTraceViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<IReadOnlyList<Vector2>> TargetPoints { get; } = new([]);
 
-    /// Where the stroke ends now.
+    /// The present end of the stroke.
     public INotifyCommand<Vector2> SetLastStrokePoint { get; } = new NotifyCommand<Vector2>();
 
-    /// The stroke has come as far as this part of the outline.
+    /// Sets the part of the outline that the stroke has reached.
     public INotifyCommand<int> SetSegmentIndex { get; } = new NotifyCommand<int>();
     public IActionCommand ClearStroke { get; } = new ActionCommand();
     public IActionCommand Fail { get; } = new ActionCommand();
@@ -19,15 +19,15 @@ public sealed class ShapeTraceViewModel : ComponentViewModelBase
     public INotifyCommand<Vector2> Drag { get; } = new NotifyCommand<Vector2>();
 }
 
-/// Draws the outline and the stroke, and tells where the hand is: a finger, a mouse, or a stick that pushes the stroke along.
+/// Draws the outline and the stroke, and reports the position of the finger, the mouse, or the stick that moves the stroke's end.
 public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
 {
     private const int NoPointer = int.MaxValue;
 
-    /// A fast hand is followed in steps as small as this.
+    /// Fast movements are divided into steps of at most this length.
     private const float LongestStep = 0.02f;
 
-    /// Shares of the area that a stick draws in a second.
+    /// Shares of the drawing area that the stick covers in a second.
     private const float StickSpeed = 0.5f;
     private const float StickRest = 0.3f;
     private const float FailSeconds = 0.5f;
@@ -39,7 +39,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     private int _pointer = NoPointer;
     private bool _isStick;
 
-    /// True once the stick was let go: whoever came running still holds it.
+    /// True once the stick was released: a player who came running still holds it, and this must not draw.
     private bool _isStickFree;
 
     public required UiLine TargetRenderer { get; init; }
@@ -52,7 +52,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     public Color FailColor { get; init; } = Color.Hex("#FF4B5C");
     public Color CompleteColor { get; init; } = Color.Hex("#FFE9A8");
 
-    /// How wide the outline gets at the height of an animation, in its own widths.
+    /// How wide the outline becomes at the peak of an animation, in its normal widths.
     public float AnimationScale { get; init; } = 1.6f;
 
     protected override void OnPrepared()
@@ -154,7 +154,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
 
     private void Place(UiBox box, Vector2 at) => box.Offset = (at - new Vector2(0.5f)) * Get<UiBox>().Size;
 
-    /// Goes from one colour to another and back. What was drawn well stays.
+    /// Blends from one colour to another and back. The completed drawing stays visible afterwards.
     private void Flash(Color color, float seconds, Color rest)
     {
         var width = TargetRenderer.Width;

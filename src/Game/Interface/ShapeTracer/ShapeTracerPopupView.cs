@@ -7,11 +7,11 @@ public sealed class ShapeTracerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<bool> ShowBackground { get; } = new(true);
 
-    /// Whether the shape was drawn for the player.
+    /// Whether the game drew the shape for the player.
     public ReactiveProperty<bool> IsHelped { get; } = new();
     public IActionCommand Leave { get; } = new ActionCommand();
 
-    /// Asks for the settings: the button that opens them otherwise is away.
+    /// Opens the settings: the usual settings button is hidden.
     public IActionCommand Pause { get; } = new ActionCommand();
     public ShapeTraceViewModel Shape { get; } = new();
     public ShapeTracerTutorialViewModel ShapeTracerTutorial { get; } = new();

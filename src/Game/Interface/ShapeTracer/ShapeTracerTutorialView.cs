@@ -8,8 +8,8 @@ public sealed class ShapeTracerTutorialViewModel : ComponentViewModelBase
     public INotifyCommand<bool> SetActive { get; } = new NotifyCommand<bool>();
 }
 
-/// A hand shows again and again how the drawing begins, until the player does it:
-/// it glides to the start, presses, and follows the path for a while.
+/// An animated hand that shows how the drawing begins, until the player starts: it glides to the start, presses, and follows the path for a
+/// while.
 public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutorialViewModel>
 {
     private readonly UiTweenTimeline _timeline = new();
@@ -18,10 +18,10 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
 
     public required SceneObject ArrowView { get; init; }
 
-    /// Where the hand comes from.
+    /// The hand's place at the beginning.
     public required UiBox ArrowViewStart { get; init; }
 
-    /// Shown as long as the lesson lasts.
+    /// Shown as long as the lesson runs.
     public IReadOnlyList<SceneObject> ViewSet { get; init; } = [];
 
     /// Seconds.
@@ -32,12 +32,12 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
     public Curve MoveToCurveProgress { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
     public Curve MoveAlongCurveProgress { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    /// When the lesson's parts appear: shares of the way to the path, and of that along it.
+    /// When the parts of the lesson appear: shares of the hand's way to the path, and of its way along the path.
     public float RevealViewDelay { get; init; } = 0.2f;
     public float FakePressDelay { get; init; } = 0.8f;
     public float FadeViewDelay { get; init; } = 0.7f;
 
-    /// How much of the path the hand shows, as a share of it.
+    /// The share of the path that the hand shows.
     public float CurvePathLength { get; init; } = 0.4f;
 
     public float BaseArrowRotation { get; init; }

@@ -6,14 +6,14 @@ public interface IMissionAction
     Task InvokeAsync();
 }
 
-/// Something that holds until it is reverted.
+/// An action whose effect lasts until it is reverted.
 public interface IRevertableAction
 {
     void Invoke();
     void Revert();
 }
 
-/// Switches something, and back when it is reverted.
+/// Sets a state when it is invoked, and the opposite state when it is reverted.
 public abstract class SwitchRevertableAction(bool isOn) : IRevertableAction
 {
     public void Invoke() => Switch(isOn);

@@ -2,7 +2,7 @@ using Korrin.UI.HealthBars;
 
 namespace Korrin.Missions;
 
-/// Plays music that stays when the mission is over.
+/// Plays music that continues after the mission.
 public sealed record SetMusicThemeMissionActionConfig : AbstractMissionActionConfig
 {
     public required CustomMusicProfileId ProfileId { get; init; }
@@ -40,13 +40,13 @@ public sealed class SetCustomMusicProfileRevertableAction(SetCustomMusicProfileR
     }
 }
 
-/// Lets the sun stand still.
+/// Stops the time of day.
 public sealed record FreezeDayTimeRevertableActionConfig : AbstractRevertableActionConfig
 {
     public TimeMode FreezeTo { get; init; }
     public TimeMode UnfreezeTo { get; init; }
 
-    /// The hour at which it stands; without one it is the beginning of that half of the day.
+    /// The hour at which the time stops; null takes the beginning of that half of the day.
     public float? Hour { get; init; }
     public override string Name => $"Freeze day at {FreezeTo}, revert to {UnfreezeTo}";
 }
@@ -95,7 +95,7 @@ public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRever
     protected override void Switch(bool isOn) => fade.SetActiveAsync(isOn, config.Duration).Forget();
 }
 
-/// Shows or hides the screens around the player's view of a mission.
+/// Shows or hides the windows of play during a mission.
 public sealed record SetActiveMissionScreensMissionActionConfig : AbstractMissionActionConfig
 {
     public bool Show { get; init; } = true;
@@ -108,7 +108,7 @@ public sealed class SetActiveMissionScreensMissionAction(SetActiveMissionScreens
     protected override void Invoke() => MissionScreensUtility.SetActive(windowProvider, config.Show);
 }
 
-/// Shows or hides things of the scene, which have made themselves known under a word.
+/// Shows or hides objects of the scene that are registered under a tag.
 public sealed record SetActiveRegisteredGameObjectsActionConfig : AbstractMissionActionConfig
 {
     public required string GameObjectTag { get; init; }
@@ -137,7 +137,7 @@ public sealed class SetActiveRegisteredGameObjectsRevertableAction(
     protected override void Switch(bool isOn) => registry.SetActive(config.GameObjectTag, isOn);
 }
 
-/// Shows or hides the great health bars of those who lead a group.
+/// Shows or hides the large health bars of group leaders.
 public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool Active { get; init; } = true;
@@ -163,7 +163,7 @@ public static class EliteBars
         windows.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Where(bar => bar.EnemyGroupId == group.ToString());
 }
 
-/// Sets a value that all shaders read.
+/// Sets a global value for all shaders.
 public sealed record SetGlobalShaderVariableRevertableActionConfig : AbstractRevertableActionConfig
 {
     public string VariableName { get; init; } = GlobalShaderVariables.DitherEffect;
@@ -194,12 +194,12 @@ public sealed class SetGlobalShaderVariableRevertableAction(SetGlobalShaderVaria
     }
 }
 
-/// Lets the haze over the city take another colour.
+/// Changes the colour of the fog over the city.
 public sealed record ChangeFogRevertableActionConfig : AbstractRevertableActionConfig
 {
     public Color FogColor { get; init; } = Color.White;
 
-    /// Seconds there and back.
+    /// Seconds for the change at the beginning, and for the change back.
     public float StartChangeFogDuration { get; init; } = 3;
     public float EndChangeFogDuration { get; init; } = 3;
     public override string Name => "Change fog";

@@ -13,7 +13,7 @@ public sealed class PlayerLaunchSkillMissionAction(PlayerLaunchSkillMissionActio
     protected override void Invoke() => playerProvider.Unit!.Launch(config.Skill);
 }
 
-/// Takes the hero off whatever it rides or flies on.
+/// Makes the hero leave a mount or vehicle.
 public sealed record DropPlayerFromVehicleMissionActionConfig : AbstractMissionActionConfig
 {
     public override string Name => "Drop player from vehicle";
@@ -48,7 +48,7 @@ public sealed class DestroyCompanionMissionAction(DestroyCompanionMissionActionC
     protected override void Invoke() => companionsManager.Destroy(config.CompanionPreset);
 }
 
-/// Puts something on the player that they own, for good.
+/// Equips an item that the player owns, permanently.
 public sealed record EquipEquipmentMissionActionConfig : AbstractMissionActionConfig
 {
     public required EquipmentId EquipmentId { get; init; }

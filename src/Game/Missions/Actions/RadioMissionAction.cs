@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets somebody far away say something on the radio.
+/// Shows a radio message from a character.
 public sealed record RadioMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }

@@ -27,7 +27,7 @@ public sealed class CreateMissionIndicatorRevertableAction(
     public void Revert() => _mark.Hide();
 }
 
-/// Marks somebody who walks about.
+/// Marks a moving target.
 public sealed record CreateMissionIndicatorAtPositionProviderRevertableActionConfig : AbstractRevertableActionConfig
 {
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
@@ -55,7 +55,7 @@ public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
         _mark.Hide();
     }
 
-    /// A pet that carries the player has no place of its own: the mark would lead to its empty stall.
+    /// While a pet carries the player it has no position of its own: the mark would lead to its empty stall.
     private Routine Watch()
     {
         var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
@@ -136,7 +136,7 @@ public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRever
     protected override void Switch(bool isOn) => signals.Fire(new SetBadWeatherSignal(isOn));
 }
 
-/// Lets somebody stand elsewhere as long as it holds.
+/// Moves a quest giver to another place until it is reverted.
 public sealed record QuestGiverRepositionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required QuestGiverId QuestGiverId { get; init; }
@@ -159,7 +159,7 @@ public sealed class QuestGiverRepositionRevertableAction(
     public void Revert() => questGivers.Get(config.QuestGiverId).GoHome();
 }
 
-/// Keeps passers-by so many metres away from a place.
+/// Keeps passers-by this many metres away from a place.
 public sealed record KeepCrowdAwayRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required PositionId Position { get; init; }
@@ -198,7 +198,7 @@ public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActio
     public void Revert() => playerProvider.Unit?.Equipment?.Remove(config.EquipmentId);
 }
 
-/// Lets the ground tremble now and then.
+/// Shakes the camera from time to time.
 public sealed record ShakeCameraRevertableActionConfig : AbstractRevertableActionConfig
 {
     public Interval Intensity { get; init; } = new(0.2f, 0.5f);
@@ -227,15 +227,15 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
     }
 }
 
-/// Lets somebody fight at the player's side as long as it holds.
+/// Adds a companion who fights at the player's side until it is reverted.
 public sealed record SpawnCompanionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required CompanionModel Companion { get; init; }
 
-    /// Who comes while the player is that hero himself.
+    /// The companion's replacement while the player plays that same hero.
     public UnitPreset? StandIn { get; init; }
 
-    /// The place where they appear. Without one it is beside the player, unless the companion says where.
+    /// The place where the companion appears. Null means beside the player, unless the companion's own data name a place.
     public PositionId? PositionId { get; init; }
     public override string Name => $"Spawn companion ({Companion.Preset.Id})";
 }
@@ -250,7 +250,7 @@ public sealed class SpawnCompanionRevertableAction(
     /// Metres.
     private const float Aside = 2;
 
-    /// Seconds after which whoever was beaten is back.
+    /// Seconds until a defeated companion comes back.
     private const float Rest = 8;
 
     private readonly CoroutineContainer _comebacks = new();

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lends the hero skills that they did not have, for as long as it holds.
+/// Gives the hero skills that they do not have, until it is reverted.
 public sealed record AddActiveSkillsRevertableActionConfig : AbstractRevertableActionConfig
 {
     public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
@@ -34,7 +34,7 @@ public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableAct
     }
 }
 
-/// Puts one button in the place of all others.
+/// Shows a single action button instead of all others.
 public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool Enable { get; init; }
@@ -49,7 +49,7 @@ public sealed class SingleActionButtonRevertableAction(SingleActionButtonReverta
         windowProvider.GetPopup<InputPopupViewModel>(asSingle: true).SetSingleActionButton(isOn, config.SkillFamily);
 }
 
-/// Lets animations move the hero, or not.
+/// Switches the root motion of the player's animations on or off.
 public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool DisableRootMotion { get; init; } = true;
@@ -69,7 +69,7 @@ public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRever
     }
 }
 
-/// Gives whoever guides the player a place to lead to.
+/// Gives companions who guide the player a place to lead to.
 public sealed record AddCompanionGuidancePositionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public PositionDefinitionType Type { get; init; }
@@ -99,7 +99,7 @@ public sealed class AddCompanionGuidancePositionRevertableAction(
     }
 }
 
-/// Lends the player passive skills.
+/// Gives the player passive skills until it is reverted.
 public sealed record AddPassiveSkillsRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; }
@@ -128,7 +128,7 @@ public sealed class AddPassiveSkillsRevertableAction(AddPassiveSkillsRevertableA
     }
 }
 
-/// Gives attributes to all of one kind who are at the player's side at that moment.
+/// Gives attributes to all companions of one kind who are with the player at that moment.
 public sealed record AddAttributeRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required UnitPreset Companion { get; init; }

@@ -2,7 +2,8 @@ using Korrin.Missions;
 
 namespace Korrin.World.InteractableEnvironment;
 
-/// Lets whoever the interaction belongs to say lines over their head, one after the other. In a fight too: nothing stands still for it.
+/// Lets the owner of the interaction say lines over their head, one after the other. This also works during a fight, because nothing is
+/// paused.
 public sealed class SayAction : WorldStep
 {
     public required IReadOnlyList<LocalizationId> Lines { get; init; }

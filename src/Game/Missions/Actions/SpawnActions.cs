@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets an enemy come out of a thing. As long as they are about nobody else comes.
+/// Lets an enemy come out of an object. No other enemy comes until this one is gone.
 public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig;
 
 public sealed class SpawnEnemyAction(
@@ -26,10 +26,10 @@ public sealed class SpawnEnemyAction(
     }
 }
 
-/// Starts a fight at the interactable, as a mission of its own. It is fought once until the interaction is set up anew.
+/// Starts a fight at the interactable, as a mission of its own. It takes place only once until the interaction is set up again.
 public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
 {
-    /// Whether what follows waits for the end of the fight.
+    /// Whether the next actions wait for the end of the fight.
     public bool WaitForClear { get; init; } = true;
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
@@ -64,10 +64,10 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
     }
 }
 
-/// Lays down cash that waits for the player.
+/// Places cash that the player can pick up.
 public sealed record SpawnRewardActionConfig(int RewardAmount) : IInteractableActionConfig
 {
-    /// The place of the cash; without one it is the interactable's own.
+    /// The place of the cash; null means the interactable's own.
     public Transform? SpawnPosition { get; init; }
 }
 

@@ -7,7 +7,7 @@ public sealed record PlayCutsceneActionConfig(ICutscene Cutscene) : IInteractabl
 public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutsceneManager cutsceneManager, IWindowProvider windowProvider)
     : LastingInteractableAction
 {
-    /// Plays the cutscene. Whoever watches stands still, and sees nothing else.
+    /// Plays the cutscene. The player cannot move meanwhile and sees nothing else.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer?.Input.SetActiveInput(false);
@@ -25,7 +25,7 @@ public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutscen
     }
 }
 
-/// Solves a puzzle from outside.
+/// Marks a puzzle as solved, without the player.
 public sealed record ForceCompleteWorldPuzzleActionConfig(WorldPuzzleId WorldPuzzleId) : IInteractableActionConfig;
 
 public sealed class ForceCompleteWorldPuzzleAction(ForceCompleteWorldPuzzleActionConfig config, IWorldPuzzleProvider puzzles)
@@ -42,7 +42,7 @@ public sealed class ForceCompleteWorldPuzzleAction(ForceCompleteWorldPuzzleActio
     }
 }
 
-/// Puts one skill alone on the screen.
+/// Shows only the button of one skill.
 public sealed record SingleActionButtonActionConfig(bool Enable, string SkillFamily = "") : IInteractableActionConfig;
 
 public sealed class SingleActionButtonAction(SingleActionButtonActionConfig config, IPopupProvider popupProvider)

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Lets people of the mission say something, while it goes on.
+/// Lets characters of the mission speak while the mission continues.
 public sealed record TalkMissionActionConfig : AbstractMissionActionConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
@@ -13,14 +13,14 @@ public sealed record SpokenLine
 {
     public required LocalizationId Say { get; init; }
 
-    /// The place of the speaker; without one the player's hero speaks.
+    /// The place of the speaker; null for the player's hero.
     public PositionId? At { get; init; }
 
-    /// What the line is about: the player sees it meanwhile, from the second place.
+    /// The subject of the line: the camera shows it meanwhile, from the second place.
     public PositionId? Shows { get; init; }
     public PositionId? SeenFrom { get; init; }
 
-    /// What the speaker holds up meanwhile, for all to see: a template that finds its place in the hand by itself.
+    /// An object that the speaker holds up meanwhile. Its template knows its place in the hand.
     public SceneObject? Holds { get; init; }
 }
 
@@ -38,7 +38,7 @@ public sealed class TalkMissionAction(
         return Task.CompletedTask;
     }
 
-    /// Talks until all is said, or the mission begins anew.
+    /// Runs the lines until the last one, or until the mission restarts.
     private async Task Talk()
     {
         using var end = new CancellationTokenSource();
@@ -58,13 +58,13 @@ public sealed class TalkMissionAction(
 
 public static class SpokenLineExtensions
 {
-    /// Seconds for a look at what is held up, once the line is read.
+    /// Seconds for which the held object is shown after the line was read.
     private const float Looking = 1;
 
-    /// Metres from somebody's middle to what he wears.
+    /// Metres from a character's middle within which a shown thing counts as worn.
     private const float Worn = 0.6f;
 
-    /// Says lines one after the other. If the player only watches, he may go on as soon as a line is read.
+    /// Shows lines one after the other. If the player only watches, they can continue as soon as a line is read.
     public static async Task SayAll(
         this IUiHintService hints,
         IReadOnlyList<SpokenLine> lines,
@@ -85,7 +85,7 @@ public static class SpokenLineExtensions
             var line = lines[i];
             people[i] ??= Find(line); // some people come a moment later
             begins?.Invoke(line);
-            // The hero speaks to whoever spoke last, or will answer.
+            // The hero turns to the last speaker, or else to the next one.
             var person =
                 people[i]
                 ?? people.Take(i).LastOrDefault(known => known is not null)
@@ -116,7 +116,7 @@ public static class SpokenLineExtensions
 
             Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say, token) : hints.SayAsync(speaker, line.Say, token);
 
-            // Lets a voice be heard where nobody is seen.
+            // Shows a line at a place without a visible speaker.
             async Task SayFromNowhere(PositionConfig place)
             {
                 var mouth = new SceneObject("Speaker");
@@ -126,10 +126,10 @@ public static class SpokenLineExtensions
             }
         }
 
-        // Whether the same hand holds up the same thing.
+        // Whether the next line shows the same object in the same hand.
         static bool HoldsOn(SpokenLine line, SpokenLine next) => line.Holds is not null && line.Holds == next.Holds && line.At == next.At;
 
-        // What is shown where somebody stands is what he wears.
+        // A thing that is shown at the speaker's own place is something that the speaker wears.
         Vector3? FindView(SpokenLine line, Animator? speaker) =>
             line is { Shows: { } thing, SeenFrom: { } view }
             && speaker is { IsAlive: true }
@@ -140,7 +140,7 @@ public static class SpokenLineExtensions
         Animator? Find(SpokenLine line) => line.At is { } at ? TalkManners.FindPerson(at, positions.Get(at).Position) : null;
     }
 
-    /// If the player is one of those who talk, he says what is theirs, and whoever stands in for them says the rest.
+    /// If the player's hero is one of the speakers, the hero says that speaker's lines, and the stand-in says the player's.
     private static IReadOnlyList<SpokenLine> ChangeParts(IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions) =>
         lines
             .Select(line => line.At)

@@ -51,7 +51,7 @@ public sealed class TeleportPlayerMissionAction(
     public Task InvokeAsync() => repositioning.MoveToPositionAsync(positions.Get(config.TargetPositionId), config.AlignCamera);
 }
 
-/// Lets the pet that comes along wait somewhere.
+/// Makes the pet that accompanies the player wait at a place.
 public sealed record PlaceActivePetCompanionMissionActionConfig : AbstractMissionActionConfig
 {
     public required PositionId TargetPositionId { get; init; }
@@ -158,7 +158,7 @@ public sealed record ShakeCameraActionConfig : AbstractMissionActionConfig
 {
     public required ShakeCameraSettings Shake { get; init; }
 
-    /// Whether a player with a pad in the hands feels it too.
+    /// Whether a gamepad vibrates, too.
     public bool Vibro { get; init; }
     public VibrateType VibroType { get; init; } = VibrateType.Default;
     public override string Name => "Shake camera";
@@ -178,10 +178,10 @@ public sealed record ObtainContentMissionActionConfig : AbstractMissionActionCon
 {
     public required IContent Content { get; init; }
 
-    /// What whoever has it already gets in its stead.
+    /// Given instead to players who own the content already.
     public IContent? Instead { get; init; }
 
-    /// Whether the mission waits until the player has seen it.
+    /// Whether the mission waits until the player has seen the new content.
     public bool AwaitForObtain { get; init; }
     public override string Name => $"Obtain content ({Content})";
 }
@@ -207,12 +207,12 @@ public sealed class ObtainContentMissionAction(
     }
 }
 
-/// Lets somebody say something over their head.
+/// Shows a speech bubble over a character's head.
 public sealed record ShowMessageMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }
 
-    /// The speaker; without one it is the player's hero.
+    /// The speaker; null for the player's hero.
     public QuestGiverId? Speaker { get; init; }
     public float Duration { get; init; } = 4;
     public bool IsAwaited { get; init; }
@@ -239,7 +239,7 @@ public sealed class ShowMessageMissionAction(
     }
 }
 
-/// An action that is done within the call.
+/// An action that finishes synchronously.
 public abstract class MissionAction : IMissionAction
 {
     public Task InvokeAsync()

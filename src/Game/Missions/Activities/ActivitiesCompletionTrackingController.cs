@@ -5,7 +5,7 @@ public interface IActivitiesCompletionTrackingCheatService
     event Action? OnActivitiesAmountChanged;
 }
 
-/// Counts the player's deeds, for whoever waits until there are enough.
+/// Counts the player's completed activities, for conditions that need a certain number.
 public sealed class ActivitiesCompletionTrackingController(ISignalObservable signals, IInternalStatsProvider stats)
     : IActivitiesCompletionTrackingCheatService,
         IInitialize,

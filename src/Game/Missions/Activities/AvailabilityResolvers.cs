@@ -2,13 +2,13 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Whether one kind of activity may begin.
+/// Decides whether one kind of activity may begin.
 public interface IAvailabilityResolver : IDisposable
 {
     ReadOnlyReactiveProperty<bool> IsAvailable { get; }
 }
 
-/// A rule that looks once a frame.
+/// A rule that is checked once a frame.
 public abstract class PollingAvailabilityResolver : IAvailabilityResolver
 {
     private readonly ReactiveProperty<bool> _isAvailable = new();
@@ -43,11 +43,11 @@ public sealed class SideQuestsAvailabilityResolver : PollingAvailabilityResolver
 
 public interface IActivityAvailabilityResolver
 {
-    /// Tells the listener at once, then every change, until disposed.
+    /// Calls the callback at once and then after every change, until the returned object is disposed.
     IDisposable SubscribeOnAvailabilityChanged(GameplayActivityType activityType, Action<bool> callback);
 }
 
-/// The rules of all kinds of activities, each made when first asked for.
+/// The rules for all kinds of activities. Each is created when it is first needed.
 public sealed class ActivityAvailabilityResolver(Container container) : IActivityAvailabilityResolver, IDisposable
 {
     private readonly Dictionary<GameplayActivityType, IAvailabilityResolver> _resolvers = [];

@@ -2,7 +2,7 @@ using Korrin.Units.CoreUnit.Combat;
 
 namespace Korrin.Missions;
 
-/// Tells the metagame who has fallen and which missions are done: by that the logbook fills and outfits come nearer.
+/// Reports defeated enemies and completed missions to the metagame, which fills the logbook and unlocks outfits.
 public sealed class Deeds(ISignalObservable signals, IGameMetricWriter metricWriter, IDistrictIdProvider districts)
     : IInitialize,
         IDisposable
@@ -14,7 +14,7 @@ public sealed class Deeds(ISignalObservable signals, IGameMetricWriter metricWri
     public void MissionCompleted(IMissionInfo mission) =>
         metricWriter.WriteMetric(new CompleteMissionMetric(mission.Family, mission.Type, districts.PlayerCurrentDistrictId));
 
-    /// Counts enemies who fell. Things that can be broken are on the enemy's side too, and count for nothing.
+    /// Counts defeated enemies. Breakable objects belong to the enemies' team, too, but do not count.
     private void CountFallen(SubtractUnitHealthSignal signal)
     {
         if (signal.Unit is not { Team: UnitTeam.Enemy, IsStatic: false } enemy || enemy.State.Health.CurrentValue > 0)

@@ -1,9 +1,9 @@
 namespace Korrin.Session;
 
-/// Whether the player roams the city as they like.
+/// Whether the player roams the city freely.
 public interface IFreePlayStatusProvider
 {
-    /// When the present time of free play began, or the last one.
+    /// When the present or the last period of free play began.
     DateTime LastFreePlayEnter { get; }
     bool IsFreePlay { get; }
     event Action<bool>? OnStatusChanged;

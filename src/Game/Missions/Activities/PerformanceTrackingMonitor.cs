@@ -2,12 +2,12 @@ using R3;
 
 namespace Korrin.Session;
 
-/// Measures stretches of play by name.
+/// Measures the frame rate over named periods.
 public interface IPerformanceTrackingMonitor
 {
     ReactiveProperty<bool> IsPerformanceTrackingDataDisplayed { get; }
 
-    /// Begins a stretch. The thresholds are frames a second below which a frame is slow, and very slow.
+    /// Starts a period. The thresholds are the frame rates below which a frame counts as slow, and as very slow.
     void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold);
     PerformanceTrackingData GetTracking(string key);
     PerformanceTrackingData StopTracking(string key);

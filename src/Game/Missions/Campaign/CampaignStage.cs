@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions.Campaign;
 
-/// Campaign stages one after another, as one stage of a mission. Whoever loses one has lost it.
+/// Runs campaign stages one after another, as one stage of a mission. Losing one of them loses the whole stage.
 public sealed record CampaignStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<IStage> Stages { get; init; }
@@ -20,7 +20,8 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 
 public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, IChangeStageStateProvider
 {
-    /// Metres to its mark from which the task of a scuffle is shown, and beyond which it is given up: then the player is about something else.
+    /// Metres to the mark of an encounter: nearer than the first its task is shown, and beyond the second it is hidden again, because the
+    /// player is busy elsewhere.
     private const float Vicinity = 60;
     private const float Pursuit = 180;
 
@@ -114,16 +115,16 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         _listener?.Dispose();
     }
 
-    /// While nothing is marked, such as in a talk, the task is where it began.
+    /// While there is no mark, as during a talk, the task's place is that of the stage.
     private Vector3? FindPlace() =>
         _marks.FindNearest(Player?.Body.Position ?? StagePosition) ?? (Config.PositionId.IsNone() ? null : StagePosition);
 
-    /// Ties the task to whoever is chased. A scuffle's task is only shown near him.
+    /// Connects the task with the enemy who is being chased. The task of an encounter is shown only near the enemy.
     private Routine Look(ProgressionObjective objective)
     {
         while (true)
         {
-            // What has been caught has no mark any more, and the task stays.
+            // After the enemy was caught there is no mark any more, and the task stays as it was.
             var chased = Services
                 .PointsOfInterestStorage.GetAll()
                 .OfType<MissionPointOfInterest>()
@@ -140,7 +141,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         }
     }
 
-    /// Lets the objective show a fight that is half won as half a step.
+    /// Adds the progress within the present phase: a fight that is half won counts as half a step.
     private void Follow(int index)
     {
         _listener?.Dispose();
@@ -156,7 +157,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     }
 }
 
-/// The mission, as its stages know it.
+/// The mission's data for its campaign stages.
 internal sealed class CampaignInfo(BaseMissionStageServicesContainer services, CampaignStageConfig stage) : IMissionInfo
 {
     public MissionFamily Family { get; } =

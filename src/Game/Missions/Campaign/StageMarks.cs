@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// The marks that the phases of one stage put up. Those of a job or a favour stand beside the story's, and must not look the same.
+/// The marks of one stage's phases. Marks of side missions look different from those of the story, because both can be visible.
 public sealed class StageMarks(IPointsOfInterestStorage points, bool isBesideStory) : IPointsOfInterestStorage
 {
     private readonly List<IPointOfInterest> _own = [];
@@ -24,7 +24,7 @@ public sealed class StageMarks(IPointsOfInterestStorage points, bool isBesideSto
         points.Remove(point);
     }
 
-    /// The one that is reached first.
+    /// The nearest mark.
     public Vector3? FindNearest(Vector3 from) =>
         _own.Select(point => (Vector3?)point.PositionProvider.Position).MinBy(place => Vector3.Distance(place!.Value, from));
 }

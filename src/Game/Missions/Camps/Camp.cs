@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Why somebody else ended the fight for a camp.
+/// Why a fight for a camp was ended early.
 public enum CampFailReason
 {
     MissionRestart,
@@ -12,7 +12,7 @@ public enum CampFailReason
     CampaignMissionConflict,
 }
 
-/// A camp that stands in the city: what is seen of it, its sign, and the fight that begins when the player walks in.
+/// A camp in the city: its scenery, its mark, and the fight that begins when the player enters it.
 public sealed class Camp : IDisposable
 {
     private const float CollapseTime = 0.7f;
@@ -53,7 +53,7 @@ public sealed class Camp : IDisposable
         _failDistanceSqr = distances.FailDistance.Sqr();
     }
 
-    /// Raised when the fight's status has changed, with the seconds after which it did.
+    /// Raised when the fight's status has changed, with the seconds of the fight so far.
     public event Action<Camp, float>? OnStatusChanged;
 
     public CampSetId CampSetId { get; }
@@ -90,7 +90,7 @@ public sealed class Camp : IDisposable
         ActivatePointOfInterest();
     }
 
-    /// Begins the fight. The task lasts as long as that.
+    /// Starts the fight. The task is shown as long as the fight lasts.
     public async Task Accept()
     {
         Status = CampStatus.Accept;
@@ -125,7 +125,7 @@ public sealed class Camp : IDisposable
         PointOfInterest.IsVisible.Value = false;
     }
 
-    /// Ends the fight without a winner, so that nothing is remembered.
+    /// Ends the fight without a result, so that no progress is saved.
     public async Task ForceComplete()
     {
         await ClearAsync(MissionClearReason.Complete);
@@ -148,7 +148,7 @@ public sealed class Camp : IDisposable
 
     public void ToggleVisuals(Vector3 playerPosition) => ToggleVisuals(DistanceSqr(playerPosition) <= _appearanceDistanceSqr);
 
-    /// Takes the camp away: what the gang has built falls in on itself.
+    /// Removes the camp; its buildings collapse.
     public void Dispose()
     {
         _unlockCondition.Dispose();
@@ -162,7 +162,7 @@ public sealed class Camp : IDisposable
 
     private float DistanceSqr(Vector3 position) => Vector3.DistanceSquared(position, SpawnPoint.Position);
 
-    /// Marks the camp, unless it was cleared once: the player knows the way then.
+    /// Marks the camp, unless it was cleared before: then the player knows the way.
     private void ActivatePointOfInterest() =>
         PointOfInterest.IsVisible.Value = !_campMissionProgressService.GetState(CampSetId).MissionCompletionCounters.ContainsKey(Index);
 

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Makes camps: the fight, the scenery around it and the sign that leads there.
+/// Creates camps: the fight, the scenery around it and the mark.
 public sealed class CampFactory(
     IMissionWrapperFactory missions,
     ICampMissionConfiguration settings,
@@ -11,7 +11,7 @@ public sealed class CampFactory(
     ISignalObserver signals
 )
 {
-    /// Makes a camp, unless there is a player so near that they would see it come.
+    /// Creates a camp. Returns null when the player is so near that the camp would appear in front of them.
     public Camp? CreateOutOfSight(CampMissionSceneSet set, CampMissionDatabaseEntity entity, Vector3? playerPosition)
     {
         var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
@@ -35,7 +35,7 @@ public sealed class CampFactory(
         return camp;
     }
 
-    /// Makes the scenery, which stays hidden until the camp is shown.
+    /// Creates the scenery, which is hidden until the camp is shown.
     private SceneObject? MakeScenery(CampMissionDatabaseEntity entity, PositionConfig place)
     {
         if (entity.EnvironmentAssetId is not { } id)
@@ -46,8 +46,8 @@ public sealed class CampFactory(
         return scenery;
     }
 
-    /// Dunes and hills are nowhere level: everything stands as high over the ground below it as it does over the camp's middle,
-    /// and what is solid goes with the nearest thing that is seen.
+    /// Adapts the scenery to uneven ground: each object keeps its height above the ground, and each collider moves with the nearest visible
+    /// object.
     private static void Settle(SceneObject scenery)
     {
         const float above = 4;

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
-/// Shows whoever looks around the way to the next camp of the district that nobody has cleared, however far away it is.
-/// Who turns to it or goes there is led until he is there.
+/// When the player uses the hero sense, this marks the next camp of the district that is not cleared yet, at any distance. The mark stays
+/// while the player looks at it or moves towards it, until the player is there.
 public sealed class CampLookout(
     ISignalObservable signals,
     IPointsOfInterestStorage points,
@@ -10,19 +10,19 @@ public sealed class CampLookout(
     MarksInTurn marks
 ) : INeedInitialize, IDisposable
 {
-    /// Seconds: longer than the senses rest, so that who goes on looking never loses the way.
+    /// Seconds. Longer than the hero sense needs to recharge, so that a player who goes on using it never loses the mark.
     private const float Duration = 15;
 
-    /// Metres from the middle of a camp within which nobody has to be led there.
+    /// Metres from the middle of a camp within which no mark is needed.
     private const float There = 20;
 
-    /// Metres by which he has come nearer: he goes there.
+    /// Metres by which the player must have come nearer to count as moving towards the camp.
     private const float Step = 5;
 
     private readonly PointMark _mark = new(points);
     private readonly CoroutineContainer _leading = new();
 
-    /// Where the player is led. He may cross a corner of another district on the way.
+    /// The marked camp. It stays marked when the player crosses another district on the way.
     private CampPointOfInterest? _led;
 
     public void Initialize() => signals.Subscribe<ScannerEffectEndedSignal>(Look);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Says when camps may come, and what is in it for whoever clears one.
+/// Decides when camps may appear, and gives the reward for clearing one.
 public sealed class CampMissionController(
     ISignalBus signalBus,
     ICampMissionConfiguration configuration,
@@ -16,22 +16,22 @@ public sealed class CampMissionController(
     IGameplayActivityProvider activities
 ) : INeedInitialize, ITick, IDisposable
 {
-    /// Seconds between the last blow and the end of it all.
+    /// Seconds between the last hit and the end of the fight's sequence.
     private const float CompleteMissionDelay = 1;
 
-    /// Metres between two cases: whoever stands at one is offered that one alone.
+    /// Metres between two chests, so that a player at one of them is offered only that one.
     private const float CaseDistance = 4.5f;
 
-    /// The same for what ticks: whoever opens a chest is out of its blast.
+    /// Metres to a ticking suitcase, so that a player who opens a chest is outside its explosion.
     private const float LuggageDistance = 6.5f;
 
-    /// Metres by which one is put farther off where there is no room.
+    /// Metres by which a chest or suitcase is moved away when there is no room.
     private const float Aside = 1;
 
-    /// Degrees between them, seen from the first.
+    /// Degrees between the outer places, seen from the first one.
     private const float BetweenCases = 120;
 
-    /// Seconds: long enough to be read after the dark.
+    /// Seconds: long enough to be read after the dark screen.
     private const float ConsolationTime = 12;
     private static readonly LocalizationId Otti = new("radio/Otti");
     private static readonly LocalizationId Consolation = new("say/OttiCamp");
@@ -108,7 +108,7 @@ public sealed class CampMissionController(
             DevLogs.LogError($"Reward for '{signal.CampSetId}' not found");
             return;
         }
-        // The last blow may have thrown its foe into the air.
+        // The last enemy may have been thrown into the air: the place on the ground below counts.
         var middle = Ground.At(
             playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position,
             1,
@@ -133,7 +133,8 @@ public sealed class CampMissionController(
             await Wait.Frame;
         }
 
-        // The first stands in the middle, and the others farther on to both sides, as the hero sees it: no chest lies under the mark of what ticks.
+        // The first chest stands in the middle, the others farther away on both sides, as seen by the hero. So no chest is hidden under the
+        // mark of a ticking suitcase.
         Vector3 PlaceOf(int number, float distance)
         {
             var way = ahead.Turned(BetweenCases * (number - 1.5f));

@@ -16,27 +16,26 @@ public sealed class CampMissionDatabase : Asset, ICampMissionDatabase
     public CampMissionSceneSet? Get(CampSetId campSetId) => Camps.FirstOrDefault(set => set.CampSetId == campSetId);
 }
 
-/// What one gang has put up in a scene.
+/// The camps of one gang in a scene.
 public sealed record CampMissionSceneSet
 {
     public required CampSetId CampSetId { get; init; }
     public required SceneId Scene { get; init; }
     public IReadOnlyList<CampMissionDatabaseEntity> DatabaseEntities { get; init; } = [];
 
-    /// The condition for the camps to be there: they stand only while it passes.
+    /// The camps exist only while this condition holds.
     public IConditionConfig UnlockCondition { get; init; } = new TrueConditionConfig();
     public bool CanRespawnAfterCompletion { get; init; }
 
-    /// Seconds by the clock on the wall until a camp comes: from the first time
-    /// that it could be there, and from the last time that it was cleared.
+    /// Seconds in real time until a camp appears: after the moment when it first could, and after it was last cleared.
     public float FirstSpawnDelaySeconds { get; init; }
     public float RespawnTimeSeconds { get; init; }
 }
 
-/// A camp stands where its mission's first stage takes place.
+/// A camp stands at the position of its mission's first stage.
 public sealed record CampMissionDatabaseEntity
 {
-    /// The camp's number in the set, under which its fate is remembered.
+    /// The camp's number in the set, under which its progress is saved.
     public int Index { get; init; }
     public required MissionConfig Config { get; init; }
     public GameObjectAssetId? EnvironmentAssetId { get; init; }

@@ -2,19 +2,19 @@ namespace Korrin.Missions;
 
 public interface ICampMissionService
 {
-    /// Puts up the camps that are due and out of sight.
+    /// Creates the camps that are due and out of sight.
     void TrySpawn();
 
-    /// Takes all camps away. To be called before the scene is left.
+    /// Removes all camps. Call it before leaving the scene.
     Task ClearAsync();
 
-    /// False when none had been accepted.
+    /// False when no fight for a camp was running.
     bool FailAcceptedCamps(CampFailReason reason);
 
-    /// Whether every camp of the set was cleared once.
+    /// Whether every camp of the set was cleared at least once.
     bool IsCampSetCompleted(CampSetId campSetId);
 
-    /// The places of those camps of the set that nobody has cleared yet.
+    /// The places of the set's camps that are not cleared yet.
     IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId);
 }
 
@@ -24,7 +24,7 @@ public interface ICampMissionCheatService
     void RestoreAllCampsByCheats();
 }
 
-/// Knows the camps that stand in the city, lets the player walk into their fights and remembers who was beaten.
+/// Manages the camps in the city: starts their fights when the player enters them, and saves which ones were cleared.
 public sealed class CampMissionService(
     ICampMissionProgressService progress,
     ICampMissionConfiguration settings,
@@ -42,10 +42,10 @@ public sealed class CampMissionService(
     CampFactory camps
 ) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
-    /// Metres a second from which on somebody in the air only passes: a camp is nothing to him.
+    /// Metres a second. A player who is faster than this in the air is only passing, and starts no fight.
     private const float InPassing = 8;
 
-    /// Seconds of a fight below which somebody has only come by, and is told nothing when he goes.
+    /// Seconds. A player who leaves a fight earlier than this was only passing, and gets no message about a defeat.
     private const float Passage = 8;
 
     /// Metres from a fight of the story within which no camp joins in.
@@ -56,7 +56,7 @@ public sealed class CampMissionService(
     private readonly CancellationTokenSource _end = new();
     private bool _isRoutineRunning;
 
-    /// The player has seen the city.
+    /// Whether the player has already seen the city in this session.
     private bool _isSeen;
     private bool _isAsyncOperationProcessing;
 
@@ -134,7 +134,7 @@ public sealed class CampMissionService(
         TrySpawn();
     }
 
-    /// A camp that may not be there any more goes, but not from under somebody who fights for it, unless its set says so.
+    /// A camp whose condition no longer holds is removed, but not during a fight for it, unless the settings of its set force that.
     private bool HasToGo(Camp camp) =>
         camp.IsNeedCompleteAutomatically() && (!_acceptedCamps.Contains(camp) || settings.IsNeedToForceRemove(camp.CampSetId!));
 
@@ -145,7 +145,8 @@ public sealed class CampMissionService(
         {
             if (!IsDue(set, entity.Index) || _spawnedCamps.Exists(camp => camp.CampSetId == set.CampSetId && camp.Index == entity.Index))
                 continue;
-            // Another day the player may stand in the camp that was left; one that was cleared never comes back around him.
+            // At the start of a session a camp that was not cleared may appear around the player, who may have left the game there. A
+            // cleared camp never reappears around the player.
             var isLeft = !_isSeen && !cleared.ContainsKey(entity.Index);
             if (camps.CreateOutOfSight(set, entity, isLeft ? null : playerPosition) is not { } camp)
                 continue;
@@ -168,7 +169,7 @@ public sealed class CampMissionService(
         return set.FirstSpawnDelaySeconds <= 0 || progress.IsFirstSpawnDelayElapsed(set.CampSetId, index, set.FirstSpawnDelaySeconds);
     }
 
-    /// Looks at one camp a frame, and at all of them every few seconds, for as long as any is there.
+    /// Checks one camp in each frame, and all of them every few seconds, as long as there are any.
     private async Task Watch(CancellationToken token)
     {
         _isRoutineRunning = true;
@@ -202,7 +203,7 @@ public sealed class CampMissionService(
         }
     }
 
-    /// Looks how a fight stands, or has ended. A player who has lost may try again.
+    /// Checks the state of a fight. After a defeat the player may try again.
     private void Judge(Camp camp, Vector3 playerPosition)
     {
         if (camp.MissionState == MissionState.CompleteWithSuccess)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Reports how fights for camps go.
+/// Reports the progress of fights for camps.
 public sealed class CampsMissionAnalyticController(ISignalObservable signalObservable, IPerformanceTrackingMonitor performance)
     : IInitialize,
         IDisposable

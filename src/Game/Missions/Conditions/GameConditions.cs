@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Whether the game's configuration lists a feature.
+/// Whether a feature is listed in the game's configuration.
 public sealed record IsFeatureEnabledConditionConfig : IConditionConfig
 {
     public required string FeatureName { get; init; }
@@ -17,7 +17,7 @@ public sealed class IsFeatureEnabledCondition(IsFeatureEnabledConditionConfig co
     public override bool IsPassed => features.EnabledFeatures.Contains(config.FeatureName) != config.Invert;
 }
 
-/// A switch of the game's configuration, named like its property.
+/// A feature flag of the game's configuration, with the name of its property.
 public sealed record IsGameFeatureEnabledConditionConfig : IConditionConfig
 {
     public required string FeatureId { get; init; }
@@ -40,7 +40,7 @@ public sealed record IsDevelopmentBuildConditionConfig : IConditionConfig
     public string Name => "Is Development Build";
 }
 
-/// Passes for whoever may open the developers' panel.
+/// True when the cheat panel is available.
 public sealed class IsDevelopmentBuildCondition : AbstractCondition
 {
     private readonly IDevelopersPanel _panel;
@@ -56,7 +56,7 @@ public sealed record IsCurrentDaytimeConfig : IConditionConfig
     public string Name => $"Is current time {TimeMode}?";
 }
 
-/// Passes by day, or by night. Where no sun rises it is neither.
+/// True by day, or by night. In places without a time of day it is always false.
 public sealed class IsCurrentDaytime : AbstractCondition
 {
     private readonly IsCurrentDaytimeConfig _config;
@@ -87,7 +87,7 @@ public sealed class IsGameObjectActiveCondition(IsGameObjectActiveConditionConfi
     public override bool IsPassed => (config.GameObject is { IsAlive: true, IsActiveInScene: true }) != config.Invert;
 }
 
-/// Whether somebody looks at the goods of a counter.
+/// Whether the player is looking at the goods of a shop's counter.
 public sealed record IsEquipmentShopInteractionRunningConfig : IConditionConfig
 {
     public WandShopInteractionController? Wands { get; init; }
@@ -102,7 +102,7 @@ public sealed class IsEquipmentShopInteractionRunning(IsEquipmentShopInteraction
     public override bool IsPassed => config.Controller is { IsInteractionRunning: true } != config.Invert;
 }
 
-/// Whether the player has found something, or still carries it.
+/// Whether the player has found an item, or still carries it.
 public sealed record IsCollectedWorldItemConfig : IConditionConfig
 {
     public required WorldCollectableItemId ItemId { get; init; }

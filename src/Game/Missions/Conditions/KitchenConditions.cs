@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Whether a soup was ever made; it need not be in the pot now, because it is eaten while it is warm.
+/// Whether the player has ever made a soup. It need not be in the pot now.
 public sealed record IsPotionMadeConfig : IConditionConfig
 {
     public required PotionId PotionId { get; init; }

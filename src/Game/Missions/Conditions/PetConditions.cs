@@ -12,10 +12,10 @@ public sealed class HasPetOfType(HasPetOfTypeConfig config, IPetCollectionServic
     public override bool IsPassed => HasPet(config.PetId, _ => true) != config.Invert;
 }
 
-/// Whether a pet is at the player's side.
+/// Whether a pet accompanies the player.
 public sealed record HasActiveCompanionConfig : IConditionConfig
 {
-    /// The kind of pet; without one any will do.
+    /// The kind of pet; null for any.
     public PetId? PetId { get; init; }
     public bool Invert { get; init; }
     public string Name => $"player has{(Invert ? "n't" : "")} active pet companion{(PetId is { } pet ? $" ({pet})" : "")}?";
@@ -51,7 +51,7 @@ public sealed class IsPetStageReached(IsPetStageReachedConfig config, IPetCollec
     public override bool IsPassed => HasPet(config.PetId, pet => pet.GrowthStage >= config.MinStage);
 }
 
-/// Whether a pet is growing and wants to be left alone.
+/// Whether a pet is growing and cannot be used meanwhile.
 public sealed record IsPetUpgradingConfig : IConditionConfig
 {
     public required PetId PetId { get; init; }
@@ -64,7 +64,7 @@ public sealed class IsPetUpgrading(IsPetUpgradingConfig config, IPetCollectionSe
     public override bool IsPassed => HasPet(config.PetId, pet => pet.IsUpgrading) != config.Invert;
 }
 
-/// Whether any of the player's pets would eat: those that grow don't.
+/// Whether any of the player's pets can be fed. Pets that are growing cannot.
 public sealed record HasHungryPetConfig : IConditionConfig
 {
     public string Name => "player has a pet that eats?";
@@ -78,7 +78,7 @@ public sealed class HasHungryPet : AbstractPetCondition
     public override bool IsPassed => PetService.Pets.Any(pet => !pet.IsUpgrading);
 }
 
-/// A condition that looks again whenever something has happened to a pet.
+/// A condition that is checked again whenever a pet has changed.
 public abstract class AbstractPetCondition : AbstractCondition
 {
     protected AbstractPetCondition(IPetCollectionService petService)
@@ -94,7 +94,7 @@ public abstract class AbstractPetCondition : AbstractCondition
     protected bool HasPet(PetId petId, Func<PetModel, bool> isMeant) => PetService.Pets.Any(pet => pet.PetId == petId && isMeant(pet));
 }
 
-/// Whether the player is with a pet of theirs that is at home.
+/// Whether the player is beside one of their own pets in its pen.
 public sealed record IsPlayerReachPenPetConfig : IConditionConfig
 {
     public required PetId PetId { get; init; }

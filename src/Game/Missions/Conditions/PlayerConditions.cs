@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Whether the player's unit has attributes: what it is or does now.
+/// Whether the player's unit has attributes, which describe its present state or action.
 public sealed record IsPlayerAttributesConfig : IConditionConfig
 {
     public required IAttributeCondition AttributeCondition { get; init; }
@@ -43,7 +43,7 @@ public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvi
     private void Hear(IActiveSkill _) => Tell();
 }
 
-/// Whether a spell would act on the thing or foe that the player looks at. A passer-by is marked, too, and does not mind a spell.
+/// Whether a skill would affect the marked target. Passers-by are marked, too, but skills do not affect them.
 public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
 {
     public required ActiveSkillModel SkillModel { get; init; }
@@ -65,7 +65,7 @@ public sealed class IsSkillUsableOnTarget(
         ) != config.Invert;
 }
 
-/// A condition about the player's unit. It stays with the player through changes of heroes.
+/// A condition about the player's unit. It follows the player when they change heroes.
 public abstract class PlayerCondition : AbstractCondition
 {
     private readonly IPlayerProvider _playerProvider;
@@ -111,7 +111,7 @@ public sealed record IsPlayerReachPositionConfig : IConditionConfig
     public string Name => $"player at position ({PositionConfig.Id})?";
 }
 
-/// Passes when the player comes, and does not tell when they leave.
+/// Raises OnChangeState when the player arrives, but not when they leave.
 public sealed class IsPlayerReachPosition : AbstractCondition
 {
     private readonly PlayerDetector _detector;

@@ -26,7 +26,7 @@ public sealed class IsWorldPuzzleComplete : AbstractCondition
     private void Hear(WorldPuzzleId _) => Tell();
 }
 
-/// Whether a puzzle is solved; for conditions inside of its own scene.
+/// Whether a puzzle is solved. Only for conditions within the puzzle's own scene.
 public sealed record IsWorldPuzzleSolvedConfig : IConditionConfig
 {
     public required AbstractPuzzleController Puzzle { get; init; }

@@ -27,8 +27,7 @@ public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionC
 
     public override bool IsPassed => IsComplete != config.Invert;
 
-    /// Whether the chain is complete. The game's configuration may hide it: then
-    /// those who wait for its end go on waiting, and nobody else is kept up.
+    /// Whether the chain is complete. If the game's configuration hides the chain, it never counts as complete.
     private bool IsComplete
     {
         get
@@ -47,7 +46,7 @@ public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionC
     }
 }
 
-/// Whether the story is in the middle of a mission, after so many of its stages.
+/// Whether the story is within a mission, after a certain number of its stages.
 public sealed record IsQuestUnderWayConditionConfig : IConditionConfig
 {
     public required MissionId MissionId { get; init; }
@@ -68,7 +67,7 @@ public sealed class IsQuestUnderWayCondition(
         && story.GetAcceptedMissionProgress().StagesComplete >= config.StagesComplete;
 }
 
-/// Whether the player is busy with a favour for somebody.
+/// Whether the player has a side mission running.
 public sealed record HasAcceptedSideQuestConditionConfig : IConditionConfig
 {
     public bool Invert { get; init; }
@@ -84,7 +83,7 @@ public sealed class HasAcceptedSideQuestCondition(
     public override bool IsPassed => sideProgress.AcceptedChain is not null != config.Invert;
 }
 
-/// A condition that looks again whenever a mission has come further.
+/// A condition that is checked again whenever a mission has progressed.
 public abstract class QuestProgressCondition : AbstractCondition
 {
     protected QuestProgressCondition(IQuestChainsProgressService progress)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// An infinite chain begins again after its last mission.
+/// An infinite chain starts again after its last mission.
 public enum MissionChainType
 {
     Infinite,
@@ -16,7 +16,7 @@ public interface IMissionChainsDatabase
     bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain);
 }
 
-/// Missions that follow one another. The points where they begin are positions of this document.
+/// A chain of missions. Their launch points are positions of this document.
 public class MissionChainsDatabase : PositionsConfigAsset, IMissionChainsDatabase
 {
     public IReadOnlyList<MissionChainDatabaseEntry> MissionChains { get; init; } = [];
@@ -58,15 +58,15 @@ public sealed record MissionChainDatabaseEntry
     public required string ChainName { get; init; }
     public IReadOnlyList<MissionDatabaseEntry> Missions { get; init; } = [];
 
-    /// The feature that must be on for the chain to be offered; without one it always is.
+    /// The feature that must be enabled for the chain to be offered; null for always.
     public IsGameFeatureEnabledConditionConfig? IsAvailableCondition { get; init; }
 
-    /// The mission until whose end no sign shows that there is something to do.
+    /// Until this mission is completed, no mark shows that the chain has something to do.
     public MissionId? After { get; init; }
 
     public MissionChainId ChainId => new(ChainName);
 
-    /// The first mission is number 1. Numbers beyond the end belong to the repetitions of an infinite chain.
+    /// The first mission has number 1. Numbers beyond the last mission belong to the repetitions of an infinite chain.
     public bool TryGetMission(int number, [NotNullWhen(true)] out MissionDatabaseEntry? mission)
     {
         mission = null;
@@ -83,7 +83,7 @@ public sealed record MissionChainDatabaseEntry
         return mission is not null;
     }
 
-    /// The first mission from that number on, within one round.
+    /// The first available mission from this number on, within one round of the chain.
     public MissionDatabaseEntry? FindMissionFrom(int number, int last = int.MaxValue)
     {
         for (var tried = number; tried <= Math.Min((long)number + Missions.Count, last); tried++)
@@ -97,12 +97,12 @@ public sealed record MissionDatabaseEntry
 {
     public LoopType LoopType { get; init; } = LoopType.Any;
 
-    /// Whether a player who fails takes another mission.
+    /// Whether the player has to choose a mission again after failing this one.
     public bool UnacceptAfterFail { get; init; }
     public required MissionConfig MissionConfig { get; init; }
     public IConditionConfig IsAvailableCondition { get; init; } = new TrueConditionConfig();
 
-    /// A condition with which the mission counts as done without being played.
+    /// If this condition holds, the mission counts as completed without being played.
     public IConditionConfig? SkipMissionCondition { get; init; }
     public ILaunchMissionMethodConfig LaunchMethod { get; init; } = new InstantLaunchMissionMethodConfig();
     public MissionRewardConfig Reward { get; init; } = new();

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-/// One mission: its stages in order, what happens before and after it, and what stands in the world meanwhile.
+/// One mission: its stages in order, the actions before and after it, and its objects in the world.
 public sealed class MissionConfig : PositionsConfigAsset
 {
     public string Id { get; init; } = "";
@@ -13,10 +13,10 @@ public sealed class MissionConfig : PositionsConfigAsset
     public IReadOnlyList<AbstractMissionStageConfig> Stages { get; init; } = [];
     public MissionEntitySetConfig Entity { get; init; } = new();
 
-    /// The mission's id; without one it is the document's name.
+    /// The mission's id; if the document has none, its file name.
     public MissionId MissionId => field ??= new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
 
-    /// What kind of mission it is, by what the player mainly does in it.
+    /// The kind of mission, by the player's main activity in it.
     public MissionType Type =>
         Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject
         : Stages.Any(stage => stage.Fights.Any()) ? MissionType.Fight
@@ -25,7 +25,7 @@ public sealed class MissionConfig : PositionsConfigAsset
 
 public sealed record MissionEventsConfig
 {
-    /// Actions that hold from the preparation until the mission is cleared.
+    /// Actions that last from the preparation until the mission is cleared.
     public IReadOnlyList<IRevertableActionConfig> Revertable { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnPrepare { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnClear { get; init; } = [];
@@ -33,38 +33,38 @@ public sealed record MissionEventsConfig
 
 public abstract record AbstractMissionStageConfig
 {
-    /// The stage's name in the list that designers see.
+    /// The stage's name in the editor's list.
     public abstract string StageName { get; }
 
-    /// Actions that hold from the preparation until the stage ends.
+    /// Actions that last from the preparation until the stage ends.
     public IReadOnlyList<IRevertableActionConfig> RevertableActionConfigs { get; init; } = [];
 
-    /// The picture does not turn to its mark: what the last stage has brought about is to be seen.
+    /// If true, the camera does not turn to the stage's mark, so that the player sees the result of the last stage.
     public bool KeepsView { get; init; }
     public IReadOnlyList<IMissionActionConfig> OnPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnAfterPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnExitActions { get; init; } = [];
 
-    /// Ways to lose besides the player's death.
+    /// Ways to fail besides the player's death.
     public IReadOnlyList<IFailMissionStageListenerConfig> FailMissionConfigs { get; init; } = [];
     public PositionId PositionId { get; init; } = new();
 
-    /// What the player has to do, shown with how far it has come. Without it nothing is shown.
+    /// The task, which is shown with its progress; null shows nothing.
     public LocalizationId? Objective { get; init; }
 
-    /// The place of the player when the stage is over; without one it is where the player was before.
+    /// The player's position after the stage; null if the stage does not move the player.
     [JsonIgnore]
     public virtual PositionId? EndsAt => null;
 
-    /// Whether the stage makes no sense without the one before it: whoever comes back begins with that one.
+    /// True when the stage makes no sense without the one before it: a player who returns to the game then starts with that one.
     [JsonIgnore]
     public virtual bool IsContinuation => false;
 
-    /// The enemies against whom the player will stand.
+    /// The waves of enemies that the player will fight.
     [JsonIgnore]
     public virtual IEnumerable<FightWaveSetConfig> Fights => [];
 
-    /// What the player is handed to bring somewhere.
+    /// The items that the player has to deliver.
     [JsonIgnore]
     public virtual IEnumerable<WorldCollectableItemId> Errands => [];
 }

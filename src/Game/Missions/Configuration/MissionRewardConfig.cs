@@ -1,12 +1,12 @@
 namespace Korrin.Missions;
 
-/// The thanks for a mission.
+/// The reward of a mission.
 public sealed record MissionRewardConfig
 {
     public int Cash { get; init; }
     public int PinkSalt { get; init; }
 
-    /// How much more each hero trusts the player afterwards.
+    /// By how much the trust of each hero grows.
     public IReadOnlyDictionary<string, int> Trust { get; init; } = new Dictionary<string, int>();
     public IReadOnlyList<IContent> More { get; init; } = [];
 

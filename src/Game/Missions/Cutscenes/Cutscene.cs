@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
-/// Puts somebody or something who is really there into a cutscene, and lets them go again. Rebinders are records: each copy of the
-/// cutscene has its own, which know the things in that copy.
+/// Replaces an actor or object of a cutscene by a real one of the game, and releases it afterwards. Rebinders are records: each copy of the
+/// cutscene has its own, which refer to the objects in that copy.
 public interface ICutsceneRebinder
 {
     void Prepare(Container container);
@@ -9,7 +9,7 @@ public interface ICutsceneRebinder
     void Complete();
 }
 
-/// A timeline that plays once, with those who take part in it.
+/// A timeline that plays once, with the units and objects that take part in it.
 public abstract class AbstractCutscene : SceneComponent, ICutscene
 {
     private bool _isCompleted;
@@ -19,7 +19,7 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
 
     public event Action? OnComplete;
 
-    /// Raised when it was skipped, with the time of that and how long it would have been.
+    /// Raised when the cutscene was skipped, with the time at that moment and the whole duration.
     public event Action<double, double>? OnSkip;
 
     public float Duration => Director.Length;
@@ -102,7 +102,7 @@ public sealed class Cutscene : AbstractCutscene
     }
 }
 
-/// A timeline that plays others: they get their cast with it, and begin when its tracks say so.
+/// A timeline that plays other cutscenes. They are prepared together with it, and its tracks start them.
 public sealed class NestedCutscene : AbstractCutscene
 {
     public IReadOnlyList<ICutscene> Cutscenes { get; init; } = [];
@@ -132,14 +132,14 @@ public sealed class NestedCutscene : AbstractCutscene
     }
 }
 
-/// Rebinders that act on a timeline of their own.
+/// Rebinders for a timeline of their own.
 public sealed record CutsceneRebindBundle
 {
     public required TimelinePlayer Director { get; init; }
     public IReadOnlyList<ICutsceneRebinder> Rebinders { get; init; } = [];
 }
 
-/// A timeline that leads through several others, each with its own cast.
+/// A timeline that runs through several others, each with its own rebinders.
 public sealed class SequentialCutscene : AbstractCutscene
 {
     public IReadOnlyList<CutsceneRebindBundle> RebindBundleSet { get; init; } = [];
@@ -158,7 +158,7 @@ public sealed class SequentialCutscene : AbstractCutscene
     }
 }
 
-/// Tells the game something at a moment of the timeline on the same object, and at the latest when that is over.
+/// Fires a signal at a moment of the timeline on the same object, at the latest when the timeline ends.
 public sealed class CutsceneSignalObserver : SceneComponent
 {
     private ISignalObserver _signalObserver = null!;

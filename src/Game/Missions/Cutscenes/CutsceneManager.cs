@@ -5,7 +5,7 @@ namespace Korrin.Missions;
 /// Plays cutscenes.
 public sealed class CutsceneManager(Container container, IWindowProvider windowProvider) : ICutsceneManager
 {
-    /// Updates after which whoever showed a cutscene has put it away, and another camera sees.
+    /// Updates after the end of a cutscene until its objects are hidden and another camera is active.
     private const int Leaving = 2;
 
     private int _playing;
@@ -31,7 +31,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             if (Current.Graphics.HoldsPicture && cutscene is AbstractCutscene film)
                 await StandUntilSeen(film.Director, cancellationToken);
             key = new(windowProvider, cutscene.Duration);
-            // A cutscene that never tells its end is ended.
+            // A cutscene that does not report its end is ended after its duration.
             if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken))
                 return;
             Leave(isSkipped).Forget();
@@ -58,7 +58,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         }
     }
 
-    /// A first start takes a while to make everybody: the opening does not run behind the loading picture meanwhile.
+    /// On a first start it takes a while to create all figures. The opening cutscene waits, so that it does not run behind the loading
+    /// picture.
     private static async Task StandUntilSeen(TimelinePlayer film, CancellationToken cancellationToken)
     {
         var speed = film.Speed;
@@ -67,7 +68,8 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
         film.Speed = speed;
     }
 
-    /// What was seen last stays until the player's camera sees again: no last shot that was skipped, and no stage without its cast.
+    /// Keeps the last picture on the screen until the player's camera is active: otherwise the last shot of a skipped cutscene, or its
+    /// empty set, would be visible for a moment.
     private static async Task Leave(bool isSkipped)
     {
         Current.Graphics.HoldsPicture = true;

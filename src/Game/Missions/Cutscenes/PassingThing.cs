@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Something of the city's traffic that a cutscene leads: it is where this object is.
+/// A vehicle of the city's traffic that a cutscene moves: it follows this object.
 public sealed class PassingThing : SceneComponent
 {
     private SceneryMover _mover = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets somebody who really stands there act once, when its object becomes active in a cutscene.
+/// Plays an animation once on a quest giver in the city, when its object becomes active in a cutscene.
 public sealed class QuestGiverActor : SceneComponent
 {
     private IQuestGiverProvider? _questGivers;
@@ -10,7 +10,7 @@ public sealed class QuestGiverActor : SceneComponent
 
     public void Construct(IQuestGiverProvider questGivers) => _questGivers = questGivers;
 
-    /// The body of who acts; none while they aren't in the city.
+    /// The quest giver's body; null while they are not in the city.
     public Transform? Person => _questGivers?.QuestGiverSet.FirstOrDefault(known => known.Id == QuestGiverId)?.Transform;
 
     protected override void OnEnabled() => Person?.Find<Animator>(In.Children)?.Fire(Animation.ParameterName, Animation.ParameterValue);

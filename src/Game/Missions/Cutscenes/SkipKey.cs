@@ -2,21 +2,20 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// The interaction button, while it skips what is shown. Once it does, the screen says so for a while, if it pays to press it,
-/// and again to whoever presses anything.
+/// The interaction button while it skips a scene. For long scenes, a hint for the key is shown at the beginning, and again after any press.
 public sealed class SkipKey : IDisposable
 {
     private const string Action = "Interaction";
 
-    /// Seconds for which the key is shown, also while the world waits, and from which on it pays to press it.
+    /// Seconds for which the hint is shown, also while the game is paused, and the least duration of a scene with a hint.
     private const float Told = 4;
     private const float Long = 5;
 
-    /// Seconds from one press to the next of somebody who still taps for what was before.
+    /// Seconds between two presses within which the second one is ignored: the player may still be tapping for the scene before.
     private const float Hurry = 0.4f;
 
-    /// Seconds at the beginning in which a press was meant for whoever stands there: many a film begins as one runs up to somebody.
-    /// The screen answers it with the key that skips, and a press after that was read counts.
+    /// In the first seconds a press is probably not meant to skip: many scenes begin when the player runs up to a character and presses the
+    /// button to talk. Such a press only shows the hint. A press after the hint could be read counts.
     private const float Surprise = 1.5f;
     private const float Read = 0.8f;
 
@@ -28,14 +27,14 @@ public sealed class SkipKey : IDisposable
     private bool _isTold;
     private double _asked = double.PositiveInfinity;
 
-    /// Begins with what is shown, which lasts so many seconds.
+    /// Starts with the scene; the duration is in seconds.
     public SkipKey(IWindowProvider windowProvider, float duration)
     {
         _popup = windowProvider.GetPopup<SkipPopupViewModel>(asSingle: true);
         _isLong = duration >= Long;
     }
 
-    /// True when the player wants no more of it; to be asked in every frame.
+    /// True when the player skips the scene. Call it every frame.
     public bool IsPressed()
     {
         var now = Clock.RealNow;

@@ -1,11 +1,11 @@
 namespace Korrin.Missions;
 
-/// Walks as long as something carries it along: a timeline, or a path.
+/// Plays a walking animation while a timeline or a path moves the object.
 public sealed class WalksAlong : SceneComponent
 {
     private const string Walk = "MoveForward";
 
-    /// Metres a second from which on it counts as walking.
+    /// Metres a second from which on the object counts as walking.
     private const float Slowest = 0.1f;
 
     private Vector3 _last;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Waves now and then, as long as there is somebody to wave at.
+/// Waves from time to time.
 public sealed class Waver : SceneComponent
 {
     private static readonly Interval Pause = new(0.1f, 1.4f);

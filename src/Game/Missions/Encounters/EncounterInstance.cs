@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Why somebody else ended a scuffle.
+/// Why an encounter was ended early.
 public enum EncounterFailReason
 {
     CampaignMissionConflict,
@@ -9,16 +9,16 @@ public enum EncounterFailReason
     MissionChainFail,
 }
 
-/// One scuffle in the streets, from its beginning until it is left or won.
+/// One encounter in the streets, from its start until it is left or won.
 public interface IEncounterInstance
 {
-    /// Tells where the last one fell.
+    /// Raised with the place where the last enemy fell.
     event Action<Vector3>? LastEnemyKilled;
 
-    /// Tells where the one stands who was kept from harm.
+    /// Raised with the place of the character who was saved.
     event Action<Vector3>? UnitSaved;
 
-    /// The first of them is after the player.
+    /// Raised when the first enemy begins to attack the player.
     event Action? PlayerNoticed;
     MissionId Id { get; }
     LocalizationId Title { get; }

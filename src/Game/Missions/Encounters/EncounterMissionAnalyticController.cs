@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Reports how scuffles go.
+/// Reports the progress of encounters.
 public sealed class EncounterMissionAnalyticController(
     ISignalObservable signals,
     IEncounterProgressService progress,

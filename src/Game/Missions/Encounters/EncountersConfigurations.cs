@@ -7,7 +7,7 @@ public interface IEncountersConfigurationSet : IPositionSetProvider
     IReadOnlyList<EncounterDatabaseEntry> GetAllEncounters();
 }
 
-/// Scuffles that may break out in the streets.
+/// Encounters that may start in the streets.
 public sealed class EncountersConfigurations : PositionsConfigAsset, IEncountersConfigurationSet
 {
     public IReadOnlyList<EncounterDatabaseEntry> Encounters { get; init; } = [];
@@ -21,11 +21,12 @@ public sealed record EncounterDatabaseEntry
     public required PositionId MissionCenterPointId { get; init; }
     public MissionRewardConfig Reward { get; init; } = new();
 
-    /// Metres from its place at which it is lost for whoever has begun it; none: as for all. A chase goes on for streets.
+    /// The distance in metres from its place at which a player who takes part fails; null takes the general setting. A chase needs a larger
+    /// one.
     public float? FailDistance { get; init; }
 }
 
-/// Finds the nearest scuffle that is neither in sight nor too far away, and passes over those that were there lately.
+/// Finds the nearest encounter that is neither in sight nor too far away. Recent ones are skipped.
 public interface IClosestEncounterConfigProvider
 {
     bool TryFindClosestEncounterConfig(Vector3 position, [NotNullWhen(true)] out EncounterDatabaseEntry? entry);

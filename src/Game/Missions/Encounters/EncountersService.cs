@@ -7,14 +7,14 @@ public interface IEncountersService
     event Action<IMissionInfo>? OnEncounterCompleted;
     MissionId? CurrentEncounterId { get; }
 
-    /// Lets scuffles begin. The first comes after a while; a new call begins to count again.
+    /// Allows encounters to start. The first one comes after a delay; a new call starts the delay again.
     void StartSpawnProcess();
     Task StopSpawnProcessAsync();
     void FailCurrentMission(EncounterFailReason reason);
     Task DestroyCurrentMissionAsync(MissionClearReason clearReason);
 }
 
-/// Lets a scuffle break out near the player now and then, one at a time.
+/// Starts an encounter near the player from time to time, one at a time.
 public sealed class EncountersService(
     IEncounterMissionConfiguration settings,
     IClosestEncounterConfigProvider closest,
@@ -43,10 +43,11 @@ public sealed class EncountersService(
     public event Action<IMissionInfo>? OnEncounterCompleted;
     public MissionId? CurrentEncounterId => _currentEncounter?.Id;
 
-    /// Seconds until one may break out.
+    /// Seconds until the next encounter may start.
     public float SecondsToNext => Math.Max((float)(_nextSpawn - Clock.Now), 0);
 
-    /// Metres that the player may still go away from one before it is over for them; null while there is none, or they take part.
+    /// Metres that the player can still move away from the encounter before it is skipped; null while there is none, or while the player
+    /// takes part.
     public float? MetresToSkip =>
         _currentEncounter is { Status: EncounterStatus.Active } encounter && playerProvider.Unit is { } player
             ? settings.GetEncounterInfo(MissionType.Fight).EncounterSkipDistance
@@ -85,7 +86,7 @@ public sealed class EncountersService(
 
     public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
 
-    /// Ends a scuffle as if the player had won it.
+    /// Ends an encounter as if the player had won.
     public void ForceCompleteEncounter()
     {
         if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter)
@@ -140,7 +141,7 @@ public sealed class EncountersService(
         _rewardFrom = null;
         _currentEncounter.LastEnemyKilled += place => _rewardFrom = place;
         _currentEncounter.UnitSaved += place => _rewardFrom = place;
-        // From then on the fight marks itself, however far the player still is.
+        // From then on the enemies have marks of their own, however far away the player is.
         _currentEncounter.PlayerNoticed += () => pointsOfInterest.Remove(_pointOfInterest);
         activities.SetState(GameplayActivityType.Encounter, true);
         pointsOfInterest.Add(
@@ -151,7 +152,7 @@ public sealed class EncountersService(
         );
     }
 
-    /// Lets crumbs of the reward fly where the last one fell, or from whoever was saved.
+    /// Drops a part of the reward at the place where the last enemy fell, or at the character who was saved.
     private void ShowReward(IReadOnlyList<IContent> reward)
     {
         if (_rewardFrom is not { } place)
@@ -189,7 +190,7 @@ public sealed class EncountersService(
     }
 }
 
-/// Tells when a scuffle may stop the player: nothing else is going on, and the story has got far enough.
+/// Allows encounters only while no other activity is running, and only from a certain point of the story on.
 public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 {
     private static readonly GameplayActivityType[] Others =
@@ -213,7 +214,7 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
         );
 }
 
-/// Lets scuffles begin with play, and ends one when the story goes on or the player's mission begins again.
+/// Allows encounters while play is running, and ends one when the story continues or the player's mission restarts.
 public sealed class EncountersController(
     ISignalBus signalBus,
     IEncountersService encountersService,

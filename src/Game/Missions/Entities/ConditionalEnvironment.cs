@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Things that stand in the city only from some deed on, and until another. Positions are those of this document.
+/// Objects that appear in the city after one condition holds, and disappear after another one does. Positions are those of this document.
 public sealed class ConditionalEnvironmentSetConfig : PositionsConfigAsset, IConditionalEnvironmentSetConfiguration
 {
     public IReadOnlyList<SceneConditionalEnvironmentConfig> Items { get; init; } = [];
@@ -20,14 +20,14 @@ public sealed record SceneConditionalEnvironmentConfig
     public IReadOnlyList<ConditionalEnvironmentConfigSet> Configs { get; init; } = [];
 }
 
-/// One kind of thing and the places where it may stand.
+/// One kind of object and its possible places.
 public sealed record ConditionalEnvironmentConfigSet
 {
     public required GameObjectAssetId EnvironmentId { get; init; }
     public IReadOnlyList<ConditionalEnvironmentInfo> Infos { get; init; } = [];
 }
 
-/// When one of them is there: it comes when the first condition passes and stays until the second does.
+/// When one of the objects exists: it appears when the first condition holds and stays until the second one does.
 public sealed record ConditionalEnvironmentInfo
 {
     public required IConditionConfig SpawnConfig { get; init; }
@@ -35,7 +35,7 @@ public sealed record ConditionalEnvironmentInfo
     public required PositionId PositionId { get; init; }
 }
 
-/// Lets the city show what has happened. It looks after each deed, not every frame.
+/// Adds and removes these objects. The conditions are checked after each of the player's deeds, not every frame.
 public sealed class ConditionalEnvironmentController(
     ISignalObservable signals,
     ISceneProviderService sceneProvider,

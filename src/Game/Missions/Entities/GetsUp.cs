@@ -1,22 +1,22 @@
 namespace Korrin.Missions;
 
-/// Kneels where he has been beaten, then gets up, turns to the hero and steps back, so that there is room for what lies between them.
+/// A defeated character kneels, gets up, turns to the hero and steps back, so that there is room for the things between them.
 public sealed class GetsUp : SceneComponent
 {
-    /// Seconds on the knees, then until he has turned and has stepped back, and metres that he steps.
+    /// Seconds on the knees, seconds for turning, seconds for stepping back, and the length of the step in metres.
     private const float KneelSeconds = 0.9f;
     private const float TurnSeconds = 0.8f;
     private const float StepSeconds = 0.7f;
     private const float Step = 1.4f;
 
-    /// Degrees from the middle of the picture within which he is well seen.
+    /// Degrees from the middle of the picture within which the character is clearly visible.
     private const float WellSeen = 15;
 
     private IPlayerProvider _playerProvider = null!;
     private ICameraLockService _camera = null!;
     private GoalView _view = null!;
 
-    /// How he kneels; the next variant lets him get up.
+    /// The animation for kneeling; the next variant is the one for getting up.
     public required AnimatorTriggerInfo Animation { get; init; }
 
     public void Construct(IPlayerProvider playerProvider, ICameraLockService camera, GoalView view) =>
@@ -31,7 +31,7 @@ public sealed class GetsUp : SceneComponent
     private async Task GetUpAsync(CancellationToken token)
     {
         await Wait.Seconds(KneelSeconds).With(token);
-        // A big finish is seen to its end.
+        // Waits until the hero's finishing move is over.
         await Wait.While(() => _playerProvider.Unit is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.Finishing))
             .With(token);
         Get<Animator>().Fire(Animation.ParameterName, Animation.ParameterValue + 1);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Knows where the heroes are who sit in a box somewhere.
+/// Knows the places of the boxes with heroes inside.
 public interface IHeroBoxService
 {
     bool IsCharacterAvailableInHeroBox(CharacterId characterId);
@@ -10,7 +10,7 @@ public interface IHeroBoxService
     void ShowWay(CharacterId hero);
 }
 
-/// Puts each box into its city, drops one after a won fight, and takes it away when its hero is out.
+/// Places each box in its scene, drops one after a fight that was won, and removes it when its hero is free.
 public sealed class HeroBoxService(
     IPlayerProvider playerProvider,
     ISignalObservable signalObservable,
@@ -21,13 +21,13 @@ public sealed class HeroBoxService(
     IGameStateStorage storage
 ) : IHeroBoxService, INeedInitialize, IDisposable
 {
-    /// Room for a box, and the metres from its middle within which nobody should stand; degrees from straight ahead that are tried: it comes
-    /// down in the picture, but beside the way.
+    /// The free room for a box, and the metres around it within which no character may stand. The turns are degrees from straight ahead, in
+    /// the order in which they are tried: the box should land in the picture, but beside the way.
     private static readonly GroundSpots Spots = new() { Radius = 1.3f, Layers = Layers.Of("stage", "Environment", "EnvironmentDecor") };
     private const float PeopleAway = 2.5f;
     private static readonly float[] Turns = [45, -45, 65, -65, 85, -85, 0, 110, -110, 150, -150];
 
-    /// Seconds for which a box is marked that has come down, and again when the player comes back to it.
+    /// Seconds for which a dropped box is marked, and again when the player returns to it.
     private const float Marked = 60;
 
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];
@@ -61,7 +61,8 @@ public sealed class HeroBoxService(
         FindHeroBox(hero)?.EnableHighlight();
     }
 
-    /// Puts boxes into a scene that was loaded; one that has come down in a fight stands where it did. Rooms beside the city take none of the city's away.
+    /// Places the boxes of a loaded scene; one that was dropped after a fight stands where it fell. Scenes that are loaded additionally,
+    /// such as rooms, do not change the city's boxes.
     private void PrePlace(SceneLoadedSignal signal)
     {
         if (signal.IsAdditive)
@@ -99,7 +100,7 @@ public sealed class HeroBoxService(
         )
             return;
         Forget(dropped.CharacterId);
-        // The lens may still be on its way to a hero who was just set down: his own camera knows what it will show.
+        // The picture may still be moving to a hero who was just placed here. The player's own camera already has its final direction.
         var ahead = Vector3.Forward.Turned(cameraManager.PlayerCamera!.AxisRotations.X);
         if (
             SpawnLootManager.SpawnThrowable<Throwable>(
@@ -116,7 +117,7 @@ public sealed class HeroBoxService(
         Analytics.HeroBoxDropped();
     }
 
-    /// A place so far from the player where the box comes down on nobody.
+    /// A place for the box at this distance from the player where it hits no character.
     private static Vector3 FindRoom(Vector3 player, Vector3 ahead)
     {
         var people = Scenes.FindAll<Figure>();

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Goes as soon as nobody sees it: outside the picture, or behind a window.
+/// Removes its object as soon as the player cannot see it: outside the picture, or while the game is paused.
 public sealed class LeavesUnseen : SceneComponent
 {
     protected override void OnFrame()

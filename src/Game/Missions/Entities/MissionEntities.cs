@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// Something that stands in the world for a mission.
+/// An object or character that a mission has placed in the world.
 public sealed class MissionEntityId(string? value = "") : StringEntityId<MissionEntityId>(value);
 
 public interface IMissionEntityConfig
@@ -24,12 +24,12 @@ public interface IMissionEntityProvider
 
 public interface IMissionEntityStorage
 {
-    /// Adds an entity, the only one with its id.
+    /// Adds an entity. Its id must be unique.
     void Add(IMissionEntity entity);
     void Remove(MissionEntityId entityId);
 }
 
-/// What a mission has put into the world, for its stages.
+/// The entities of a mission, for its stages.
 public sealed class MissionEntityStorage : IMissionEntityStorage, IMissionEntityProvider
 {
     private readonly Dictionary<MissionEntityId, IMissionEntity> _entitySet = [];
@@ -48,7 +48,8 @@ public interface IMissionEntityFactory
     Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken);
     Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken);
 
-    /// Takes away an entity that is no longer needed, but not in the middle of a picture: nobody vanishes there.
+    /// Removes an entity that is no longer needed. Characters stay until the player does not see them, so that nobody vanishes from the
+    /// picture.
     Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken);
 }
 
@@ -63,7 +64,7 @@ public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
     public required GameObjectAssetId AssetId { get; init; }
     public required PositionId PositionId { get; init; }
 
-    /// Drawn each time that the mission is played, instead of the one template or the one position.
+    /// Chosen at random each time the mission is played, instead of the single template or position.
     public GameObjectAssetIdSerializableRandomizer? AnyAsset { get; init; }
     public PositionIdSerializableRandomizer? AnyPosition { get; init; }
 }
@@ -108,7 +109,7 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
 
     public Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken)
     {
-        // A barrel stays as long as people do, because something may lie on it.
+        // Barrels and the like stay as long as characters do, because something may lie on them.
         if (
             !entity.Entity.IsAlive
             || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null

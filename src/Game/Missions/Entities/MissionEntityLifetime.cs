@@ -21,13 +21,14 @@ public enum MissionEntityLifetimeResponse
     ShouldDestroy,
 }
 
-/// When things of a mission come and go.
+/// When objects of a mission appear and disappear.
 public sealed record MissionEntityLifetimeConfig
 {
     public MissionEntityLifetimeType Lifetime { get; init; } = MissionEntityLifetimeType.DuringMission;
     public MissionEntitySpawnType Spawn { get; init; }
 
-    /// The first and last stage, from 0, at which the things may come; things of a stage go when the one after the last is done.
+    /// The first and the last stage, from 0, in which the entities may appear. Those with the lifetime DuringStage are removed when a later
+    /// stage than the last one is completed.
     public int FirstStage { get; init; }
     public int LastStage { get; init; }
 

@@ -2,7 +2,7 @@ using Korrin.Missions;
 
 namespace Korrin.World;
 
-/// Somebody or something to be struck that belongs to a place, and thinks nothing. It comes when play begins there.
+/// A unit without AI that belongs to a place, such as a target to hit. It appears when play begins there.
 public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
 {
     private IUnitFactory _unitFactory = null!;
@@ -13,7 +13,7 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
     public required UnitPreset UnitPreset { get; init; }
     public IReadOnlyList<ISpawnBehaviour> SpawnBehaviours { get; init; } = [];
 
-    /// Whether it is there again, and whole, whenever the story goes on or begins anew.
+    /// Whether the unit is replaced by a new one whenever the story continues or restarts.
     public bool ComesBack { get; init; }
 
     public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals)
@@ -45,7 +45,7 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
     }
 }
 
-/// Somebody who belongs to a place and has no part in any fight.
+/// A character who belongs to a place and takes no part in fights.
 public sealed class SpawnEnvironmentNPCPlaceholderView : SceneComponent
 {
     private IUnitFactory _unitFactory = null!;

@@ -1,11 +1,11 @@
 namespace Korrin.Missions;
 
-/// How the player begins a mission.
+/// The way in which the player starts a mission.
 public interface ILaunchMissionMethod
 {
     Task WaitForAcceptAsync(CancellationToken cancellationToken);
 
-    /// Takes away what the method has put into the world.
+    /// Removes everything that the method has placed in the world.
     Task DestroyAsync(CancellationToken cancellationToken);
 }
 
@@ -36,7 +36,7 @@ public sealed class InstantLaunchMissionMethod : ILaunchMissionMethod
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 }
 
-/// Takes one of two ways, chosen when the wait begins.
+/// Uses one of two ways, depending on a condition when the wait begins.
 public sealed record ConditionalLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required IConditionConfig Condition { get; init; }
@@ -66,7 +66,7 @@ public sealed record PlayerEnteredBoundsLaunchMethodConfig : AbstractLaunchMissi
 {
     public required Bounds Bounds { get; init; }
 
-    /// Scenes in which the player has arrived, too.
+    /// Scenes that also count as having arrived.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
     public override string Name => "Wait until player enters bounds";
 }
@@ -85,13 +85,13 @@ public sealed class PlayerEnteredBoundsLaunchMethod(
 
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    /// Whoever fights there has other things on his mind.
+    /// A player who is fighting there does not start the mission.
     private bool IsThere() =>
         playerProvider.Unit is { State.InBattle.CurrentValue: false } player && config.Bounds.Contains(player.Body.Position)
         || config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
-/// Lets somebody in the world start the chain, by an interaction.
+/// The chain is started by an interaction with a character or object in the world.
 public sealed record WaitForMissionChainTriggeredMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public MissionChainId ChainId { get; init; } = new();
@@ -110,7 +110,7 @@ public sealed record WaitForTagTriggerMethodConfig : AbstractLaunchMissionMethod
 public sealed class WaitForTagTriggerMethod(WaitForTagTriggerMethodConfig config, ITriggerService triggerService)
     : TriggerLaunchMethod<string>(triggerService, config.Tag) { }
 
-/// Waits for the trigger. One that came before the wait is not heard.
+/// Waits for the trigger. A trigger before the beginning of the wait does not count.
 public abstract class TriggerLaunchMethod<T>(ITriggerService triggerService, T awaited) : ILaunchMissionMethod
     where T : IEquatable<T>
 {

@@ -11,14 +11,14 @@ public sealed class MissionCalls(
     private const float Breath = 3;
     private const float ShowTime = 14;
 
-    /// Seconds before each time that it is said; then the mark has to do.
+    /// Seconds before each repetition of the message. After the last one only the mark remains.
     private static readonly float[] Rests = [0, 90, 300];
     private static readonly LocalizationId Otti = new("radio/Otti");
 
     private bool IsOnAnotherErrand => activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
-    /// Lets Otti say on the radio why the story goes on just there, as soon as
-    /// the player has an ear for it, and twice more to whoever takes his time.
+    /// Otti explains on the radio why the story continues at this place, as soon as the player is not busy. The message is repeated twice
+    /// for players who take their time.
     public async Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken)
     {
         if (reason is null)

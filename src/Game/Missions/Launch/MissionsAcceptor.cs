@@ -1,9 +1,9 @@
 namespace Korrin.Missions;
 
-/// Waits until the player has begun one mission that may be begun.
+/// Waits until the player has started one of the available missions.
 public interface IMissionAcceptAwaiter
 {
-    /// Waits, and answers the mission's id.
+    /// Waits, and returns the mission's id.
     Task<string> WaitUntilAcceptAsync(CancellationToken cancellationToken);
     Task DestroyAsync(CancellationToken cancellationToken);
 }
@@ -57,14 +57,14 @@ public sealed class MissionAcceptAwaiter(string missionId, ICondition condition,
     }
 }
 
-/// Offers several missions at once: the first that the player begins wins, the others are withdrawn.
+/// Offers several missions at once. The first that the player starts is accepted, the others are withdrawn.
 public interface IMissionsAcceptor<T>
     where T : notnull
 {
-    /// Sets where the points of the launch methods are found.
+    /// Sets the provider of the launch methods' points.
     void SetPointProvider(IPositionSetProvider pointProvider);
 
-    /// Waits for the winner, and answers its key as text; none when nothing is offered.
+    /// Waits for the accepted mission and returns its key as text; null when there is none to offer.
     Task<string?> WaitForAcceptanceAsync(IReadOnlyDictionary<T, MissionDatabaseEntry> configs, CancellationToken token);
     Task ClearAll(CancellationToken cancellationToken);
 }
@@ -120,7 +120,7 @@ public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory accept
             await awaiter.DestroyAsync(cancellationToken);
     }
 
-    /// The first that is accepted. A way to begin that fails is logged and leaves the race to the others.
+    /// The first mission that is accepted. A launch method that fails is logged, and the others remain.
     private static async Task<string> FirstOf(List<Task<string>> waits, CancellationToken token)
     {
         while (true)

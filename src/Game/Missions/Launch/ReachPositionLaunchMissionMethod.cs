@@ -4,22 +4,23 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
 {
     public required PositionId MissionLaunchPointId { get; init; }
 
-    /// The thing that shows the point; without one nothing does. Its id is also the name of the pool.
+    /// The object that marks the point; null for none. Its id is also the name of the pool.
     public GameObjectAssetId? LaunchPointIndicatorViewId { get; init; }
 
-    /// The task that the player reads meanwhile, with a mark that leads there; without it nobody is led.
+    /// The task that is shown meanwhile, with a mark that leads to the point; null shows neither.
     public LocalizationId? Objective { get; init; }
 
-    /// The reason to go there, said on the radio.
+    /// The reason to go there, as a radio message.
     public LocalizationId? Reason { get; init; }
     public float MinimalAcceptDistance { get; init; } = 2.5f;
 
-    /// Scenes from which the player need not come to the point.
+    /// If the player is in one of these scenes, they need not come to the point.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
     public override string Name => $"Reach point {MissionLaunchPointId}";
 }
 
-/// Begins the mission when the player comes to a point. Whoever is near already is taken at once; the dead must come again.
+/// Starts the mission when the player comes to a point. A player who is there already starts it at once; a defeated player has to come
+/// again.
 public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config,
     IPositionSetProvider missionPointProvider,
@@ -34,10 +35,10 @@ public sealed class ReachPositionLaunchMissionMethod(
     ISideQuestService jobs
 ) : ILaunchMissionMethod
 {
-    /// Metres a second: whoever swings past would miss how it begins.
+    /// Metres a second. A player who swings past faster than this does not start the mission, because they would miss its beginning.
     private const float Hurry = 8;
 
-    /// The same for whoever is on the way with a job: he only runs past, and stops where he wants the story to go on.
+    /// The same during a side mission: then the player may only be running past, and has to stop at the point to continue the story.
     private const float Still = 1;
 
     private readonly TaskMark _mark = new(
@@ -82,7 +83,7 @@ public sealed class ReachPositionLaunchMissionMethod(
         return shown is { IsAlive: true } ? shown.ReturnAsync() : Task.CompletedTask;
     }
 
-    // The unit is asked for anew, because the player may change heroes on the way.
+    // The unit is read again each time, because the player may change heroes meanwhile.
     private bool IsPlayerWithinAcceptDistance(PositionConfig point) =>
         playerProvider.Unit is { } player
         && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
@@ -95,14 +96,14 @@ public sealed class ReachPositionLaunchMissionMethod(
                 : player.State.IsOnGround || player.Body.Velocity.Length() < Hurry
         );
 
-    /// Whoever is being talked to hears the end of that first.
+    /// During a talk the mission has to wait.
     private bool CanPlayerAcceptMission() =>
         playerProvider.Unit is { State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking);
 
     private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
-/// Keeps the marks on the ground where missions begin.
+/// Shows the marks on the ground where missions begin, and reuses them.
 public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactory poolFactory)
 {
     public Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at)

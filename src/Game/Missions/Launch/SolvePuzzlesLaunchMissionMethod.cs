@@ -1,19 +1,19 @@
 namespace Korrin.Missions;
 
-/// Begins the mission with the last of several puzzles, wherever that is. Until then a mark leads from one to the next.
+/// Starts the mission when the last of several puzzles is solved, in any place. Until then a mark leads from one to the next.
 public sealed record SolvePuzzlesLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required IReadOnlyList<PuzzleTask> Puzzles { get; init; }
 
-    /// A word that is told when all are solved, and what they have uncovered has been seen.
+    /// The tag that is triggered when all puzzles are solved and the player has seen the result.
     public required string Tag { get; init; }
 
-    /// The reason to solve them, said on the radio.
+    /// The reason to solve them, as a radio message.
     public LocalizationId? Reason { get; init; }
     public override string Name => $"Solve puzzles until tag ({Tag}) triggered";
 }
 
-/// One of the puzzles, and the task that the player reads meanwhile.
+/// One of the puzzles, and the task that is shown meanwhile.
 public sealed record PuzzleTask(WorldPuzzleId Id, LocalizationId Objective);
 
 public sealed class SolvePuzzlesLaunchMissionMethod(

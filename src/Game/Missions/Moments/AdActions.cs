@@ -2,7 +2,7 @@ using Korrin.Ads;
 
 namespace Korrin.Session;
 
-/// Shows an ad between something that was done and what comes next.
+/// Shows an ad between a completed activity and the next one.
 public sealed class ShowInterstitialAfterLevel(IInterstitialAdsService interstitialAdsService) : ITriggerableAction
 {
     public int Priority => 0;
@@ -10,7 +10,7 @@ public sealed class ShowInterstitialAfterLevel(IInterstitialAdsService interstit
     public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted);
 }
 
-/// Shows an ad to a player who has just come back, once in a while and not in the first days.
+/// Shows an ad to a player who has just returned to the game: at certain intervals, and not in the first days.
 public sealed class ShowInterstitialOnStart(
     IAdsService adsService,
     IInterstitialAdsService interstitialAdsService,
@@ -30,7 +30,7 @@ public sealed class ShowInterstitialOnStart(
             || dateTimeProvider.UtcNow - last >= adConfiguration.IntervalToShowInterstitialOnStart
         );
 
-    /// What else belongs to this moment does not wait: an ad may never be ready.
+    /// Returns at once, because an ad may never become ready: the other actions of this moment must not wait for it.
     public Task Trigger()
     {
         if (IsDue)
@@ -45,7 +45,7 @@ public sealed class ShowInterstitialOnStart(
     }
 }
 
-/// Shows an ad after a box was opened, under the box's own name.
+/// Shows an ad after a container was opened. Each kind has its own placement.
 public sealed class ShowInterstitialOnLootBoxOpened(IInterstitialAdsService interstitialAdsService, InterstitialPlacementName placement)
     : ITriggerableAction
 {
@@ -62,7 +62,7 @@ public sealed class ShowInterstitialOnScreenChange(IInterstitialAdsService inter
     public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.OnBattleScreenReturn);
 }
 
-/// Asks a player who has just won something to rate the game.
+/// Asks for a rating after a success.
 public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAction
 {
     public int Priority => 1;
@@ -70,7 +70,7 @@ public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAc
     public Task Trigger() => rateUsService.TryShowRateUsAsync();
 }
 
-/// Leaves a player who has just come in without ads for a while.
+/// Blocks ads for a while after the start of the game.
 public sealed class StartThrottlingWhenGameLoaded(IAdConfiguration adConfiguration, IAdsService adsService) : ITriggerableAction
 {
     public int Priority => 10;

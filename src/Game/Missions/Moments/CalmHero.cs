@@ -2,8 +2,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Session;
 
-/// Says when a window may come up that nobody asked for: no fight is on, the hero stands or hangs there, and the player has nothing in hand.
-/// Whoever doesn't rest for a minute is met at the next landing, and whoever leaves another window before he moves again.
+/// Decides when a window may open that the player has not asked for: there is no fight, the hero stands or hangs still, and the player is
+/// doing nothing. If the hero does not rest for a minute, the next landing is enough.
 public sealed class CalmHero(
     IPlayerProvider players,
     WatchedScenes watched,
@@ -11,14 +11,15 @@ public sealed class CalmHero(
     IWorldPuzzleProvider puzzles
 ) : ICalmHero, ITick
 {
-    /// Seconds without a step or a blow that make a rest.
+    /// Seconds without a step or an attack that count as a rest.
     private const float Rest = 0.8f;
 
-    /// Seconds without a rest after which a landing will do, and on the ground that make one: a ledge that is touched in passing is none.
+    /// Seconds without a rest after which a landing is enough, and the seconds on the ground that count as a landing: touching a ledge in
+    /// passing does not.
     private const float Restless = 60;
     private const float Footing = 0.6f;
 
-    /// Metres that are no way yet.
+    /// Metres that do not count as movement yet.
     private const float Step = 1;
 
     private static readonly UnitAttribute[] Deeds = [UsingSkill, UsingBaseAttack, PreparingToJump, WallRunning, Climbing];
@@ -38,7 +39,7 @@ public sealed class CalmHero(
             return;
         }
         var now = Clock.Now;
-        // Whoever stands still in a fight waits for a blow.
+        // A hero who stands still in a fight is not resting.
         if (
             watched.IsWatching
             || players.Unit

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Runs actions after their delays; a new one takes the place of a waiting one of its class.
+/// Runs actions after their delays. A new action replaces a waiting one of the same class.
 internal sealed class DelayedTriggerableActionsRunner
 {
     private readonly Dictionary<Type, CancellationTokenSource> _delayedActions = [];

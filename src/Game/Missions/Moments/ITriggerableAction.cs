@@ -1,9 +1,9 @@
 namespace Korrin.Session;
 
-/// Something that happens at a moment of the game, such as a popup that is shown until it is closed.
+/// Something that happens at a certain moment of the game, such as a popup that is shown until it is closed.
 public interface ITriggerableAction
 {
-    /// The action's rank: a greater one runs earlier.
+    /// Actions with a higher priority run earlier.
     int Priority { get; }
     Task Trigger();
 }

@@ -1,7 +1,7 @@
 namespace Korrin.Session;
 
-/// Says when news may come up before the world: the hero is calm, no foe is near, and nobody talks or looks for a button.
-/// In the halls below something great is always about to begin: there it waits until he is in the street again.
+/// Decides when news may be shown during play: the hero is calm, there is no enemy near, and no scene, conversation or thanks for a mission
+/// is running. In the halls below the city it always waits, because the story is about to continue there.
 public sealed class QuietMoments(
     IPlayerProvider players,
     IPlayerInBattleStatusProvider battle,
@@ -12,16 +12,16 @@ public sealed class QuietMoments(
     ICalmHero calm
 ) : ITick
 {
-    /// Seconds for which it has to have been quiet: a last blow is seen to its end, and the gap between two scenes is no rest.
+    /// Seconds for which it must have been quiet, so that the end of a fight is visible and the gap between two scenes does not count.
     private const float Settled = 2;
 
-    /// Seconds after a fall: whoever tries again has no eyes for news, and his foes take a moment to come back.
+    /// Seconds after a defeat: the player is about to try again, and the enemies take a moment to come back.
     private const float Recovered = 10;
 
-    /// Seconds of play after two windows in a row: a third would be one too many.
+    /// Seconds of play after two windows in quick succession, so that there is no third one.
     private const float Played = 40;
 
-    /// Seconds of play between two windows that come in a row.
+    /// Two windows within this many seconds of play count as in quick succession.
     private const float InARow = 15;
 
     private double _busyUntil;
@@ -39,7 +39,7 @@ public sealed class QuietMoments(
         || Current.Graphics.Air.Room is not null
         || enemies.IsAnyNear(hero.Body.Position);
 
-    /// Counts a window with news that comes up now.
+    /// Records that a window with news is opening now.
     public void Tell()
     {
         if (Clock.Now < _lastTold + InARow)

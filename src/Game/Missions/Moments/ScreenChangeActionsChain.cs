@@ -2,11 +2,11 @@ namespace Korrin.Session;
 
 public interface IScreenChangeActionsChain
 {
-    /// Done when all that belongs between two windows has happened.
+    /// Completes when all actions between two windows are finished.
     Task ExecuteAsync();
 }
 
-/// Shows an ad in the moment between two windows, and nothing besides.
+/// Shows an ad between two windows. There are no other actions at this moment.
 public sealed class ScreenChangeActionsChain(ITriggerableActionsQueueController queue) : IScreenChangeActionsChain
 {
     public Task ExecuteAsync()

@@ -14,7 +14,7 @@ public abstract class AbstractShowBanner<T>(
 {
     public virtual int Priority => 0;
 
-    /// Whether the banner is shown only once in a saved game.
+    /// Whether the banner is shown only once for each saved game.
     protected abstract bool ShowOnce { get; }
     protected abstract OfferShowReason OfferShowReason { get; }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Shows a popup and is done when that is closed.
+/// Shows a popup. The task completes when it is closed.
 public abstract class ShowPopupAction<T>(IWindowProvider windowProvider) : ITriggerableAction
     where T : class, IPopupViewModelBase
 {
@@ -34,7 +34,7 @@ public sealed class TryShowCommunityLinkPopup(IWindowProvider windowProvider) : 
     protected override void OnBeforeShow(CommunityLinkViewModel viewModel) => viewModel.OfferShowReason = OfferShowReason.MissionComplete;
 }
 
-/// Tells of a new feature, once for each saved game.
+/// Announces a new feature, once for each saved game.
 public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IGameStateStorage gameStateStorage) : ITriggerableAction
 {
     public int Priority => 10;
@@ -52,8 +52,8 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
 }
 
-/// Shows what has come with the last mission of the story: a breath after those whom it brought, and before the next begins.
-/// Who has found it already is told nothing.
+/// Announces the features that the last mission of the story has unlocked: a moment after new heroes are shown, and before the next mission
+/// begins. Features that the player has already used are not announced.
 public sealed class ShowUnlockFeatureScreen(
     IUINavigator navigator,
     IFeatureUnlockConfiguration featureUnlockConfiguration,
@@ -65,7 +65,7 @@ public sealed class ShowUnlockFeatureScreen(
     QuietMoments moments
 ) : ITriggerableAction
 {
-    /// Seconds of play between them.
+    /// Seconds of play between two announcements.
     private const float Rest = 3;
 
     public int Priority => 0;
@@ -92,14 +92,14 @@ public sealed class ShowUnlockFeatureScreen(
     }
 }
 
-/// Lets the hero be glad, unless there is something better to do.
+/// Plays the hero's animation for a victory, unless the player is busy.
 public sealed class PlayCharacterWinAnimation(
     IPlayerProvider playerProvider,
     IViewNavigationTrackingService views,
     IGameFeaturesConfiguration features
 ) : ITriggerableAction
 {
-    /// Seconds for which the player can't walk away from the animation, where that is not the whole of it.
+    /// Seconds for which the player is held during the animation, if the settings ask for less than its whole length.
     private const float ShortHold = 0.5f;
 
     public int Priority => 5;
@@ -113,19 +113,19 @@ public sealed class PlayCharacterWinAnimation(
         AnimatorTriggerInfo? animation = null;
         if (!hero.TryGetWinAnimation(ref animation))
             return;
-        // Only his hands are held: with the whole input his friends and the buttons would go too.
+        // Only movement and skills are blocked. Disabling the whole input would also hide the companions and the buttons.
         hero.Movement.StopMove();
         hero.State.DisableMovementInput = hero.State.DisableSkillInput = true;
         var seconds = hero.Animator.SetTrigger(animation!);
         await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
-        // The screen may show a talk by now, which holds the hero too.
+        // A conversation may have started meanwhile, which also holds the hero.
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         if (hero.IsExist)
             hero.State.DisableMovementInput = hero.State.DisableSkillInput = !hero.Input.IsActive;
     }
 }
 
-/// Shows outfits that were won in a fight, which wait for a quiet moment.
+/// Shows outfits that were won in a fight, as soon as there is a quiet moment.
 public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, QuietMoments moments) : ITriggerableAction
 {
     public int Priority => 0;
@@ -141,7 +141,7 @@ public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationSe
     }
 }
 
-/// Says which action belongs to which moment.
+/// Registers the actions for each moment.
 public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueController queue) : INeedInitialize
 {
     public void Initialize()

@@ -2,20 +2,20 @@ namespace Korrin.Session;
 
 public interface ITriggerableActionsQueueController
 {
-    /// Whether a run that nobody waits for is at work.
+    /// Whether a run started by TriggerAsyncAndForget is in progress.
     bool IsRunningActions { get; }
     void RegisterAction<T>(TriggerableActionTriggerType triggerType)
         where T : class, ITriggerableAction;
     void ClearActions(TriggerableActionTriggerType triggerType);
 
-    /// Runs a moment's actions one after another, the most important first. The task never fails.
+    /// Runs the actions of a moment one after another, by their priority. The task never fails.
     Task TriggerAsync(TriggerableActionTriggerType triggerType);
 
-    /// Lets a moment's actions run in order of registration, after all that wait already.
+    /// Queues the actions of a moment in the order of their registration, after those that are waiting already.
     void TriggerAsyncAndForget(TriggerableActionTriggerType triggerType);
 }
 
-/// Runs what belongs to the moments of the game. Every action is made anew for its moment.
+/// Runs the actions of the game's moments. Every action is created anew for each moment.
 public sealed class TriggerableActionsQueueController(Container container) : ITriggerableActionsQueueController
 {
     private readonly Dictionary<TriggerableActionTriggerType, List<Type>> _actions = [];
@@ -83,7 +83,7 @@ public sealed class TriggerableActionsQueueController(Container container) : ITr
             }
             catch (Exception error)
             {
-                // An action that fails leaves those behind it their turn.
+                // The actions after a failed one still run.
                 DevLogs.LogException(error);
             }
         }

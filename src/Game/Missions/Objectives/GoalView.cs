@@ -1,35 +1,35 @@
 namespace Korrin.Missions;
 
-/// Turns the picture until the new goal is in it. Whoever runs, fights or looks around is left alone.
-/// It never turns into a kiosk or a house behind the hero: then the goal is at the side of the picture, or the picture stays.
+/// Turns the camera until the new goal is in the picture. A hero who runs or fights, and a player who turns the camera, are not disturbed.
+/// The camera never turns into a wall behind the hero: then the goal is at the side of the picture, or the camera stays.
 public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput)
 {
     private const float StillSpeed = 0.5f;
 
-    /// Metres and degrees within which a goal is seen anyway.
+    /// Metres and degrees within which a goal counts as visible anyway.
     private const float Near = 8;
     private const float Ahead = 12;
 
-    /// Degrees from the middle of the picture at which the goal is still in it.
+    /// Degrees between the middle of the picture and the goal, in the order in which they are tried.
     private static readonly float[] Asides = [0, 12, -12, 24, -24];
 
-    /// The same for a goal that has moved since, or before which the picture was turned a little.
+    /// Degrees from the middle of the picture within which a goal counts as visible.
     private const float HalfPicture = 45;
 
-    /// All around the hero, from which the one is chosen that shows most of a fight.
+    /// The number of directions around the hero, of which the one is chosen that shows most of a fight.
     private const int Views = 24;
 
-    /// Degrees that a hand on the mouse turns the picture by accident.
+    /// Degrees by which the mouse may turn the camera by accident.
     private const float Jitter = 8;
 
     private float _asked;
 
-    /// Whether the player has turned the picture himself since he was last shown a goal.
+    /// Whether the player has turned the camera since the last goal was shown.
     public bool IsLeftByHand =>
         cameraManager.PlayerCamera is { EnabledInput: true } camera
         && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, _asked)) > Jitter;
 
-    /// Shows the way on to a hero who stands there.
+    /// Turns the camera to the next goal if the hero stands still.
     public void LookAt(Vector3 goal)
     {
         if (playerProvider.Unit is not { IsExist: true } player || !player.State.IsOnGround || player.State.InBattle.CurrentValue)
@@ -41,7 +41,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
             cameraManager.PlayerCamera?.SetLookDirection(view, isForce: false);
     }
 
-    /// Shows a goal to whoever asks for it, wherever he is.
+    /// Turns the camera to a goal at the player's request, whatever the hero is doing.
     public void TurnTo(Vector3 goal)
     {
         if (playerProvider.Unit is not { IsExist: true } player)
@@ -54,11 +54,11 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
             Turn(camera, view);
     }
 
-    /// Whether the picture would turn to a goal, and show it nearer to its middle than now.
+    /// Whether the camera could turn to a goal so that it comes nearer to the middle of the picture.
     public bool CanTurnTo(Vector3 goal) =>
         playerProvider.Unit is { IsExist: true } player && FindTurn((goal - player.Body.Position).Flat) is not null;
 
-    /// Shows a foe who is out of the picture, and as many of the others as possible with him.
+    /// Turns the camera to an enemy outside the picture, and shows as many of the others as possible.
     public void TurnTo(Vector3 foe, Vector3[] others)
     {
         if (playerProvider.Unit is not { IsExist: true } player || cameraManager.PlayerCamera is not { } camera)
@@ -73,11 +73,11 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         Turn(camera, LensRoom.FindFightView(feet, [.. views]) ?? (foe - feet).Flat);
     }
 
-    /// Whether a goal is in the picture, or will be as soon as that has turned.
+    /// Whether a goal is in the picture, or will be when the present turn is finished.
     public bool Shows(Vector3 goal, float degreesAside = HalfPicture) =>
         cameraManager.PlayerCamera is { AxisRotations.X: var heading } && IsWithin(degreesAside, goal, heading);
 
-    /// Whoever stands beside the hero is in the picture, too: the lens is behind him.
+    /// Measures from the camera, which stands behind the hero: places beside the hero are in the picture, too.
     private bool IsWithin(float degrees, Vector3 goal, float heading)
     {
         if (playerProvider.Unit is not { IsExist: true } player)
@@ -94,7 +94,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         camera.SetLookDirection(view, isForce: false);
     }
 
-    /// Where a wall lets the picture turn only so far that the goal changes from one side of it to the other, it stays.
+    /// Returns null if a wall would let the camera turn only so far that the goal moves from one side of the picture to the other.
     private Vector3? FindTurn(Vector3 way)
     {
         if (!way.HasLength || IsAhead(way) || playerProvider.Unit is not { IsExist: true } player)

@@ -2,8 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Turns the picture to the goal of what the player follows when he looks around. Who looks again at once sees the other marks,
-/// one after the other, and whoever fights sees what is behind him.
+/// When the player uses the hero sense, this turns the camera to the goal of the present task. Repeated uses show the other marks one after
+/// the other. During a fight it shows the enemies outside the picture.
 public sealed class MarksInTurn(
     IInputManager inputs,
     IViewportIndicatorsService indicators,
@@ -16,23 +16,23 @@ public sealed class MarksInTurn(
 {
     private const string LookAction = "HeroSense";
 
-    /// Seconds without a look, and metres gone since, after which the next one leads back to the goal.
+    /// Seconds without a use, and metres moved since the last one, after which the next use shows the goal again.
     private const float Pause = 4;
     private const float Step = 0.5f;
 
-    /// Metres around the hero within which a mark belongs to his fight.
+    /// Metres around the hero within which a mark belongs to the present fight.
     private const float Fight = 25;
 
-    /// Metres within which several marks are one thing, such as a brawl and whoever calls for help there.
+    /// Metres within which several marks count as one, such as those of a fight and of a character who calls for help there.
     private const float Spot = 5;
 
-    /// Degrees from the middle of the picture at which a mark is noticed. At the side it is one of many.
+    /// Degrees from the middle of the picture within which the player notices a mark. Farther to the side it is one of many.
     private const float Noticed = 28;
 
-    /// Seconds within which who runs on goes through the marks, too.
+    /// Seconds within which a running player still gets the next mark, and not the goal again.
     private const float Quick = 2;
 
-    /// The share of a way from which on somebody is on it, and not just walking about.
+    /// The share of the way to a mark from which on the player counts as moving there.
     private const float WellOnWay = 0.2f;
 
     private readonly List<Vector3> _seen = [];
@@ -42,7 +42,7 @@ public sealed class MarksInTurn(
     /// The mark of the player's goal, and where it was.
     private (string? Mark, Vector3 Place) _lastGoal;
 
-    /// What the player was turned to last, and what stood beside it.
+    /// The place that was shown last, and the marks beside it.
     private readonly List<Vector3> _shown = [];
 
     private IEnumerable<IndicatorViewModel> Marks => indicators.Marks.Where(mark => !mark.IsHidden.Value && mark.Target.Value.IsAlive);
@@ -51,10 +51,10 @@ public sealed class MarksInTurn(
 
     public void Dispose() => inputs.States.OnSetState -= Listen;
 
-    /// Whether the player has turned to this last, and to nothing else since.
+    /// Whether this place is the one that was shown last.
     public bool IsShown(Vector3 place) => _shown.Exists(shown => Vector3.Distance(shown, place) < Spot);
 
-    /// The senses rest after each look; whoever has lost his way may ask again at once.
+    /// Does not wait for the hero sense to recharge: a player who is lost may press again at once.
     private void Listen(string action, ButtonState state, float duration)
     {
         if (action == LookAction && state == ButtonState.Press)
@@ -76,7 +76,7 @@ public sealed class MarksInTurn(
             view.TurnTo(foe); // the fight goes on elsewhere, and is all that counts
             return;
         }
-        // Whoever has rested, gone on or looked elsewhere since would be led astray by any other mark than that which he is on the way to.
+        // After a pause, after moving on or after turning the camera, the player needs the present goal again, not the next mark.
         var hasGoneOn = Clock.Now > _lastLook + Quick && Vector3.Distance(player.Body.Position, _lastPlace) > Step;
         if (Clock.Now > _lastLook + Pause || hasGoneOn || view.IsLeftByHand)
             _seen.Clear();
@@ -88,7 +88,8 @@ public sealed class MarksInTurn(
         var isGoalFleeing = places.Count > 0 && HasGoalMoved(places[0]);
         if (isGoalFleeing)
             _seen.Clear();
-        // What he is on the way to comes first; but who goes to his goal, or chases it, is not led aside.
+        // If the player is on the way to a mark that was shown, that mark comes first, unless the player moves towards the goal, or the
+        // goal itself moves.
         if (
             places.Count > 0
             && !isGoalFleeing
@@ -102,7 +103,7 @@ public sealed class MarksInTurn(
         _shown.Clear();
         _shown.AddRange(places.Where(place => Vector3.Angle(GetWay(place), GetWay(next)) < Noticed));
 
-        // What he has run past is no longer ahead.
+        // Places that the player has passed are no longer ahead.
         bool IsOnWayTo(Vector3 place) =>
             gone.Length() is > Step and var length
             && (place - from).Flat is var whole
@@ -120,8 +121,8 @@ public sealed class MarksInTurn(
         return mark is not null && mark == objectives.GoalId && Vector3.Distance(last, place) > Spot;
     }
 
-    /// What ticks beside the player, the next part of the puzzle in hand, the goal of what he follows, and then all other marks, the story's
-    /// and the nearest first.
+    /// In this order: a bomb beside the player, the next part of the present puzzle, the goal of the present task, and then all other
+    /// marks, with those of the story and the nearest first.
     private List<Vector3> FindPlaces(IUnit player)
     {
         var marks = Marks
@@ -141,11 +142,12 @@ public sealed class MarksInTurn(
         return places;
     }
 
-    /// Whoever is in a hall looks for nothing in the street above its ceiling.
+    /// In a hall below the city, marks in the street above it do not count.
     private static bool IsInHall(IndicatorViewModel mark, IUnit player) =>
         Places.RoomAt(player.Body.Position) is { } hall && Places.RoomAt(mark.Target.Value!.Position) == hall;
 
-    /// The first in a round is the goal; after it comes only what a turn would show better. None ends the round.
+    /// The next place of a round. The first is the goal. After it come only places that a turn of the camera would show better. Null ends
+    /// the round.
     private Vector3? FindNext(List<Vector3> places)
     {
         foreach (var place in places)
@@ -160,8 +162,8 @@ public sealed class MarksInTurn(
         return null;
     }
 
-    /// The marks of the fight around the hero, the nearest first, and then the foes who can be hurt. While there are such foes nobody looks
-    /// for one whom nothing hurts. Who has run away from the fight finds none.
+    /// The marks of the fight around the hero, the nearest first, and then the enemies who can be hurt. Invulnerable enemies are left out
+    /// while there are others. Empty when the player has run away from the fight.
     private Vector3[] FindFight(Vector3 hero)
     {
         var foes = enemies.AliveEnemies.Where(enemy => enemy.IsExist).ToLookup(enemy => enemy.CanBeBeaten(), enemy => enemy.Body.Position);

@@ -2,13 +2,13 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// What the player is shown to be doing.
+/// The present task as it is shown to the player.
 public interface IMissionObjective
 {
     event Action? OnUpdated;
 }
 
-/// A bar that fills.
+/// A task with a progress bar.
 public sealed class ProgressionObjective(
     GameplayActivityType activityType,
     Func<float, string> progressText,
@@ -19,16 +19,16 @@ public sealed class ProgressionObjective(
 
     public GameplayActivityType ActivityType => activityType;
 
-    /// What differs from the usual look of the activity.
+    /// The differences from the usual bar of the activity.
     public ProgressBarPopupConfigModifier? ConfigModifier => configModifier;
 
-    /// It leads to a mark; no fight and no clock hangs on it.
+    /// Whether the task only leads to a mark, without a fight or a time limit.
     public bool IsWay { get; init; }
 
-    /// The mark that it leads to.
+    /// The id of the mark to which the task leads.
     public string? GoalId { get; set; }
 
-    /// Where it is while no mark leads there: whoever stands before his foes needs none.
+    /// The task's place while it has no mark, such as the place of the nearest enemy during a fight.
     public Func<Vector3?>? Place { get; init; }
     public string ProgressText => progressText(Progress);
     public bool IsVisible
@@ -47,7 +47,7 @@ public sealed class ProgressionObjective(
         set => Change(ref field, value);
     }
 
-    /// Tells that the text has changed, and nothing else.
+    /// Raises OnUpdated when only the text has changed.
     public void Tell() => OnUpdated?.Invoke();
 
     private void Change<T>(ref T field, T value)
@@ -65,10 +65,10 @@ public interface IMissionObjectivePresenter
     void Register(IMissionObjective objective);
     void Remove(IMissionObjective objective);
 
-    /// Whether this is the one that the player is shown now.
+    /// Whether this objective is the one on the screen.
     bool IsShown(IMissionObjective objective);
 
-    /// Shows it rather than that of another activity: the player has turned to it.
+    /// Shows this objective before those of other activities, because the player has returned to it.
     void Return(IMissionObjective objective);
 }
 
@@ -77,7 +77,7 @@ public interface IMissionObjectivePresenterProvider
     IMissionObjectivePresenter Get(GameplayActivityType activityType);
 }
 
-/// Shows objectives on the only bar; the latest one that wants it has it.
+/// Shows objectives on the only progress bar: of the visible ones, the latest.
 public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, IProgressBarPopupConfig looks)
     : IMissionObjectivePresenter,
         IMissionObjectivePresenterProvider
@@ -92,7 +92,7 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
     {
         if (objective is not ProgressionObjective progression || _missionObjectives.Contains(progression))
             return;
-        // The way that the story takes up when the game begins is no news: a favour that goes on as well keeps the bar.
+        // At the start of the game the story's objective is added first, so that a side mission that also continues keeps the bar.
         var isStory = progression.ActivityType == GameplayActivityType.MainQuests;
         _missionObjectives.Insert(isStory && !_hasStoryAsked && progression.IsWay ? 0 : _missionObjectives.Count, progression);
         _hasStoryAsked |= isStory;
@@ -119,13 +119,13 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
         UpdateValues();
     }
 
-    /// The mark of what the player follows now.
+    /// The id of the mark for the objective on the screen.
     public string? GoalId => _shown?.GoalId;
 
-    /// Whether the mark belongs to a task that waits behind the one that is shown.
+    /// Whether the mark belongs to an objective that is not on the screen.
     public bool IsWaiting(string markId) => _missionObjectives.Exists(objective => objective != _shown && objective.GoalId == markId);
 
-    /// Where that is, if it has no mark.
+    /// The place of the objective on the screen, if it has no mark.
     public Vector3? Place => _shown?.Place?.Invoke();
 
     private void UpdateValues()

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Marks one place, from `Show` to `Hide`. A new place takes that of the old.
+/// Marks one place from `Show` to `Hide`. A new place replaces the old one.
 public sealed class PointMark(IPointsOfInterestStorage points)
 {
     private IPointOfInterest? _shown;

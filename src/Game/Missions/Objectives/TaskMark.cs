@@ -3,8 +3,8 @@ using Korrin.World;
 
 namespace Korrin.Missions;
 
-/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done,
-/// or of what there is to count; the mark itself tells the metres.
+/// A mark in the world that can be shown and hidden. With a task, the screen also shows what to do there and the progress of the way, or of
+/// what the stage counts. The mark itself shows the distance in metres.
 public sealed class TaskMark(
     GameplayActivityType activity,
     LocalizationId? task,
@@ -17,7 +17,7 @@ public sealed class TaskMark(
     PlaceOfRest? rest = null
 )
 {
-    /// Seconds between two looks at the way.
+    /// Seconds between two updates of the progress.
     private const float Step = 0.2f;
 
     private readonly CoroutineContainer _measure = new();
@@ -25,7 +25,7 @@ public sealed class TaskMark(
     private readonly PointMark _mark = new(points);
     private ProgressionObjective? _way;
 
-    /// The way back to something begun tells how much of that is done.
+    /// If the player returns to something that was begun, `begun` gives the progress to show instead of the way.
     public void Show(bool isShown, Func<IPointOfInterest> make, Func<float>? begun = null)
     {
         if (!isShown)

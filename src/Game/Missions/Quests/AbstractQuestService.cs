@@ -1,9 +1,9 @@
 namespace Korrin.Missions;
 
-/// Leads one mission at a time from its offer to its reward.
+/// Runs one mission at a time, from its offer to its reward.
 public interface IQuestService
 {
-    /// Raised with the mission's id; also for a mission that was skipped.
+    /// Raised with the mission's id, also for a mission that was skipped.
     event Action<string>? OnMissionCompleted;
     event Action? OnMissionCleared;
     string? LastCompletedMission { get; }
@@ -11,23 +11,23 @@ public interface IQuestService
     /// What the stage in play counts, by name.
     IReadOnlyDictionary<string, object>? StageInfo { get; }
 
-    /// Done when the player has seen all that the last mission brought.
+    /// Completes when the player has seen all rewards of the last mission.
     Task Thanks { get; }
 
-    /// Whether a mission is accepted, until it is complete or given up. This is saved with the game.
+    /// Whether a mission is accepted and neither completed nor given up. This is saved with the game.
     bool HasAcceptedMission();
     Task WaitForAcceptMissionAsync(CancellationToken cancellationToken);
     Task PrepareAsync(CancellationToken cancellationToken);
 
-    /// Plays the accepted mission. A cancelled run counts as failed, to be restarted.
+    /// Runs the accepted mission. A cancelled run counts as failed and has to be restarted.
     Task<MissionResponse> StartAsync(CancellationToken cancellationToken);
     Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken);
 
-    /// The next mission of the chain that may be played.
+    /// The next available mission of the chain.
     MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain);
 }
 
-/// The services that all quests work with.
+/// The services that all quests use.
 public sealed record QuestServices(
     IMissionFactory MissionFactory,
     IMissionsAcceptorFactory AcceptorFactory,
@@ -54,26 +54,26 @@ public abstract class AbstractQuestService<TDatabase>(
 ) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
 {
-    /// Seconds without anything on offer after which the chains are looked at again.
+    /// Seconds until the chains are checked again when no mission was available.
     private const float LookAgain = 100;
 
-    /// Seconds for which the mission's name stays on the screen.
+    /// Seconds for which the mission's name is shown.
     private const float TitleSeconds = 3;
 
-    /// Seconds between the last deed and the thanks for it, and for which a fight beside it may hold them up.
+    /// Seconds between the end of a mission and its reward, and the longest time for which another fight can delay the reward.
     private const float Breath = 2.5f;
     private const float Patience = 20;
 
-    /// Seconds that a fight may last into which a scene has led meanwhile: it is the next mission's great one.
+    /// The same for a fight that a cutscene has started meanwhile: it is the main fight of the next mission.
     private const float GreatFight = 600;
 
-    /// Seconds for which a window with cash waits for a hero who is on his way somewhere.
+    /// Seconds for which a window with cash waits for the hero to be calm.
     private const float Courtesy = 2;
 
-    /// Seconds in which cash counts up before anything else begins.
+    /// Seconds for which cash counts up before the next step begins.
     private const float Counting = 3.5f;
 
-    /// Frames a second below which a frame of a mission counts as slow, and as very slow.
+    /// The frame rates below which a frame of a mission counts as slow, and as very slow.
     private const int Slow = 30;
     private const int VerySlow = 26;
 
@@ -81,7 +81,7 @@ public abstract class AbstractQuestService<TDatabase>(
     private IMission? _currentMissionLoop;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
 
-    /// The mission that goes on after a defeat: its name has been told, and somebody may be talking already.
+    /// The mission that continues after a defeat. Its name is not shown again, and a character may be speaking already.
     private string? _goesOn;
 
     public event Action<string>? OnMissionCompleted;
@@ -96,12 +96,12 @@ public abstract class AbstractQuestService<TDatabase>(
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
 
-    /// How smoothly the last run went, or goes until now.
+    /// The frame rate data of the last or the present run.
     protected PerformanceTrackingData Pace => services.Performance.GetTracking(MissionId);
     private string MissionId => _currentMissionDatabaseEntry?.MissionConfig.MissionId.ToString() ?? "";
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
 
-    /// The stage, from 0, at which the accepted mission begins.
+    /// The index of the stage with which the accepted mission begins.
     protected virtual int FirstStage => 0;
 
     public virtual bool HasAcceptedMission() => progress.AcceptedChain is not null;
@@ -136,7 +136,7 @@ public abstract class AbstractQuestService<TDatabase>(
         {
             _currentMissionDatabaseEntry = GetAcceptedEntry();
             var first = FirstStage;
-            // Whoever begins some stages back has them to do again, or would be let off the next ones.
+            // A mission that starts some stages earlier also counts them again. Otherwise the following stages would be counted as done.
             if (progress.GetAcceptedMissionProgress().StagesComplete != first)
                 progress.ResetStageProgress(first);
             _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(
@@ -211,7 +211,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
 
-    /// Whether the player would walk into the mission before he has been thanked for the last one.
+    /// Whether the player stands where the mission begins, so that it would start before the last reward was shown.
     protected virtual bool BeginsHere(MissionDatabaseEntry mission) => false;
 
     protected virtual void AfterAccept(MissionChainId chainId) { }
@@ -224,7 +224,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void AfterReward() { }
 
-    /// Waits for the moment at which the reward may be shown.
+    /// Waits until the reward may be shown.
     protected virtual Task WaitToThank() => Task.CompletedTask;
 
     protected virtual void MissionFailed(FailMissionStageReason reason) => progress.FailMission();
@@ -268,7 +268,7 @@ public abstract class AbstractQuestService<TDatabase>(
             ? new SkillContent(skill.Id, 1)
             : content;
 
-    /// Thanks the player, when the last blow has been seen, and whoever is talking has finished.
+    /// Gives the reward, when the last hit has been seen and nobody speaks any more.
     private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)
     {
         await Wait.Seconds(Breath);
@@ -280,7 +280,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         await WaitToThank();
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
-        // Cash beside a new hero or gadget needs no window of its own, nor does it stop whoever has gone on to something else.
+        // Cash needs no window of its own if there is also a new hero or gadget, nor if the player is busy with something else.
         var hasGift = reward.Any(content => content is IUniqueContent);
         if (!hasGift)
             await Wait.Until(() => services.Hero.IsCalm, Courtesy);
@@ -289,7 +289,7 @@ public abstract class AbstractQuestService<TDatabase>(
         await services.ContentClaimController.ClaimEnqueuedContentAsync();
         if (!isInPassing || !reward.Any(content => content is ResourceContent { Resource: Cash }))
             return;
-        // Who has joined, or what is worn already, is seen in the street: that is told first.
+        // New heroes and outfits are shown first, in the street.
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
         services.PendingThanks.Cash.Value = 0;
         services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));

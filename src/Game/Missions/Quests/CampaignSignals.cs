@@ -4,7 +4,7 @@ public sealed record CampaignMissionCompleteStartSignal(IMissionInfo MissionInfo
 
 public sealed record CampaignMissionCompleteEndSignal(int CompletedLevel) : IActivityCompletedSignal;
 
-/// Begins a run of numbered reports.
+/// Starts a new series of numbered analytics events.
 public sealed record StartMissionAnalyticsSignal;
 
 public sealed record StopInGameTrackingSignal;

@@ -2,20 +2,20 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// The missions to whose beginning a companion leads the way, and who that is.
+/// The missions to whose start a companion leads the player, and that companion.
 public sealed class CompanionGuidancePositionConfiguration : Asset
 {
     public IReadOnlyList<MissionId> MissionIds { get; init; } = [];
 
-    /// Who comes between two missions.
+    /// The companion who appears between two missions.
     public required CompanionModel Guide { get; init; }
 
-    /// Seconds that the player may look around first.
+    /// Seconds for which the player can look around before the companion leads on.
     public float Patience { get; init; } = 6;
 }
 
-/// Keeps a place for companions to lead to while one of the listed missions is the next of its chain.
-/// It steps back while the player is busy: whatever that is may have places of its own.
+/// Gives companions the start of the next mission as a place to lead to, if that mission is listed. The place is removed while another
+/// activity is running, because that may have places of its own.
 public sealed class CompanionGuidancePositionController(
     ICompanionGuidancePositionService positionService,
     CompanionGuidancePositionConfiguration configuration,
@@ -97,7 +97,7 @@ public sealed class CompanionGuidancePositionController(
         return null;
     }
 
-    /// Where the player has to go for the mission to begin; else where its first stage is.
+    /// The launch point of the mission; without one, the place of its first stage.
     private static Vector3? FindStart(MissionDatabaseEntry next, IPositionSetProvider points) =>
         points.TryGetLaunchPoint(next, out var launch) ? launch!.Position
         : next.MissionConfig.Stages is [{ PositionId: { } first }, ..] && !first.IsNone()

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Chains of jobs that thank whoever keeps coming: some of their jobs bring more than their pay.
+/// Chains of side missions with additional rewards for players who complete several of them.
 public sealed class EventMissions(
     IEventMissionConfiguration configuration,
     IContentService contentService,
@@ -8,7 +8,7 @@ public sealed class EventMissions(
     ISignalObserver signals
 )
 {
-    /// The level is the job's place in the chain, from 1; it goes on counting when the chain begins again.
+    /// The level is the mission's number in the chain, from 1. It continues to rise when the chain starts again.
     public void Complete(MissionChainId chain, int level)
     {
         if (Find(chain) is not { } mission)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Sends somebody who knows the way while there is a mission to lead to, and calls them back when something begins.
+/// Sends a companion who knows the way while there is a next mission, and removes them when an activity begins.
 public sealed class GuideBetweenMissions(
     CompanionGuidancePositionController positions,
     CompanionGuidancePositionConfiguration configuration,

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What the last mission that was completed or skipped has brought. It is not saved.
+/// The reward of the last mission that was completed or skipped. It is not saved.
 public interface ILastCollectedRewardStorage
 {
     IReadOnlyList<IContent> GetReward();

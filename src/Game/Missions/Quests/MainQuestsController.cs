@@ -3,7 +3,7 @@ namespace Korrin.Missions;
 /// A main mission was completed.
 public sealed record MainMissionCompleteSignal : IActivityCompletedSignal;
 
-/// Brings the hero into the world after the login, and leads through the story.
+/// Places the hero in the world after the login, and runs the missions of the story.
 public sealed class MainQuestsController(
     IMainQuestService mainQuestService,
     ISignalBus signalBus,
@@ -23,10 +23,10 @@ public sealed class MainQuestsController(
     PlaceOfRest placeOfRest
 ) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
-    /// Metres from the mission: whoever fell farther away was busy with something else.
+    /// Metres from the mission. A player who was defeated farther away was busy with something else.
     private const float SameFight = 100;
 
-    /// Hours by which the sun may jump before somebody's eyes.
+    /// The most hours by which the time of day may change while the player sees it.
     private const float SameHour = 0.25f;
 
     private IDisposable? _availabilityListener;
@@ -85,7 +85,7 @@ public sealed class MainQuestsController(
         Task Prepare() => mainQuestService.PrepareAsync(token);
     }
 
-    /// Whoever has gone away may go where he likes: the mission waits where it was.
+    /// The player has moved away: the mission is reset and waits at its place.
     private async Task LetGo()
     {
         await StopAndClear(MissionClearReason.Restart);
@@ -102,7 +102,7 @@ public sealed class MainQuestsController(
             playerProvider.Unit!.DeathHandler.Revive();
         else
             playerFactory.SpawnPlayer(squadService.SelectedMember);
-        // Enemies wait until whoever comes back has made the first step.
+        // Enemies wait until the player moves.
         playerProvider.Unit!.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned);
         _isRepositionNeed = true;
     }
@@ -142,13 +142,13 @@ public sealed class MainQuestsController(
         SpawnNextMission();
     }
 
-    /// Whoever comes too late for a mission comes another evening: the hours between pass in the dark.
+    /// True when the time of day has to change for the mission: that happens while the screen is dark.
     private bool IsAtAnotherHour() =>
         time.TimeModeSystem is ContinuousTimeModeSystem clock
         && mainQuestService.Time is { } mission
         && MathF.Abs((mission.Hour ?? clock.FirstHour(mission.FreezeTo)) - clock.CurrentHour) > SameHour;
 
-    /// Puts the player in place, once after each spawn or restart.
+    /// Moves the player to the right place, once after each spawn or restart.
     private async Task PlacePlayer()
     {
         if (!_isRepositionNeed)
@@ -162,7 +162,8 @@ public sealed class MainQuestsController(
         navigator.Show<BattleScreenViewModel>();
     }
 
-    /// The place where a fallen player goes on: beside what was lost. Whoever had gone his own way goes on there another day.
+    /// The place where a defeated player continues: near the lost fight. A player who left the story's path before the end of the last
+    /// session starts at the place of that time.
     private PositionConfig? FindReturn()
     {
         var mission = mainQuestService.ReturnPoint;

@@ -2,17 +2,18 @@ namespace Korrin.Missions;
 
 public interface IMainQuestService : IQuestService
 {
-    /// The place where the accepted mission goes on; without one it is where heroes always appear.
+    /// The place where the accepted mission continues; null for the usual start point.
     PositionConfig? ReturnPoint { get; }
 
-    /// The time at which the accepted mission plays, if it has one of its own.
+    /// The time of day of the accepted mission, if it sets one.
     FreezeDayTimeRevertableActionConfig? Time { get; }
 
     /// The place of the running mission's fight, from the talk before it until it is won; none while there is nobody to fight.
     Vector3? FightPlace { get; }
 }
 
-/// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
+/// The missions of the story. The game's configuration may end chains early. Missions that no longer make sense for the player's progress
+/// are skipped.
 public sealed class MainQuestsService(
     IMainQuestChainsDatabase database,
     MainQuestChainsProgressService progress,
@@ -26,7 +27,7 @@ public sealed class MainQuestsService(
     IPlayerProvider players
 ) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
-    /// Metres that are run in less time than thanks take.
+    /// Metres that a player runs in less time than a reward takes.
     private const float FewSteps = 30;
 
     public PositionConfig? ReturnPoint =>
@@ -49,7 +50,8 @@ public sealed class MainQuestsService(
                 .FirstOrDefault()
             : null;
 
-    /// The stage at which the accepted mission begins. Whoever fell goes on with what was lost, not with what was done.
+    /// The index of the stage with which the accepted mission begins. After a defeat the player repeats the lost stage, not the completed
+    /// ones.
     protected override int FirstStage => GetAcceptedEntry().MissionConfig.FindStage(Progress.GetAcceptedMissionProgress().StagesComplete);
 
     public override bool HasAcceptedMission() =>
@@ -58,7 +60,7 @@ public sealed class MainQuestsService(
     public override MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
         chain.FindMissionFrom(Progress.GetNextMissionNumber(chain.ChainId), GetMaxMissionNumber(chain.ChainId));
 
-    /// Prepares the mission's people while the player is on the way there.
+    /// Creates the figures of the mission while the player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
 
     protected override bool BeginsHere(MissionDatabaseEntry mission) =>
@@ -68,7 +70,7 @@ public sealed class MainQuestsService(
 
     protected override void StageComplete() => Progress.CompleteStage();
 
-    /// A mission that wins over nobody in particular wins over whoever comes next, a little.
+    /// A mission that raises no particular hero's trust raises that of the next hero a little.
     protected override IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission)
     {
         var reward = mission.Reward.GetContent();

@@ -2,7 +2,8 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Thanks for missions, jobs and favours that the player has yet to see. Meanwhile nobody offers him the next favour: he would take them for its pay.
+/// Rewards for missions that the player has not seen yet. Until then no side mission is offered, because the player would mistake a reward
+/// for its pay.
 public sealed class PendingThanks
 {
     private int _count;
@@ -11,7 +12,7 @@ public sealed class PendingThanks
 
     public bool IsAny => _count > 0;
 
-    /// What the player is thanked with, and has already: nobody counts it before his eyes until then.
+    /// Cash that is paid already, but not yet counted on the screen.
     public ReactiveProperty<int> Cash { get; } = new();
 
     public async Task Await(Task thanks)
@@ -36,7 +37,7 @@ public sealed class PendingThanks
     }
 }
 
-/// Whether the player has seen all thanks for what he has done.
+/// Whether the player has seen the rewards of all completed missions.
 public sealed record IsThankedConditionConfig : IConditionConfig
 {
     public string Name => "Thanked for the last mission";

@@ -13,13 +13,13 @@ public sealed class PointOfInterestMediatorFactory(Container container) : IPoint
         };
 }
 
-/// A mark on the screen, a pillar of light, or both, while the point is to be seen.
+/// Shows a mark on the screen, a beam of light, or both, while the point is visible.
 public sealed class MissionPointOfInterestMediator : IDisposable
 {
-    /// Seconds after which the mark of what stands still is put right, for the player may have gone through a door.
+    /// Seconds between two updates of the mark on a fixed target: the player may have gone through a door.
     private const float LookAgain = 0.5f;
 
-    /// Metres that the target may move before its pillar of light follows.
+    /// Metres that the target may move before its beam of light follows.
     private const float BeaconReach = 5;
 
     private readonly AbstractMissionPointOfInterest _pointOfInterest;
@@ -31,7 +31,7 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     private readonly IDisposable _visibilityListener;
     private readonly ReactiveProperty<bool> _isInReach = new(true);
 
-    /// The place where the light was lit: the target may have moved since.
+    /// The present place of the beam: the target may have moved since.
     private Vector3? _beaconAt;
 
     public MissionPointOfInterestMediator(
@@ -109,7 +109,7 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     }
 }
 
-/// A sign over somebody's head that says how far their missions are.
+/// A sign over a quest giver's head that shows the state of their missions.
 public sealed class QuestGiverPointOfInterestMediator : IDisposable
 {
     private readonly QuestGiverPointOfInterest _pointOfInterest;

@@ -5,7 +5,7 @@ namespace Korrin.Missions;
 
 public enum QuestChainStatus
 {
-    /// The chain isn't offered yet, or another one is played.
+    /// The chain is not available yet, or another one is running.
     NotAccepted,
     ReadyToAccept,
     Accepted,
@@ -13,7 +13,7 @@ public enum QuestChainStatus
     QuestReadyToComplete,
 }
 
-/// Tells how each chain stands, for marks in the world.
+/// The state of each chain, for marks in the world.
 public interface IQuestChainStatusProvider
 {
     bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status);

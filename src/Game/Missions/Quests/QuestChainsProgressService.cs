@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// Knows how far all chains have come, main and side.
+/// The progress of all chains, main and side.
 public interface IQuestChainsProgressService
 {
     event Action? OnUpdate;
@@ -10,7 +10,7 @@ public interface IQuestChainsProgressService
     bool IsChainAccepted(MissionChainId chainId);
     bool IsMissionComplete(MissionId missionId);
 
-    /// The next mission of a chain. There is none before its time has come.
+    /// The next mission of a chain; false while it is not available yet.
     bool TryGetMissionForChain(MissionChainId chainId, [NotNullWhen(true)] out MissionDatabaseEntry? missionDatabaseEntry);
 }
 

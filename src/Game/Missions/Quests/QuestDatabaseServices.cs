@@ -6,10 +6,10 @@ public interface IMainQuestChainsDatabase : IMissionChainsDatabase, IPositionSet
 
 public interface ISideQuestChainsDatabase : IMissionChainsDatabase, IPositionSetProvider;
 
-/// Shows only the chains whose feature is switched on.
+/// Returns only the chains whose feature is enabled.
 public sealed class MainQuestDatabaseService(MainQuestsDatabase database, IConditionFactory conditionFactory) : IMainQuestChainsDatabase
 {
-    /// All chains that are there. Whoever waits for a mission asks in every update: usually all are there, and nothing has to be copied.
+    /// All available chains. This is called in every update: usually all are available, and then the list is not copied.
     public IReadOnlyList<MissionChainDatabaseEntry> GetAllChains()
     {
         var all = database.GetAllChains();

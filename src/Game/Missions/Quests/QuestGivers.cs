@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Somebody who gives missions: named like the place where they stand.
+/// A character who gives missions. The id is the name of the place where they stand.
 public sealed class QuestGiverId(string? value = "") : StringEntityId<QuestGiverId>(value);
 
 public sealed record QuestGiverConfiguration
@@ -8,15 +8,15 @@ public sealed record QuestGiverConfiguration
     public required PositionId SpawnPosition { get; init; }
     public required GameObjectAssetId PrefabId { get; init; }
 
-    /// The chain that they offer; without one they only talk when a mission wants it.
+    /// The chain that the quest giver offers; without one they speak only during missions.
     public MissionChainId? QuestChainId { get; init; }
 
-    /// What they say to whoever is busy with another favour; without it they have no button meanwhile.
+    /// What the quest giver says while another side mission is running; null shows no button meanwhile.
     public IReadOnlyList<IInteractableActionConfig>? BusyActionConfigs { get; init; }
     public QuestGiverId Id => new(SpawnPosition);
 }
 
-/// What somebody says and does to offer one mission, or any of a chain.
+/// The conversation that offers one mission, or any mission of a chain.
 public sealed record QuestGiverInteractionConfig
 {
     public MissionId? MissionId { get; init; }
@@ -55,10 +55,10 @@ public interface IQuestGiver
     void Activate();
     void Disable();
 
-    /// Stands there until told to go home.
+    /// Stands at the place until GoHome is called.
     void StandAt(Place place);
 
-    /// Goes back to where they belong, as soon as the player is not beside them any more.
+    /// Returns to the usual place as soon as the player is not near.
     void GoHome();
     void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
     void ResetInteractions();
@@ -122,7 +122,7 @@ public sealed class QuestGiver(
 
     public void ResetInteractions() => builder.ResetInteractions();
 
-    /// Whoever goes below deck comes up again beside them.
+    /// A player in a hall below the city will come up again near the quest giver, so the quest giver waits.
     private Routine LeaveUnseen()
     {
         while (
@@ -155,13 +155,13 @@ public sealed class QuestGiverProvider : IQuestGiverProvider
         _questGivers.Find(known => known.Id == id) ?? throw new KeyNotFoundException($"Quest giver with id ({id}) not found");
 }
 
-/// Decides what each quest giver has to say now.
+/// Decides what each quest giver says now.
 public interface IQuestGiverInteractionsProvider
 {
     event Action<QuestGiverId>? OnInteractionsChanged;
     void UpdateInteractions(IQuestGiver questGiver);
 
-    /// Gives a quest giver something to say and do that goes before all else, until it is cleared.
+    /// Replaces a quest giver's interaction until it is cleared.
     void OverrideInteractions(QuestGiverId id, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
     void ClearOverriden(QuestGiverId id);
 }
@@ -215,7 +215,7 @@ public sealed class QuestGiverInteractionsProvider(
             },
         };
 
-    /// One favour at a time: whoever is busy with one is offered no other.
+    /// Only one side mission can run at a time: meanwhile the others are not offered.
     private IReadOnlyList<IInteractableActionConfig>? FindActions(QuestGiverInteractionConfig offer, MissionChainId? chain) =>
         sideProgress.AcceptedChain is not { } begun ? offer.ActionConfigs
         : begun != chain ? database.QuestGivers.First(giver => giver.QuestChainId == chain).BusyActionConfigs
@@ -231,7 +231,7 @@ public sealed class QuestGiverInteractionsProvider(
             : null;
 }
 
-/// Puts all quest givers into the world when the player comes in, and keeps what they say up to date.
+/// Creates all quest givers when the player enters the city, and keeps their interactions up to date.
 public sealed class QuestGiverController(
     IQuestGiverDatabase questGiverDatabase,
     IQuestGiverProvider questGiverProvider,

@@ -1,10 +1,10 @@
 namespace Korrin.Missions;
 
-/// Leads from one mission to the next. One pass at a time offers, prepares and plays a mission;
-/// whoever comes between ends the pass and clears up before the next.
+/// Runs one mission after the other. Each pass offers, prepares and plays one mission. A restart ends the present pass and clears up before
+/// the next.
 public abstract class QuestLoop(IQuestService service, IUiNotificationService notifications) : IDisposable
 {
-    /// Seconds until a mission that could not be played is tried again.
+    /// Seconds until a mission that has failed with an error is tried again.
     private const float RestAfterError = 20;
 
     private CancellationTokenSource? _pass;
@@ -14,15 +14,15 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
     protected IUiNotificationService Notifications { get; } = notifications;
     protected bool IsSpawnAllowed { get; private set; }
 
-    /// Whether missions may be played; until then nothing is.
+    /// False until missions may be played.
     protected bool IsReady { get; set; }
 
     public virtual void Dispose() => StopMissionLoop();
 
-    /// One pass, from an offer to the handling of the outcome.
+    /// One pass, from the offer to the handling of the result.
     protected abstract Task PlayNextMission(CancellationToken token);
 
-    /// Called when all is cleared up, before the next pass.
+    /// Called when everything is cleared, before the next pass.
     protected virtual Task BeforeRestart() => Task.CompletedTask;
 
     protected virtual Task AfterRestart() => Task.CompletedTask;
@@ -33,7 +33,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
 
     protected void SpawnNextMission() => RunPass().Forget();
 
-    /// Begins the mission again. A death asks for it more than once.
+    /// Restarts the mission. After a death this is requested more than once.
     protected void RestartMission()
     {
         if (IsReady && !_isRestarting)
@@ -69,8 +69,8 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         var pass = _pass = new();
         try
         {
-            // The clearing is waited for too: a hero may come back before everything
-            // is away, and the new pass must not be cleared with the old one.
+            // Waits for the clearing, too: the hero may be back before it is finished, and the new pass must not be cleared with the old
+            // one.
             await Wait.Until(() => IsSpawnAllowed && _clearing.IsCompleted).With(pass.Token);
             PassBegins();
             await PlayNextMission(pass.Token);

@@ -3,7 +3,7 @@ namespace Korrin.Missions;
 /// A side mission was completed.
 public sealed record SideMissionCompleteSignal : IActivityCompletedSignal, IRestoreHealthSignal;
 
-/// Leads through jobs and favours, beside the story and free of it.
+/// Runs side missions, independently of the story.
 public sealed class SideQuestsController(
     ISideQuestService sideQuestService,
     ISignalBus signalBus,
@@ -17,21 +17,21 @@ public sealed class SideQuestsController(
     IFadePopupService fade
 ) : QuestLoop(sideQuestService, notifications), INeedInitialize
 {
-    /// Seconds between coming into the city and bad news.
+    /// Seconds between entering the city and the message about a lost side mission.
     private const float Breath = 2;
 
-    /// Seconds for which it is told that a job is off: whoever has just come, or runs against the clock, looks at the city first.
+    /// Seconds for which the end of a side mission is shown: a player who has just arrived, or who was in a hurry, looks at the city first.
     private const float Notice = 8;
 
     private IDisposable? _availabilityListener;
 
-    /// A job or favour was lost while the player could not be told.
+    /// Whether a side mission was lost at a time when the message could not be shown.
     private bool _isLossUntold;
 
-    /// Where the player stood when the job or favour began.
+    /// Where the player stood when the side mission began.
     private PositionConfig _beginning = new();
 
-    /// What the player wants to begin again.
+    /// The chain that the player wants to restart.
     private MissionChainId? _wantedAgain;
 
     public void Initialize()
@@ -84,7 +84,7 @@ public sealed class SideQuestsController(
             signalBus.Fire(new SideMissionCompleteSignal());
         else if (response.FailReason != FailMissionStageReason.Left)
             TellFailure(response.FailReason);
-        // The clearing is not waited for: the next mission may be taken meanwhile.
+        // Does not wait for the clearing, so that the player can take the next mission meanwhile.
         sideQuestService
             .ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default)
             .Forget();
@@ -101,7 +101,7 @@ public sealed class SideQuestsController(
             TellEnd(reason);
     }
 
-    /// The job does not begin again by itself: whoever wants it asks for it again.
+    /// The side mission does not restart by itself: the player has to take it again.
     private void TellEnd(FailMissionStageReason reason) =>
         Notifications.TellFailure(
             reason switch
@@ -121,7 +121,7 @@ public sealed class SideQuestsController(
         return fade.HideBehindAsync(0, () => BringBack(chain));
     }
 
-    /// Brings the player back to where the job or favour began, and begins it again. The story goes on as it is.
+    /// Takes the player back to the place where the side mission began, and restarts it. The story is not affected.
     public void BeginAgain()
     {
         _wantedAgain = progress.AcceptedChain;

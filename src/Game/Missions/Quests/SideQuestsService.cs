@@ -2,16 +2,16 @@ namespace Korrin.Missions;
 
 public interface ISideQuestService : IQuestService
 {
-    /// Gives up a chain that an earlier run of the game has left, when its mission wants that, and puts away what was to
-    /// be brought for one that is gone. True when there was any.
+    /// Gives up a side mission from an earlier session, if that mission asks for it, and removes the items to deliver if it no longer
+    /// exists. True when there was one.
     bool TryCancelCurrentChain();
     void FailAcceptedMissionByPlayerDeath();
 
-    /// The chain may be taken again, and so may any other.
+    /// Puts the side mission off. Afterwards this chain or any other can be taken.
     void PutOffAcceptedMission();
 }
 
-/// Tells which side mission was completed last.
+/// Reports the last completed side mission.
 public sealed class SideQuestMissionCompletedNotifier
 {
     public event Action<string>? OnMissionCompleted;
@@ -24,7 +24,7 @@ public sealed class SideQuestMissionCompletedNotifier
     }
 }
 
-/// Leads through jobs and favours. Whoever is beaten gives up the chain and may take another.
+/// The side missions. After a defeat the chain is given up, and the player can take another one.
 public sealed class SideQuestsService(
     ISideQuestChainsDatabase database,
     SideQuestChainsProgressService progress,
@@ -35,10 +35,10 @@ public sealed class SideQuestsService(
     IPlayerProvider players
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
-    /// Seconds for which thanks wait for a hero who stays in the air.
+    /// Seconds for which a reward waits for a hero who stays in the air.
     private const float LongFlight = 90;
 
-    /// Seconds on the ground that make a landing: a ledge that is touched in passing is none.
+    /// Seconds on the ground that count as a landing: touching a ledge in passing does not.
     private const float Footing = 0.6f;
 
     private bool _isGivenUp;
@@ -90,7 +90,7 @@ public sealed class SideQuestsService(
             GiveUp(CurrentEntry);
     }
 
-    /// Whoever has swung off already is thanked when he has landed.
+    /// If the player has already swung away, the reward waits for the landing.
     protected override async Task WaitToThank()
     {
         var hasFlown = false;
@@ -105,7 +105,7 @@ public sealed class SideQuestsService(
         }
     }
 
-    /// Nobody waits any more for what the job wanted brought.
+    /// Gives up a side mission and removes the items that it wanted delivered.
     private void GiveUp(MissionDatabaseEntry? job)
     {
         foreach (var thing in GetErrands(job))

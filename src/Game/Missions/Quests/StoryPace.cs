@@ -2,7 +2,7 @@ using Korrin.Session;
 
 namespace Korrin.Missions;
 
-/// Remembers how smoothly each mission of the story ran, and reports once that a machine is up to the game.
+/// Saves the frame rate of each mission of the story, and reports once that a machine runs the game well.
 public sealed class StoryPace(IInternalStatsProvider stats, IGoodPerformanceDetectedEventConfiguration configuration)
 {
     public void Remember(int campaignLevel, PerformanceTrackingData pace)

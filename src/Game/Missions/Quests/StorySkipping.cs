@@ -1,10 +1,10 @@
 namespace Korrin.Missions;
 
-/// Lets films and tests begin in the middle of the story.
+/// Lets automatic tests and recordings start in the middle of the story.
 public static class StorySkipping
 {
-    /// Counts all missions before that one as done, with their rewards, and so many
-    /// of its own stages. Call it when the save is loaded and no mission has begun.
+    /// Marks all missions before this one as completed, with their rewards, and so many of its own stages. Call it after loading the save,
+    /// before a mission has begun.
     public static void SkipStoryTo(this Container services, MissionId mission, int stages = 0)
     {
         var progress = services.Get<MainQuestChainsProgressService>();
@@ -26,7 +26,7 @@ public static class StorySkipping
         }
     }
 
-    /// Makes a job or a favour the next in its chain. None: nobody gives it.
+    /// Makes a side mission the next one in its chain. Null if no chain has it.
     public static MissionChainId? SkipJobsTo(this Container services, MissionId job)
     {
         foreach (var chain in services.Get<ISideQuestChainsDatabase>().GetAllChains())

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Waits until the player has come upon a riddle.
+/// Waits until the player has found a riddle.
 public interface IRiddlesAcceptService
 {
     Task AcceptAsync(RiddleDatabaseEntry entry, CancellationToken token);
@@ -23,7 +23,7 @@ public sealed class RiddlesAcceptService(IMissionAcceptAwaiterFactory acceptAwai
     }
 }
 
-/// Plays a riddle once, and tidies up after it.
+/// Runs a riddle once, and clears up afterwards.
 public interface IRiddlesFactory
 {
     Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token);
@@ -49,7 +49,7 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
     }
 }
 
-/// Offers every riddle that was never solved. Whoever fails one may come upon it again.
+/// Offers every riddle that is not solved yet. After a failure it can be found again.
 public sealed class RiddlesController(
     ISignalBus signalBus,
     IRiddlesAcceptService riddlesAcceptService,
@@ -72,7 +72,7 @@ public sealed class RiddlesController(
 
     private void LoginComplete() => OfferAll().Forget();
 
-    /// Offers riddles one after the other: the city is to be seen first.
+    /// Offers one riddle in each frame, so that the city appears without delay.
     private async Task OfferAll()
     {
         foreach (var riddle in database.Riddles)

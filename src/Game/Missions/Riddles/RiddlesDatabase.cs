@@ -1,12 +1,12 @@
 namespace Korrin.Missions;
 
-/// Something odd in the city that is solved once.
+/// A secret in the city that can be solved once.
 public sealed record RiddleDatabaseEntry
 {
     public required MissionConfig MissionConfig { get; init; }
     public IConditionConfig IsAvailableCondition { get; init; } = new TrueConditionConfig();
 
-    /// How the player comes upon it.
+    /// How the player finds the riddle.
     public ILaunchMissionMethodConfig LaunchMethod { get; init; } = new InstantLaunchMissionMethodConfig();
 
     public RiddleId Id => new(MissionConfig.MissionId.ToString());

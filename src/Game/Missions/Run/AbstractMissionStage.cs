@@ -4,7 +4,7 @@ public enum MissionStageProgressResponse
 {
     Success,
 
-    /// The stage is lost, but the player may go on.
+    /// The stage has failed, but the player may continue it.
     Failed,
     FailedCompletely,
     InProgress,
@@ -28,19 +28,19 @@ public interface IMissionStage
     IReadOnlyDictionary<string, object>? ExtraCompleteInfo { get; }
     Vector3 StagePosition { get; }
 
-    /// How much is done, from 0 to 1; 0 for stages that are done or not.
+    /// The progress from 0 to 1; always 0 for stages without steps.
     float Progress { get; }
     Task PrepareAsync(CancellationToken cancellationToken);
     Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken);
     Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken);
 
-    /// Takes away what the stage has made; called also for stages that the mission never reached.
+    /// Removes everything that the stage has created; also called for stages that were never reached.
     Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken);
     IEnumerable<FailMissionStageReason> GetFailReasons();
 }
 
-/// A step of a mission. Its class says what it prepares, what it does when
-/// it begins and ends, and when it is complete; all else happens here.
+/// The base class of mission stages. A derived class defines what it prepares, what happens at its beginning and end, and when it is
+/// complete.
 public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionStageServicesContainer services) : IMissionStage
     where TConfig : AbstractMissionStageConfig
 {
@@ -65,7 +65,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
 
-    /// The mark where the player has to go, with the stage's objective. A stage that counts shows its count there instead of the way.
+    /// The mark of the place to reach, with the stage's objective. For stages that implement ICounted it shows their count instead of the
+    /// way.
     protected TaskMark Mark =>
         field ??= new(
             services.ActivityType,
@@ -127,10 +128,10 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     public override string ToString() => GetType().Name;
 
-    /// The ways to lose that hold for every stage of the kind.
+    /// The ways to fail that every stage of this kind has.
     protected virtual IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [new PlayerDeathFailStageListenerConfig()];
 
-    /// Actions that hold while the stage is played.
+    /// Actions that last while the stage is running.
     protected virtual IReadOnlyList<IRevertableAction> PostPrepareRevertableActions => [];
 
     protected virtual Task OnPrepareAsync(CancellationToken cancellationToken) => Task.CompletedTask;
@@ -144,7 +145,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected IPointOfInterestPositionProvider At(PositionId position, Vector3 offset = default) =>
         new PointOfInterestStaticPositionProvider(Positions.Get(position).Position + offset);
 
-    /// The name of a reward that is had once, however often the mission begins anew.
+    /// The key of a reward that is given only once, however often the mission restarts.
     protected string Once(PositionId position) => $"{(services.PointsProvider as MissionConfig)?.MissionId}/{position}";
 
     protected SceneObject SpawnObject(GameObjectAssetId assetId, PositionConfig at, bool isActive = true)
@@ -154,7 +155,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         return made;
     }
 
-    /// Lets the player walk and fight, or neither, while he watches or draws.
+    /// Enables or disables the player's input, for example while the player watches or draws.
     protected void SetPlayerFree(bool isFree)
     {
         if (Player is not { } player)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The services that every stage works with. The first four belong to its mission.
+/// The services that every stage uses. The first four belong to its mission.
 public sealed record BaseMissionStageServicesContainer(
     IPositionSetProvider PointsProvider,
     IMissionEntityProvider EntityProvider,
@@ -26,13 +26,13 @@ public sealed record BaseMissionStageServicesContainer(
 {
     public GameplayActivityType ActivityType => Activity.Type;
 
-    /// Turns the picture to the next goal. A scuffle breaks out unasked, and may not draw it away from the story.
+    /// Turns the camera to the next goal. Encounters start by themselves and must not turn it away from the story.
     public GoalView? GoalView => ActivityType == GameplayActivityType.Encounter ? null : StoryView;
 
-    /// Only the story keeps whoever comes back another day beside it.
+    /// Only missions of the story decide where the player starts the next session.
     public PlaceOfRest? Rest => ActivityType == GameplayActivityType.MainQuests ? StoryRest : null;
 
-    /// Moves the player while the screen is dark; at 0 seconds it stays lit.
+    /// Moves the player while the screen is dark; with 0 seconds it stays light.
     public Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
         return fadeSeconds > 0 ? FadePopupService.HideBehindAsync(fadeSeconds, Move) : Move();
@@ -45,5 +45,5 @@ public sealed record BaseMissionStageServicesContainer(
     }
 }
 
-/// The kind of activity. It is an object, so that it can be handed over by its class.
+/// The kind of activity, as a class, so that the container can inject it.
 public sealed record ActivityTypeInfo(GameplayActivityType Type);

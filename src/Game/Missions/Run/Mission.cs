@@ -7,7 +7,7 @@ public sealed class MissionFactory(
     MissionCast cast
 ) : IMissionFactory
 {
-    /// Lets only one mission at a time be prepared or cleared.
+    /// Allows only one preparation or clearing at a time.
     private readonly SemaphoreSlim _gate = new(1);
 
     public async Task<IMission> CreateAndPrepareAsync(
@@ -44,7 +44,7 @@ public sealed class MissionFactory(
     }
 }
 
-/// The actions of a mission besides those of its stages.
+/// The actions of the mission itself, besides those of its stages.
 public sealed record MissionActionStorage
 {
     public required IReadOnlyList<IRevertableAction> RevertableActions { get; init; }
@@ -64,7 +64,7 @@ public sealed class Mission(
     private readonly List<IMissionStage> _stages = [];
     private readonly Stack<IRevertableAction> _applied = [];
 
-    /// The first of the document's stages that is played, and how many were done before the one in play.
+    /// The index of the first stage that is played, and the number of completed stages.
     private int _startStageIndex;
     private int _stagesDone;
 

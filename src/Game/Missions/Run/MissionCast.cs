@@ -3,13 +3,13 @@ using Korrin.Visuals;
 
 namespace Korrin.Missions;
 
-/// Has the bodies of a mission's people made ahead: one that nobody has made before takes seconds.
+/// Creates the figures of a mission's characters in advance, because a new figure takes seconds.
 public sealed class MissionCast(IAssetDatabase assets)
 {
-    /// Metres at which people of the mission are taken to be, so that those on screen come first.
+    /// The assumed distance in metres to these characters, so that visible ones are created first.
     private const float Offstage = 500;
 
-    /// Makes a body for everybody who appears in the mission, before anybody looks.
+    /// Creates a figure for every character of the mission.
     public void Dress(MissionConfig mission)
     {
         if (Device.GraphicsApi.Length == 0)

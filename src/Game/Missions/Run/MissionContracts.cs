@@ -24,11 +24,11 @@ public enum FailMissionStageReason
     RivalWon,
     LeftBroom,
 
-    /// The player has asked to leave, and needs no telling.
+    /// The player has chosen to leave, and needs no message.
     Left,
 }
 
-/// How a mission ended. The reason means something only when it failed.
+/// The result of a mission. The reason matters only after a failure.
 public readonly record struct MissionResponse(MissionStatus Status, FailMissionStageReason FailReason)
 {
     public static MissionResponse Complete => default;
@@ -38,27 +38,27 @@ public readonly record struct MissionResponse(MissionStatus Status, FailMissionS
     public bool IsSuccess => Status == MissionStatus.CompleteWithSuccess;
 }
 
-/// What is reported of a step inside a stage.
+/// The analytics data of a step within a stage.
 public readonly record struct SubStageAnalyticData(
     int SubStageIndex,
     string SubStageName,
     IReadOnlyDictionary<string, object>? ExtraData = null
 );
 
-/// News of a stage for those who know what it means.
+/// An event of a stage, for listeners that know its type.
 public interface IMetaDataEvent;
 
-/// The first enemy is after the player.
+/// The first enemy has begun to attack the player.
 public readonly record struct EnemyHasAggroToPlayerEvent : IMetaDataEvent;
 
 public readonly record struct LastEnemyKilledEvent(Vector3 Position) : IMetaDataEvent;
 
-/// Somebody or something that the stage was about: whoever was kept from harm.
+/// The object or character that the stage was about, such as one who was defended.
 public readonly record struct ObjectMetaDataEvent(object Object) : IMetaDataEvent;
 
 public interface IMissionEvents
 {
-    /// Raised each time that a stage begins, also again.
+    /// Raised each time a stage begins, also after a restart.
     event Action? OnStageStart;
     event Action? OnStageComplete;
     event Action<SubStageAnalyticData>? OnSubStageComplete;
@@ -72,7 +72,7 @@ public interface IMissionStateInfo
 
 public sealed record MissionStateInfo(string Id) : IMissionStateInfo;
 
-/// A mission for one run: prepared, started, cleared.
+/// A mission for one run: it is prepared, started and cleared.
 public interface IMission : IMissionEvents
 {
     /// The position of the current stage.
@@ -90,7 +90,7 @@ public interface IMission : IMissionEvents
 
 public interface IMissionFactory
 {
-    /// Makes a mission that is ready to start at the stage after those that are complete.
+    /// Creates a mission that is ready to start after its completed stages.
     Task<IMission> CreateAndPrepareAsync(
         GameplayActivityType activityType,
         MissionConfig config,

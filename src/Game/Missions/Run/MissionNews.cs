@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What the player hears when a mission did not work out.
+/// The messages to the player when a mission has failed.
 internal static class MissionNews
 {
     private const float ReadingTime = 3; // seconds

@@ -1,13 +1,14 @@
 namespace Korrin.Missions;
 
-/// Finds where a mission goes on for whoever fell, tries again, or comes back another day.
+/// Finds the place where a mission continues after a defeat, a restart or a new session.
 public static class MissionReturns
 {
-    /// Metres from the middle of what is going on there: nobody wakes in the thick of it.
+    /// Metres from the middle of the stage, so that the player does not appear in the middle of a fight, and metres to the nearest walkable
+    /// ground.
     private const float Beside = 9;
     private const float OffRoad = 3;
 
-    /// The stage, from 0, with which a player begins who had completed so many.
+    /// The index of the stage with which a player continues who has completed this many.
     public static int FindStage(this MissionConfig mission, int stagesComplete)
     {
         var stage = Math.Clamp(stagesComplete, 0, Math.Max(mission.Stages.Count - 1, 0));
@@ -16,8 +17,7 @@ public static class MissionReturns
         return stage;
     }
 
-    /// The place where such a player stands, with a view of what is to be
-    /// done. There is none if neither the mission nor its start names one.
+    /// The place where such a player continues, facing the stage's goal. Null if neither the mission nor its start defines one.
     public static PositionConfig? FindReturn(this MissionConfig mission, int stage, PositionConfig? start)
     {
         var before = mission.Stages.Take(stage).Select(done => done.EndsAt).LastOrDefault(at => !at.IsNone());

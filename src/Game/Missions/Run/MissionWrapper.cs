@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// One mission that can be run again and again.
+/// A mission that can be run repeatedly.
 public interface IMissionWrapper : IMissionEvents
 {
     event Action<MissionResponse>? OnResponseHandled;
@@ -8,10 +8,10 @@ public interface IMissionWrapper : IMissionEvents
     bool IsRunning { get; }
     int StagesComplete { get; }
 
-    /// The place of the first stage, if it names one.
+    /// The place of the first stage; null if it has none.
     PositionConfig? Position { get; }
 
-    /// Runs the mission, always from the first stage on. The task ends with the run.
+    /// Runs the mission from its first stage. The task ends with the run.
     Task RestartAsync(Action? onBeforeStart = null);
     Task ClearAsync(MissionClearReason reason);
     Task ClearAsync(FailMissionStageReason reason);
@@ -35,7 +35,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
 {
     private IMission? _currentMissionLoop;
 
-    /// Cancels the present run; there only while one is at work. Whoever wants its place cancels it and waits until it is gone.
+    /// Cancels the present run; null while there is none. A new run cancels the old one and waits for its end.
     private CancellationTokenSource? _restartTokenSource;
     private bool _restartInProgress;
     private bool _isPreparing;
@@ -81,7 +81,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
         }
         catch (OperationCanceledException) when (source.IsCancellationRequested)
         {
-            // A cancelled run leaves the mission, if there is one yet, to be cleared by whoever cancelled it.
+            // The code that cancelled the run also clears the mission, if there is one yet.
         }
         finally
         {

@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.Missions;
 
-/// Finds where a fallen hero wakes when no mission has a place for them: near, in the open, and in peace.
+/// Finds a place where a defeated hero continues when no mission defines one: near, in the open, and without enemies.
 public sealed class Refuges(
     ICampMissionDatabase camps,
     ISceneProviderService scenes,
@@ -41,7 +41,7 @@ public sealed class Refuges(
             .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => (gang.Transform.Position, ReachOf(gang))),
         ];
         var places = Places.Around(fellAt).Where(place => IsOpen(place.Position)).ToList();
-        // Peace is worth a short way; a long one back to what was lost is worse than a gang.
+        // A short way to a quiet place is acceptable. But a long way back to the lost fight would be worse than a group of enemies nearby.
         var place =
             places.Find(place => IsQuiet(place.Position, ShortWay))
             ?? (places.Count > 0 ? FindSpotAround(places[0], spot => IsOpen(spot) && IsQuiet(spot, WayTo(places[0]))) ?? places[0] : null);
@@ -53,7 +53,7 @@ public sealed class Refuges(
             && !camping.Exists(camp => Vector3.Distance(camp, spot) < CampAway)
             && !curtains.IsInsideAnyLocker(spot);
 
-        // Where the nearest place is far off, a spot no farther than that will do.
+        // If the nearest place is far away, any spot up to that distance is acceptable.
         float WayTo(PositionConfig place) => MathF.Max(ShortWay, Vector3.Distance(place.Position, fellAt));
 
         bool IsQuiet(Vector3 spot, float way) =>
@@ -63,7 +63,7 @@ public sealed class Refuges(
     private static float ReachOf(AbstractSpawnGroupController gang) =>
         gang is TriggerEnemySpawnGroupController { DetectPlayerRadius: var radius } ? MathF.Max(radius + FirstStep, GangAway) : GangAway;
 
-    /// Somewhere in the street, where nothing has a name.
+    /// A spot in the streets, beside the named places.
     private static PositionConfig? FindSpotAround(PositionConfig place, Func<Vector3, bool> isGood)
     {
         var route = new Route();
@@ -78,7 +78,7 @@ public sealed class Refuges(
         return null;
     }
 
-    /// Most places are named for what stands there, and who.
+    /// Finds free ground beside the place: most named places are occupied by a character or an object.
     private static Vector3 StepAside(PositionConfig place)
     {
         var things = Scenes.FindAll<StandsAt>().ConvertAll(thing => thing.Transform.Position);

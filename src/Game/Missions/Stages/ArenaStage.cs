@@ -3,18 +3,18 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// One fight of an arena, and what the player gets for it.
+/// One fight of an arena, and its reward.
 public sealed record ArenaAct
 {
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public required int Cash { get; init; }
 
-    /// A prize that waits here besides, and is seen on the way.
+    /// An additional prize for this act, which is shown on the progress bar.
     public IContent? Prize { get; init; }
     public SpriteAssetId? PrizeIcon { get; init; }
     public PrizeLook PrizeLook { get; init; } = new();
 
-    /// The hero whom the prize is about.
+    /// The hero to whom the prize belongs.
     public SpriteAssetId? HeroIcon { get; init; }
 }
 
@@ -31,16 +31,16 @@ public sealed record PrizeLook
     public float ZRotationAngle { get; init; }
 }
 
-/// An arena: one fight after the other, each harder. After each the player may take a bow or go on.
+/// An arena: one fight after the other, each harder. After each of them the player may leave or continue.
 public sealed record ArenaStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<ArenaAct> Acts { get; init; }
 
-    /// Things of the mission that open whenever somebody comes on.
+    /// Portals of the mission that open whenever an enemy appears.
     public IReadOnlyList<MissionEntityId> Portals { get; init; } = [];
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
-    /// Its name for whoever counts victories.
+    /// The arena's id for the statistics of victories.
     public ArenaId? ArenaId { get; init; }
     public bool DisableArenaProgressionPopup { get; init; }
 
@@ -65,7 +65,7 @@ public sealed class ArenaStage(
     IResourceViewConfiguration resources
 ) : AbstractMissionStage<ArenaStageConfig>(config, services)
 {
-    /// Seconds of counting down, and of applause.
+    /// Seconds of the countdown, and seconds of applause.
     private const int Countdown = 3;
     private const float Applause = 1.5f;
 
@@ -73,7 +73,7 @@ public sealed class ArenaStage(
     private const string Unpicked = "arena/Unpicked";
     private const float Reading = 4;
 
-    /// Seconds of looking at who is won next.
+    /// Seconds for which the next heroes to win are shown.
     private const float Outlook = 3;
 
     private readonly ArenaProgressViewModel _progress = services.WindowProvider.GetPopup<ArenaProgressViewModel>(asSingle: true);
@@ -93,7 +93,7 @@ public sealed class ArenaStage(
     private bool _hasLeft;
     private int _actsWon;
 
-    /// The heroes who are won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
+    /// The heroes who can be won, and after which act. Their portraits take a while, so they are requested before the first fight.
     private readonly List<(int Act, Sprite Face)> _heroes =
     [
         .. config
@@ -102,7 +102,7 @@ public sealed class ArenaStage(
             .Select(act => (act.Item1, services.AssetDatabase.GetSprite(act.HeroIcon!))),
     ];
 
-    /// Whoever has won nothing yet has given up.
+    /// Leaving before the first victory counts as a failure.
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
         [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(FailMissionStageReason.Left, () => _hasLeft && _actsWon == 0)];
 
@@ -200,7 +200,7 @@ public sealed class ArenaStage(
         _next.Hide.Execute(null);
     }
 
-    /// Shows what was won. True when the player wants another act.
+    /// Shows the reward. True when the player wants another act.
     private async Task<bool> ShowResult(int act, CancellationToken token)
     {
         var window = Services.WindowProvider.GetPopup<ArenaMissionCompleteViewModel>(asSingle: true);
@@ -257,7 +257,7 @@ public sealed class ArenaStage(
         window.RewardDescription.Value = words?.ResourceDescription.ToString() ?? "";
     }
 
-    /// Shows how near the next heroes are.
+    /// Shows the progress towards the next heroes.
     private async Task ShowHeroes(int act, CancellationToken token)
     {
         if (_heroes.Count == 0)

@@ -1,21 +1,21 @@
 namespace Korrin.Missions;
 
-/// Brings something that the player carries to a place and throws it there.
+/// The player has to bring an item to a place and throw it there.
 public sealed record BringCollectableItemToPointStageConfig : AbstractMissionStageConfig
 {
     public float DetectPlayerRadius { get; init; } = 4;
 
-    /// Seconds in which whoever is there already reads what to do.
+    /// Seconds for which the task is shown to a player who is at the place already.
     public float ReadingTime { get; init; }
     public required PositionId TargetPoint { get; init; }
 
-    /// The place where it lands; without one it is where the player stands.
+    /// The place where the item lands; null for the player's own position.
     public PositionId? ThrowTo { get; init; }
 
-    /// From where the player sees it fly; without one he looks on as he likes.
+    /// The camera's position during the throw; null leaves the camera to the player.
     public PositionId? SeenFrom { get; init; }
 
-    /// Somebody of the mission who waits at the point and catches it.
+    /// The character of the mission who waits at the point and catches the item.
     public MissionEntityId? Receiver { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
 
@@ -24,11 +24,11 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
     public AnimatorTriggerInfo? DropAnimation { get; init; } = "Use 3";
 
-    /// Seconds that it flies, and metres that it rises.
+    /// Seconds that the item flies, and metres that it rises.
     public float ThrowDuration { get; init; } = 0.7f;
     public float ThrowHeight { get; init; } = 1.2f;
 
-    /// Share of the throwing animation at which it leaves the hand.
+    /// The share of the throwing animation at which the item leaves the hand.
     public float ThrowInAnimationPoint { get; init; } = 0.5f;
     public override PositionId? EndsAt => TargetPoint;
     public override IEnumerable<WorldCollectableItemId> Errands => [ItemToDrop];
@@ -50,22 +50,22 @@ public sealed class BringCollectableItemToPointStage(
     /// Metres above and below the place that still belong to it.
     private const float Storey = 2;
 
-    /// Seconds for which it is seen where it has landed.
+    /// Seconds for which the landed item is shown.
     private const float Landed = 0.8f;
 
-    /// Degrees a second that it turns in the air.
+    /// Degrees a second by which the item turns in the air.
     private const float Tumbling = 525;
 
-    /// Metres over the foot of a thing at which what lies on it begins.
+    /// Metres around the landing point within which an object below carries the item.
     private const float Lying = 1.3f;
 
-    /// Metres from the feet of who has brought it: he may have come down right on the place.
+    /// The least distance in metres between the item and the player's feet: the player may have landed exactly on the place.
     private const float Apart = 1.2f;
 
-    /// Metres by which a fight may have led him off before he has to come back.
+    /// Metres by which the player may have moved away in a fight before they have to come back to the place.
     private const float Strayed = 4;
 
-    /// Metres over the feet at which a receiver holds out their hands, and seconds in which they turn to whoever calls.
+    /// Metres above the feet at which the receiver holds the hands, and the seconds in which the receiver turns to the player.
     private const float HandHeight = 1.1f;
     private const float TurnSeconds = 0.35f;
 
@@ -108,7 +108,7 @@ public sealed class BringCollectableItemToPointStage(
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         Clear();
-        // The thrown thing has stood there until now, for as long as the mission needed it.
+        // The thrown item stays at its place until the mission no longer needs it.
         if (_thrown is { IsAlive: true } thrown)
         {
             if (clearReason == MissionClearReason.Complete)
@@ -158,7 +158,7 @@ public sealed class BringCollectableItemToPointStage(
 
     private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
-        // A cooking table may have put him within reach: he finishes there first, and a fight as well.
+        // The player may have come near by using a cooking table: that has to be finished first, and so has a fight.
         await Wait.While(() => Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
         player = Player ?? player;
         var place = Positions.Get(Config.TargetPoint).Position;
@@ -235,7 +235,7 @@ public sealed class BringCollectableItemToPointStage(
             return;
         }
         thrown.Transform.Rotation = Quaternion.Identity;
-        // The thing goes along with whatever it lies on.
+        // The item moves with the object on which it lies.
         if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table)
             thrown.Transform.AttachTo(table.Transform);
         effects.ShowAt(Config.DropItemEffect, to);

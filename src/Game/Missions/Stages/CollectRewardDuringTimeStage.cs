@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Coins to be gathered in a place where the player may stay for a while only. Whoever comes again finds what they left there.
+/// The player collects coins at a place for a limited time. Coins that are left can be collected on the next visit.
 public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
 {
     /// The scene of the place, which is there only for the run; without one it is part of the city.
@@ -12,10 +12,10 @@ public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageCo
     public required PositionId TeleportPosition { get; init; }
     public IReadOnlyList<PositionId> RewardPositionSet { get; init; } = [];
 
-    /// The place where the player is afterwards; without one it is where they were before.
+    /// The player's place afterwards; null for the place from before.
     public PositionId? ReturnPosition { get; init; }
 
-    /// What the hero says when nothing is left, for the clock jumps to its end then.
+    /// The hero's lines when all coins are taken. The clock then jumps to its end.
     public IReadOnlyList<SpokenLine> LinesWhenAllIsTaken { get; init; } = [];
     public SoundId TicId { get; init; } = new("ClockTick");
     public SoundId TacId { get; init; } = new("TimerTick");
@@ -34,15 +34,15 @@ public sealed class CollectRewardDuringTimeStage(
 {
     private const float FadeSeconds = 0.4f;
 
-    /// Seconds between two ticks, and for the last ones.
+    /// Seconds between two ticks of the clock, at first and at the end.
     private const float Tick = 0.8f;
     private const float LastTick = 0.3f;
     private const float Last = 3;
 
-    /// Seconds for whoever comes again and finds nothing left.
+    /// Seconds for a player who comes again and finds no coins left.
     private const float LookRound = 8;
 
-    /// So many coins are left when the nearest one is marked: the last ones lie between other things.
+    /// When this many coins are left, the nearest one is marked, because the last ones are hidden among other objects.
     private const int Few = 6;
 
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
@@ -203,7 +203,7 @@ public sealed class CollectRewardDuringTimeStage(
         Player?.Input.SetActiveInput(true);
     }
 
-    /// Takes the player back to where they were before.
+    /// Takes the player back to the place from before.
     private async Task GoBack()
     {
         if (_cachedPlayerPosition is not { } before)
@@ -214,14 +214,14 @@ public sealed class CollectRewardDuringTimeStage(
     }
 }
 
-/// The place of the coins. Somebody sleeps there, and does not do so for ever.
+/// The place with the coins, where a dragon sleeps. It wakes up when the time is over.
 public sealed class CollectRewardEnvironmentController : SceneComponent
 {
     private const string Sleeping = "Sleep";
 
     private bool _isAwake;
 
-    /// The cutscene that the player sees last.
+    /// The cutscene at the end.
     public Cutscene? DragonAwakeCutscene { get; init; }
     public Animator? Sleeper { get; init; }
 

@@ -5,44 +5,44 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Somebody to be kept from harm for a while, however many come.
+/// The player has to protect a character for a while against any number of enemies.
 public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
 {
     public required UnitPreset UnitToDefend { get; init; }
 
-    /// What they wear instead of their own clothes.
+    /// The character's outfit, instead of the usual one.
     public Skin? Skin { get; init; }
     public required SpriteAssetId UnitSprite { get; init; }
     public LocalizationId ProgressLabel { get; init; } = new("defend/Progress");
 
-    /// The place of whoever is defended; without one it is the stage's own.
+    /// The character's place; if empty, the stage's own.
     public PositionId UnitPositionId { get; init; } = new();
 
-    /// Where they run to work, and the way they face there; without one they are at work from the start.
+    /// Where the character runs to work, and the direction there; if empty, the character works from the start.
     public PositionId WorkPositionId { get; init; } = new();
 
-    /// What they do there, come what may.
+    /// The character's skill at work, which no attack interrupts.
     public DefendSkillModel? WorkSkill { get; init; }
 
-    /// Seconds from the beginning of the work to that of the fight.
+    /// Seconds from the beginning of the work to the beginning of the fight.
     public float BattleStartDelay { get; init; } = 1.5f;
 
     /// Seconds.
     public float DefendDuration { get; init; } = 45;
     public int DefendUnitHealth { get; init; } = 400;
 
-    /// How much enemies are drawn to them; the player counts 1.
+    /// How much the character attracts enemies; the player's value is 1.
     public float TargetAttractiveness { get; init; } = 2;
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
 
-    /// What they do while nobody is near, and what they say to whoever is.
+    /// The character's animation while no enemy is near, and the one towards a near enemy.
     public AnimatorTriggerInfo? Work { get; init; }
     public AnimatorTriggerInfo? Scolding { get; init; }
 
-    /// What they tell and show the one who saved them.
+    /// What the character says to the player after the rescue.
     public UnitInteractionConfiguration? ClosingTalk { get; init; }
 
-    /// The enemies. Once all are beaten they begin anew.
+    /// The enemies. When all are defeated, the waves start again.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public IReadOnlyList<FoeShout> Shouts { get; init; } = [];
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
@@ -62,22 +62,22 @@ public sealed class DefendUnitStage(
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
-    /// Seconds until the next come, and until the panel goes.
+    /// Seconds until the next enemies come, and seconds until the panel is hidden.
     private const float Breath = 1.5f;
     private const float Farewell = 2;
 
-    /// Metres within which an enemy is heard, and within which the player must be for the
-    /// attack to begin: nobody is in danger before there is somebody who could help.
+    /// Metres within which the character reacts to an enemy, and metres within which the player must be for the attack to begin, so that
+    /// the player can help.
     private const float Near = 4;
     private const float HelpNear = 50;
 
-    /// Seconds after which whoever finds no way to work is simply there.
+    /// Seconds after which a character who finds no way to the work place is moved there.
     private const float LongestWay = 12;
 
-    /// Seconds for which the thanks are seen even by whoever runs.
+    /// Seconds for which the thanks are shown even if the player keeps running.
     private const float Notice = 2;
 
-    /// Metres that take him out of their picture meanwhile.
+    /// Metres by which the player must move to leave the picture.
     private const float OutOfPicture = 4;
 
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd);
@@ -164,7 +164,7 @@ public sealed class DefendUnitStage(
         IsStageComplete = true;
     }
 
-    /// Shows who gives thanks, wherever the fight has left the player, until he walks on.
+    /// Shows the character who thanks the player, wherever the fight has ended, until the player moves on.
     private Routine Thank(IUnit unit, UnitInteractionConfiguration talk)
     {
         var framedAt = Player?.Body.Position ?? unit.Body.Position;
@@ -254,7 +254,7 @@ public sealed class DefendUnitStage(
         while (elapsed <= Config.DefendDuration)
         {
             yield return Wait.Frame;
-            // Nobody gains anything while the hero lies on the ground.
+            // The clock stops while the hero is defeated.
             if (Services.PlayerProvider.Unit is not { State.IsDead: false })
             {
                 _waiting.Hold(activeEnemies.ActiveEnemy);

@@ -1,19 +1,19 @@
 namespace Korrin.Missions;
 
-/// A talk between people of the mission, which goes on when all is said.
+/// A talk between characters of the mission. The mission continues when the last line is over.
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
 
-    /// Whether it is called across, and nobody walks up to anybody.
+    /// Whether the characters call from a distance, so that nobody walks up to the others.
     public bool IsFromAfar { get; init; }
 
-    /// Who calls across does so when the hero comes in.
+    /// Characters who call from a distance do so when the hero arrives, so the stage before has to be repeated with this one.
     public override bool IsContinuation => IsFromAfar;
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
-/// Plays the talk. The camera comes to the people, until the player walks on.
+/// Runs the talk. The camera shows the speakers until the player moves on.
 public sealed class DialogStage(
     DialogStageConfig config,
     BaseMissionStageServicesContainer services,
@@ -23,16 +23,16 @@ public sealed class DialogStage(
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
-    /// Seconds that whoever comes running stands still to see who talks.
+    /// Seconds for which a player who arrives running is stopped, to see the speakers.
     private const float Notice = 1.2f;
 
-    /// Seconds more for which a player who still runs may only be holding the key; after them he means it.
+    /// Seconds after that in which a held movement key is ignored: the player may only not have released it yet.
     private const float Patience = 5;
 
-    /// Metres from where they are to stand.
+    /// Metres from a companion's place within which the companion is not moved.
     private const float Forward = 1.5f;
 
-    /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
+    /// Metres between two speakers, the greatest distance from which the hero walks up to them, and the seconds that this may take.
     private const float Close = 2;
     private const float Called = 14;
     private const float StepsUp = 1.6f;
@@ -43,7 +43,8 @@ public sealed class DialogStage(
     /// Seconds within which a helper who was beaten in the fight before is back.
     private const float Return = 3;
 
-    /// Who listens strikes nobody, for a hand may still tap on from the fight before, and nobody hurts them: they can't step aside.
+    /// During the talk the player cannot attack, because they may still be pressing buttons from the fight before. They are also
+    /// invulnerable, because they cannot dodge.
     private static readonly UnitAttribute[] Listening = [UnitAttributesUtility.DisableSkills, UnitAttributesUtility.Invulnerable];
 
     private readonly CancellationTokenSource _end = new();
@@ -52,13 +53,13 @@ public sealed class DialogStage(
     private readonly List<IUnit> _friends = [];
     private Vector3[] _speakers = [];
 
-    /// The place of a speaker who is too far from the hero for one picture of both, while they speak.
+    /// The place of a speaker who is too far from the hero for a picture of both; null otherwise.
     private Vector3? _alone;
     private IUnit? _listener;
     private bool _isHalted;
     private bool _isOnTheWay;
 
-    /// Whether the picture is of a thing; empty before the first picture.
+    /// Whether the picture shows an object; null before the first picture.
     private bool? _isShowing;
     private bool _isPortrait;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, marks, crowd);
@@ -104,7 +105,7 @@ public sealed class DialogStage(
         return TalkManners.FindPerson(id, place)?.Transform.Position ?? place;
     }
 
-    /// Brings a friend who goes along with the hero, and may be streets behind. One who has something to say stays until it is said.
+    /// Moves a companion who takes part in the talk to the place: they may be streets away. They stay there until their last line.
     private void BringForward(IUnit friend, Vector3 place)
     {
         friend.Movement.StopMove();
@@ -142,11 +143,11 @@ public sealed class DialogStage(
         IsStageComplete = true;
     }
 
-    /// Lets the hero come nearer: nobody talks across a street.
+    /// Lets the hero walk up to the speakers.
     private async Task ComeNearer()
     {
         Halt(true);
-        // A hero who rides, flies or was just set down can't walk up to anybody.
+        // A hero who is riding, flying or has just been placed cannot walk: the hero is moved instead.
         if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount))
             TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
@@ -162,7 +163,7 @@ public sealed class DialogStage(
             await Wait.Seconds(seconds).With(_end.Token);
     }
 
-    /// Nobody shows the hero their back until it is their turn to speak.
+    /// All speakers face the hero until it is their turn to speak.
     private void TurnToHero()
     {
         if (Player is not { } hero)
@@ -171,7 +172,7 @@ public sealed class DialogStage(
             TalkManners.LookAt(TalkManners.FindPerson(_ids[i], _speakers[i]), hero.Body.Position);
     }
 
-    /// Looks at the speaker, or at what they speak of.
+    /// Shows the speaker, or the thing they talk about.
     private void Look(SpokenLine line)
     {
         if (_isOnTheWay || Player is not { } player)
@@ -202,7 +203,7 @@ public sealed class DialogStage(
         _listener = Player;
         _listener?.State.Attributes.TryApply(Listening);
         yield return Wait.Seconds(Notice);
-        // A player who came running still holds the key down.
+        // A player who arrived running may still hold the movement key.
         for (var held = 0f; held < Patience && TalkManners.WalksOn; held += Clock.Delta)
             yield return Wait.Frame;
         Halt(false);

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A flight: something large picks the player up, flies along a path and lets go.
+/// A flight: a dragon picks the player up, flies along a path and lets go.
 public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId DragonAssetId { get; init; }
@@ -9,40 +9,40 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     public required GameObjectAssetId FlightPath { get; init; }
     public required PositionId PlayerPickupPositionId { get; init; }
 
-    /// Shares of the path at which the player is picked up and dropped.
+    /// The shares of the path at which the player is picked up and dropped.
     public float PickupProgress { get; init; } = 0.2f;
     public float DropProgress { get; init; } = 0.8f;
 
     /// Metres a second.
     public float FlightSpeed { get; init; } = 10;
 
-    /// The part of the dragon that carries the player, by its name; the dragon itself when it has none of that name.
+    /// The name of the dragon's part that carries the player; without such a part the dragon itself does.
     public string PlayerAttachPointName { get; init; } = "PlayerAttachPoint";
 
-    /// The place where the player hangs, and the turn in degrees, both in the space of that part.
+    /// The player's position relative to that part, and the rotation in degrees.
     public Vector3 PlayerCarryOffset { get; init; }
     public Vector3 PlayerCarryRotation { get; init; }
 
-    /// The eye from which both are seen, in the dragon's space.
+    /// The camera's position relative to the dragon.
     public Vector3 ViewOffset { get; init; } = new(9, 2, 8);
 
-    /// Seconds after the darkness, of being drawn up, and of holding still before the flight and before the drop.
+    /// Seconds: before the flight, for pulling the player up, after the pickup, and before the drop.
     public float DelayBeforeFlight { get; init; }
     public float PickupLerpDuration { get; init; } = 0.2f;
     public float DelayAfterPickup { get; init; } = 0.15f;
     public float DropDelay { get; init; } = 0.15f;
 
-    /// Seconds after the dragon has gone.
+    /// Seconds after the dragon has left.
     public float DelayAfterDrop { get; init; }
 
-    /// Real seconds of darkness before and after the player is brought to where the dragon picks them up.
+    /// Real seconds of darkness before and after the player is moved to the pickup place.
     public float FadeDelayBeforeTeleport { get; init; } = 0.2f;
     public float FadeDelayAfterTeleport { get; init; } = 0.2f;
 
-    /// Whether it ends in the dark, so that nobody sees the landing: the next stage brings the light back.
+    /// Whether the flight ends with a dark screen, so that the landing is not visible. The next stage then has to light it again.
     public bool EndsInTheDark { get; init; }
 
-    /// Triggers of the dragon's animator; without one it goes on with what it did.
+    /// Triggers of the dragon's animator; null keeps the present animation.
     public string? ApproachTrigger { get; init; } = "Approach";
     public string? PickupTrigger { get; init; } = "PickUp";
     public string? CarryTrigger { get; init; } = "Carry";
@@ -123,7 +123,7 @@ public sealed class DragonCarryPlayerStage(
         IsStageComplete = true;
     }
 
-    /// Whoever skips the flight stands below its end when it gets light.
+    /// A player who skips the flight is on the ground below its end when the screen becomes light.
     private Routine LandWhenAsked()
     {
         using (var key = new SkipKey(Services.WindowProvider, Seconds(0, Config.DropProgress)))
@@ -144,7 +144,7 @@ public sealed class DragonCarryPlayerStage(
 
     private Transform FindAttachPoint(SceneObject dragon) => dragon.Transform.FindNamed(Config.PlayerAttachPointName) ?? dragon.Transform;
 
-    /// Moves the dragon along a leg of its way, which begins and ends softly.
+    /// Moves the dragon along a part of its path, with a soft start and end.
     private Routine MoveDragon(float from, float to, bool shrinks = false)
     {
         var seconds = Seconds(from, to);
@@ -175,7 +175,7 @@ public sealed class DragonCarryPlayerStage(
             Player?.Body.Transform.Place = CarryPlace;
     }
 
-    /// Turns the player to the dragon, so that it is seen coming.
+    /// Turns the player towards the dragon, so that it is visible.
     private void FaceDragon()
     {
         if (Player is { Body: var body } && (_dragon!.Transform.Position - body.Position).Flat is { HasLength: true } way)
@@ -235,7 +235,7 @@ public sealed class DragonCarryPlayerStage(
         _flight.Stop();
         _landing.Stop();
         Release();
-        // Not before the dragon has gone: the next stage may have more to watch.
+        // The windows of play come back only after the dragon has left, because the next stage may continue the scene.
         if (_areWindowsAway)
             MissionScreensUtility.SetActive(Services.WindowProvider, true);
         _areWindowsAway = false;

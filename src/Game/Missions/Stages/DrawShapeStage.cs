@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A shape that the player draws, such as a knot.
+/// A shape that the player has to draw, such as a knot.
 public sealed record DrawShapeStageConfig : AbstractMissionStageConfig
 {
     public required ShapeId ShapeId { get; init; }
@@ -32,7 +32,7 @@ public sealed class DrawShapeStage(
         return Task.CompletedTask;
     }
 
-    /// Waits for the shape. Whatever comes of it, the mission goes on.
+    /// Waits for the drawing. The mission continues whether it was good or not.
     private async Task Trace(CancellationToken token)
     {
         try

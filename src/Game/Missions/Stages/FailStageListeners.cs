@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// One way to lose, after which nobody is asked to go on.
+/// One way to fail. The player is not asked whether to continue.
 public abstract class AbstractFailStageListener(FailMissionStageReason reason) : IFailMissionStageListener
 {
     public event Action? OnFailStateChanged;
@@ -28,7 +28,7 @@ public abstract class AbstractFailStageListener(FailMissionStageReason reason) :
     }
 }
 
-/// A way to lose that is looked at once a frame.
+/// A way to fail that is checked once a frame.
 public abstract class PollingFailStageListener(FailMissionStageReason reason) : AbstractFailStageListener(reason)
 {
     private readonly CoroutineContainer _stageLoop = new();
@@ -51,7 +51,7 @@ public abstract class PollingFailStageListener(FailMissionStageReason reason) : 
 
 public sealed record EmptyFailStageListenerConfig : IFailMissionStageListenerConfig;
 
-/// Stands for stages in which nothing can go wrong.
+/// For stages that cannot fail.
 public sealed class EmptyFailStageListener : AbstractFailStageListener
 {
     public EmptyFailStageListener(EmptyFailStageListenerConfig _)
@@ -88,12 +88,12 @@ public sealed class PlayerDeathFailStageListener : AbstractFailStageListener
 
 public sealed record PlayerMovedAwayFailStageListenerConfig : IFailMissionStageListenerConfig
 {
-    /// The place that must not be left: a position of the mission's document or a place of the city.
+    /// The place that the player must not leave, relative to a position of the mission's document or a place of the city.
     public Vector3 TargetPosition { get; init; }
     public PositionId Near { get; init; } = new();
     public float FailDistance { get; init; } = 70;
 
-    /// Scenes in which the player may be anywhere.
+    /// In these scenes the distance does not matter.
     public IReadOnlyList<SceneId> ExcludedScenes { get; init; } = [];
 }
 
@@ -115,7 +115,7 @@ public sealed record PlayerLeftBoundsFailStageListenerConfig : IFailMissionStage
 {
     public required Bounds Bounds { get; init; }
 
-    /// The place of the city from which they are measured.
+    /// The place of the city to which the bounds are relative.
     public PositionId Near { get; init; } = new();
 }
 
@@ -127,7 +127,7 @@ public sealed class PlayerLeftBoundsFailStageListener(PlayerLeftBoundsFailStageL
     protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.Bounds.Contains(player.Body.Position - _from);
 }
 
-/// A time limit, for kinds of stages that have one.
+/// A time limit. It is created by stages, not written in documents.
 public sealed record TimeFailStageListenerConfig(float Duration) : IFailMissionStageListenerConfig;
 
 public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : AbstractFailStageListener(FailMissionStageReason.TimeLeft)
@@ -139,7 +139,7 @@ public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : 
     public override void StopCheckFailStatus() => _wait.Stop();
 }
 
-/// A rule of its own, for kinds of stages that have one. Once lost it stays so.
+/// A rule of its own for certain kinds of stages. After failing once the stage stays failed.
 public sealed record PredicateFailStageListenerConfig(FailMissionStageReason FailReason, Func<bool> FailCondition)
     : IFailMissionStageListenerConfig;
 
@@ -148,7 +148,7 @@ public sealed class PredicateFailStageListener(PredicateFailStageListenerConfig 
     protected override bool IsFailedNow() => IsFailed || config.FailCondition();
 }
 
-/// Something that knows by itself whether a stage is lost.
+/// An object that knows whether its stage has failed.
 public interface IChangeStageStateProvider
 {
     event Action? OnStageStateChanged;
@@ -156,7 +156,7 @@ public interface IChangeStageStateProvider
     IEnumerable<FailMissionStageReason> FailReasons { get; }
 }
 
-/// Follows something with a state of its own, for kinds of stages that do.
+/// Fails when the state of another object does, for certain kinds of stages.
 public sealed record GenericFailStageListenerConfig(IChangeStageStateProvider StateProvider) : IFailMissionStageListenerConfig;
 
 public sealed class GenericFailStageListener(GenericFailStageListenerConfig config) : IFailMissionStageListener

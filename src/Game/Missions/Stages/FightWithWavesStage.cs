@@ -1,14 +1,14 @@
 namespace Korrin.Missions;
 
-/// A fight against one wave after the other.
+/// A fight against several waves of enemies.
 public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
 {
-    /// Scenery that stands there during the fight.
+    /// Scenery for the time of the fight.
     public GameObjectAssetId? Environment { get; init; }
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public IReadOnlyList<FoeShout> Shouts { get; init; } = [];
 
-    /// How the enemies take turns; without it they do as everywhere.
+    /// How the enemies take turns in attacking; null for the general rules.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
     /// Whether those who are left vanish as soon as the stage is lost, and not only with the mission.
@@ -17,14 +17,14 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// Whether the beaten lie there until they crumble. Where somebody takes a boss's place at once, they don't.
     public bool LeavesBodies { get; init; } = true;
 
-    /// The share of all health that must be gone.
+    /// The share of the enemies' total health that the player has to take.
     public float FightProgressToCompletePhase { get; init; } = 1;
 
     /// Metres from which the fight is marked. A story's fight is marked wherever the player is.
     public float MarkDistance { get; init; } = float.PositiveInfinity;
 
-    /// The equal parts into which a boss's health is divided. A player who
-    /// falls begins the last one again; with one part, the whole fight.
+    /// The number of equal rounds into which a boss's health is divided. After a defeat the player repeats only the last round; with one
+    /// round, the whole fight.
     public int BossRounds { get; init; } = 1;
 
     /// The task while the boss's weak spot is open.
@@ -42,10 +42,10 @@ public sealed class FightWithWavesStage(
     Recovery recovery
 ) : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
-    /// Seconds that the beaten stay before everything is cleared away.
+    /// Seconds for which defeated enemies stay before everything is removed.
     private const float ClearDelay = 3;
 
-    /// Metres around the fight's middle within which it is the player's own, although another has begun beside it.
+    /// Metres around the middle of the fight within which the player takes part, even if another fight has begun beside it.
     private const float Vicinity = 25;
 
     private readonly ProgressionObjective _objective = new(
@@ -97,7 +97,8 @@ public sealed class FightWithWavesStage(
         }
         if (Config is { BossRounds: > 1, Objective: not null })
         {
-            // The rounds that are won count for more than the few steps to the boss: the latest objective has the bar.
+            // Registers the objective again, so that the bar shows the rounds and not the short way to the boss: the latest objective has
+            // the bar.
             Services.ObjectivePresenter.Remove(_objective);
             Services.ObjectivePresenter.Register(_objective);
         }
@@ -160,7 +161,7 @@ public sealed class FightWithWavesStage(
             RememberRound();
     }
 
-    /// Whoever has gone away to get well meets the boss as he was before this round.
+    /// If the player leaves to recover, the boss gets back the health from the beginning of the round.
     private void BeginRound()
     {
         if (Boss is { } boss)

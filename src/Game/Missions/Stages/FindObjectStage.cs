@@ -1,28 +1,28 @@
 namespace Korrin.Missions;
 
-/// A guide leads to something hidden, and waits for whoever is slow. Distances are metres.
+/// A guide leads the player to something hidden and waits when the player falls behind. Distances are metres.
 public sealed record FindObjectStageConfig : AbstractMissionStageConfig
 {
-    /// Places on the way. Between them the guide goes as people do.
+    /// Places on the way. Between them the guide uses the navigation.
     public IReadOnlyList<PositionId> Way { get; init; } = [];
     public required PositionId StartPoint { get; init; }
     public required PositionId TargetPoint { get; init; }
 
-    /// Metres to which the player must come at first.
+    /// Metres within which the player has to come to start.
     public float AcceptDistance { get; init; } = 5;
 
-    /// Metres beyond which the player must come again from the start.
+    /// Metres beyond which the player has to start again.
     public float FailDistance { get; init; } = 70;
     public float DistanceToStopMove { get; init; } = 14;
 
-    /// How near to the hidden thing both must be, and for how many seconds.
+    /// How near both have to be to the hidden thing, and for how many seconds.
     public float DistanceToComplete { get; init; } = 5;
     public float WaitOnTargetDuration { get; init; } = 0.6f;
     public float FollowObjectSpeed { get; init; } = 9;
     public required GameObjectAssetId FollowedObjectId { get; init; }
     public required GameObjectAssetId HidedObjectId { get; init; }
 
-    /// Whether the thing is marked; secrets are not.
+    /// Whether the thing has a mark; secrets have none.
     public bool ShowIndicator { get; init; }
     public override PositionId? EndsAt => TargetPoint;
     public override string StageName => "Follow target which reveal object.";
@@ -31,7 +31,7 @@ public sealed record FindObjectStageConfig : AbstractMissionStageConfig
 public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner)
     : AbstractMissionStage<FindObjectStageConfig>(config, services)
 {
-    /// Metres that the ground may rise or fall under the next step.
+    /// Metres by which the ground may rise or fall from one step to the next.
     private const float Step = 1.5f;
 
     private readonly CoroutineContainer _hunt = new();
@@ -141,10 +141,10 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
             _next++;
     }
 
-    /// The place on the ground: between two corners of the way lie steps and dunes.
+    /// The point on the ground: between two corners of the route there may be steps and dunes.
     private static Vector3 OnGround(Vector3 place) => Ground.At(place, Step, Step * 2);
 
-    /// Looks for the way, once somebody is there: from afar all its ground would have to be baked at once.
+    /// Finds the route only when the player is there: from far away the navigation data of the whole way would have to be built at once.
     private void FindWay()
     {
         var from = Positions.Get(Config.StartPoint).Position;
@@ -162,18 +162,18 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     }
 }
 
-/// The guide, who knows the way, and goes when it is shown.
+/// The guide, who disappears when the thing is found.
 public sealed class FollowObjectController : SceneComponent
 {
     public required Transform ViewRoot { get; init; }
 
-    /// The number that makes its animator walk.
+    /// The animator's parameter for walking.
     public string WalkParameter { get; init; } = "MoveForward";
     public Curve HideCurve { get; init; } = new(new(0, 0), new(1, 1));
     public float HideDuration { get; init; } = 1;
     public Vector3 HidePosition { get; init; } = Vector3.Down;
 
-    /// Lets the guide walk on the spot, or stand and wait.
+    /// Plays the guide's walking or waiting animation.
     public void SetMoving(bool isMoving) => Find<Animator>(In.Children)?.Set(WalkParameter, isMoving ? 1f : 0f);
 
     public Routine HideAnimation()
@@ -190,7 +190,7 @@ public sealed class FollowObjectController : SceneComponent
     }
 }
 
-/// The hidden thing, which comes up out of the ground when it is found.
+/// The hidden thing, which rises from the ground when it is found.
 public sealed class HiddenObjectController : SceneComponent
 {
     public required Transform View { get; init; }

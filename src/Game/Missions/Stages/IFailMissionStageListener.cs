@@ -1,12 +1,12 @@
 namespace Korrin.Missions;
 
-/// Watches one way to lose a stage.
+/// Detects one way to fail a stage.
 public interface IFailMissionStageListener
 {
     event Action? OnFailStateChanged;
     bool IsFailed { get; }
 
-    /// Whether the player may be asked to go on.
+    /// Whether the player can be offered to continue.
     bool IsPossibleContinue { get; }
     IEnumerable<FailMissionStageReason> GetFailReasons();
     Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken);
@@ -30,7 +30,7 @@ public sealed class FailMissionStageListenerFactory(Container container) : IFail
             : throw new ArgumentOutOfRangeException(nameof(listenerConfig));
 }
 
-/// Several ways to lose: the stage is lost as soon as one of them is.
+/// Combines several ways to fail: one of them is enough.
 public sealed class CompositeFailStageListener(IReadOnlyList<IFailMissionStageListener> failListeners) : IFailMissionStageListener
 {
     public event Action? OnFailStateChanged;

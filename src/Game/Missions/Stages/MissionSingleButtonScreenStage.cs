@@ -1,11 +1,11 @@
 namespace Korrin.Missions;
 
-/// A screen with one button, with which the player lets the mission go on.
+/// A screen with one button that continues the mission.
 public sealed record MissionSingleButtonScreenStageConfig : AbstractMissionStageConfig
 {
     public override string StageName => "Wait for mission button";
 
-    /// The scene before it asks the question.
+    /// The scene before the button contains the question, so it has to be repeated with it.
     public override bool IsContinuation => true;
 }
 
@@ -38,7 +38,8 @@ public sealed class MissionSingleButtonScreenStage(
         return Task.CompletedTask;
     }
 
-    /// Nobody answers before the settings. The view may be in front again already when the street below it is told.
+    /// The button must not lie over the settings. This method checks the present view and not its argument, because the view may be in
+    /// front again by the time the street below it is reported.
     private void ShowInFront(string current, string previous) =>
         (navigation.CurrentViewName == ViewName ? _screen?.TryShow : _screen?.Hide)?.Execute(null);
 

@@ -42,7 +42,7 @@ public interface IMissionRestartService
     void InitiateRestart();
 }
 
-/// Begins the mission again, for the button that asks for it.
+/// Restarts the mission from a button.
 public sealed class MissionRestartService(ISignalObserver signalObserver) : IMissionRestartService
 {
     public void InitiateRestart()

@@ -1,13 +1,13 @@
 namespace Korrin.Missions;
 
-/// Something to be brought to its place, by whatever means.
+/// The player has to bring an object to its place, in any way.
 public sealed record MoveObjectToTargetStageConfig : AbstractMissionStageConfig
 {
     public required MissionEntityId TargetEntityId { get; init; }
     public required PositionId TargetPositionId { get; init; }
     public float CompleteDistance { get; init; } = 1;
 
-    /// Seconds that it must stay there.
+    /// Seconds for which the object has to stay there.
     public float HoldDuration { get; init; }
     public float SnapDuration { get; init; } = 0.5f;
     public bool SnapRotation { get; init; } = true;
@@ -54,7 +54,7 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
         IsStageComplete = true;
     }
 
-    /// The mark stands on the thing while it waits to be fetched, and else on its place.
+    /// The mark is on the object while it has to be fetched, and otherwise on the target.
     private void Lead(bool isWaiting, PositionConfig target)
     {
         if (isWaiting != _isWaiting)
@@ -80,13 +80,13 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
     }
 }
 
-/// A counter at which the player gets a wand, because nobody goes on without one. It stands as long as the mission lasts.
+/// A shop counter where the player has to get a wand to continue. It exists as long as the mission.
 public sealed record WandShopStageConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId ShopPrefabId { get; init; }
     public required PositionId ShopPositionId { get; init; }
 
-    /// The item that is shown first; without one the shop chooses.
+    /// The first item on display; null leaves the choice to the shop.
     public EquipmentId? SelectedItemId { get; init; }
     public override string StageName => $"Wand shop ({ShopPrefabId})";
 }
@@ -140,10 +140,10 @@ public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageSe
     }
 }
 
-/// A talk with somebody: what they say and do in this stage goes before all else that they have to offer.
+/// A talk with a quest giver. Their lines in this stage replace everything else that they offer.
 public sealed record InteractWithQuestGiverStageConfig : AbstractMissionStageConfig
 {
-    /// Metres within which people talk to each other, a counter between them or not.
+    /// Metres within which people talk to each other, also across a counter.
     private const float Earshot = 3.6f;
 
     public required QuestGiverId QuestGiverId { get; init; }
@@ -204,7 +204,7 @@ public sealed class InteractWithQuestGiverStage(
     }
 }
 
-/// Lays down coins, which lie about afterwards. A player gets them once.
+/// Places coins, which stay after the stage. The player can get them only once.
 public sealed record SpawnRewardStageConfig : AbstractMissionStageConfig
 {
     public int RewardAmount { get; init; } = 500;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A pet of a kind that the player needs; one that is there already counts.
+/// The player needs a pet of this kind; one that they own already counts.
 public sealed record TamePetStageConfig : AbstractMissionStageConfig
 {
     public required PetId PetId { get; init; }
@@ -20,7 +20,7 @@ public sealed class TamePetStage(
     protected override bool IsReached(PetModel pet) => pet.PetId == Config.PetId;
 }
 
-/// A pet that must have eaten well.
+/// The player has to feed a pet until it reaches a level.
 public sealed record ReachPetLevelStageConfig : AbstractMissionStageConfig
 {
     public required PetId PetId { get; init; }
@@ -36,23 +36,23 @@ public sealed class ReachPetLevelStage(
     PetSetConfiguration species
 ) : PetStage<ReachPetLevelStageConfig>(config, services, pets), ICounted
 {
-    /// Meals: those that the level takes, and those that the best fed of its kind has had.
+    /// Meals: the number that the level needs, and the number that the best-fed pet of this kind has had.
     public int Count => Math.Max(1, (Config.TargetLevel - 1) * species.GetConfig(Config.PetId).CarePerLevel);
     public int Done => Math.Min(Count, Pets.Where(pet => pet.PetId == Config.PetId).Max(pet => (int?)pet.CareCount) ?? 0);
 
-    /// A stage with a place leads to what the pet eats there: the pet itself may trot beside the hero.
+    /// If the stage has a position, the mark leads to the pet's food there: the pet itself may be walking beside the hero.
     protected override IPointOfInterestPositionProvider PetPosition =>
         Config.PositionId.IsNone() ? new PetPointOfInterestPositionProvider(Config.PetId, places) : At(Config.PositionId);
 
     protected override bool IsReached(PetModel pet) => pet.PetId == Config.PetId && pet.Level >= Config.TargetLevel;
 }
 
-/// Waits for one of the player's pets to be as it should, and marks where to go for that.
+/// Waits until one of the player's pets is in the wanted state, and marks the place for it.
 public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer services, IPetCollectionService pets)
     : AbstractMissionStage<T>(config, services)
     where T : AbstractMissionStageConfig
 {
-    /// Marks stand as high as over a hero's head, and pets are smaller.
+    /// Marks are placed for the height of a hero; pets are smaller.
     private static readonly Vector3 OverHead = Vector3.Up * -0.8f;
 
     protected IEnumerable<PetModel> Pets => pets.Pets;
@@ -86,7 +86,7 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
     private void Look() => IsStageComplete = Pets.Any(IsReached);
 }
 
-/// A ride. Staying on is all that counts: whoever gets off begins again.
+/// The player has to ride for a while without getting off. After getting off, the time starts again.
 public sealed record RideMountForDurationStageConfig : AbstractMissionStageConfig
 {
     public required MountId MountId { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Loads or leaves a location, and puts the player there.
+/// Loads or leaves a location and moves the player there.
 public sealed record LoadLocationStageConfig : AbstractMissionStageConfig
 {
     public bool UnloadScene { get; init; }
@@ -42,7 +42,7 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     public bool AlignCamera { get; init; } = true;
     public float FadeSeconds { get; init; } = 0.4f;
 
-    /// The room there, which is loaded with all that it holds. Without one only the player moves.
+    /// The scene to load; if empty, only the player is moved.
     public SceneId RequiredScene { get; init; } = new();
     public override PositionId? EndsAt => TargetPositionId;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
@@ -63,7 +63,7 @@ public sealed class TeleportPlayerStage(
         else
         {
             await Services.MovePlayerInTheDark(target, Config.FadeSeconds, Config.AlignCamera);
-            // The player did not take the stairs: rooms that were loaded for those who do would stay, and count as where the player is.
+            // The player did not use the stairs: rooms that were loaded by those would stay loaded, and count as the player's location.
             await sceneLoadService.UnloadAllAdditiveAsync();
         }
         IsStageComplete = true;
@@ -72,12 +72,12 @@ public sealed class TeleportPlayerStage(
     protected override void OnEnter() { }
 }
 
-/// Shows the player something for a while.
+/// Shows a place to the player for a while.
 public sealed record ShowcaseCameraStageConfig : AbstractMissionStageConfig
 {
     public required PositionId LookAtPositionId { get; init; }
 
-    /// The place of the camera; without one it is where the player is.
+    /// The place of the camera; null for the player's.
     public PositionId? FollowPositionId { get; init; }
     public CameraType CameraType { get; init; } = CameraType.LockCamera;
     public float DelayBeforeMove { get; init; }
@@ -92,7 +92,7 @@ public sealed class ShowcaseCameraStage(
     ICameraLockService cameraLockService
 ) : AbstractMissionStage<ShowcaseCameraStageConfig>(config, services)
 {
-    /// Metres around what is looked at within which somebody stands who is to be seen, and real seconds to wait for them.
+    /// Metres around the shown place within which a character is expected, and the real seconds to wait for that figure.
     private const float Shown = 8;
     private const float Patience = 6;
 
@@ -141,7 +141,7 @@ public sealed class ShowcaseCameraStage(
         IsStageComplete = true;
     }
 
-    /// Whoever watches stays in the picture: he neither walks, rolls nor gives way to another.
+    /// Blocks the hero's input while the player watches, so that the hero stays in the picture and cannot be switched.
     private void Watch(bool isOn)
     {
         MissionScreensUtility.SetActive(Services.WindowProvider, !isOn);

@@ -5,10 +5,10 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId CutsceneId { get; init; }
 
-    /// Seconds after which the mission goes on, though the cutscene still plays, at 0 at once; none: it waits for the end.
+    /// Seconds after which the mission continues while the cutscene still plays, where 0 means at once; null waits for its end.
     public float? TimeUntilMissionCompletion { get; init; }
 
-    /// Whether the last shot grows dark. The stage after it brings the light back, with the player somewhere else.
+    /// Whether the screen becomes dark at the end. The next stage then has to light it, after moving the player.
     public bool EndsDark { get; init; }
     public override string StageName => $"Play cutscene ({CutsceneId})";
 }
@@ -16,7 +16,7 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services)
     : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
-    /// Seconds before the end in which it grows dark.
+    /// Seconds before the end at which the screen begins to darken.
     private const float Dusk = 0.45f;
 
     private readonly CancellationTokenSource _end = new();
@@ -54,7 +54,7 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         return Task.CompletedTask;
     }
 
-    /// Plays the cutscene. If there is none the mission goes on.
+    /// Plays the cutscene. If it does not exist, the mission continues.
     private async Task Play()
     {
         try

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets a puzzle be solved from now on.
+/// Enables a puzzle.
 public sealed record ActivateWorldPuzzleStageConfig : AbstractMissionStageConfig
 {
     public required WorldPuzzleId WorldPuzzleId { get; init; }
@@ -44,7 +44,7 @@ public sealed record CompleteWorldPuzzleStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Complete world puzzle ({WorldPuzzleId})";
 }
 
-/// Waits for the puzzle, unless it was solved before.
+/// Waits for the puzzle, unless it is solved already.
 public sealed class CompleteWorldPuzzleStage(
     CompleteWorldPuzzleStageConfig config,
     BaseMissionStageServicesContainer services,
@@ -75,7 +75,7 @@ public sealed class CompleteWorldPuzzleStage(
 
     protected override void OnExit(MissionStageProgressResponse response) => _puzzle?.PuzzleSolved -= Complete;
 
-    /// The puzzle may never have been solved: its listener goes with the stage.
+    /// The puzzle may still be unsolved, so the listener has to be removed.
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         _puzzle?.PuzzleSolved -= Complete;
@@ -89,7 +89,7 @@ public sealed class CompleteWorldPuzzleStage(
     }
 }
 
-/// Solves puzzles for the player.
+/// Solves puzzles without the player.
 public sealed record ForceCompleteWorldPuzzlesStageConfig : AbstractMissionStageConfig
 {
     public IReadOnlyList<WorldPuzzleId> WorldPuzzleIds { get; init; } = [];

@@ -1,14 +1,14 @@
 namespace Korrin.Missions;
 
-/// Something that has to be held, turned or pulled at once. Whoever is too slow tries again.
+/// The player has to hold, turn or pull something in time. After a failure there is another try.
 public sealed record QuickTimeEventStageConfig : AbstractMissionStageConfig
 {
     public required QuickTimeEventConfiguration Event { get; init; }
 
-    /// What the hero does meanwhile.
+    /// The hero's animation during the event.
     public AnimatorTriggerInfo? Animation { get; init; }
 
-    /// A cutscene that comes as far as the player's hands do; without one the hero is seen.
+    /// A cutscene that follows the event's progress; null shows the hero.
     public GameObjectAssetId? CutsceneId { get; init; }
     public override string StageName => "Quick time event";
 }
@@ -21,16 +21,16 @@ public sealed class QuickTimeEventStage(
     Container container
 ) : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
 {
-    /// Seconds in which the button is gone and the player breathes.
+    /// Seconds without a button before the next try.
     private const float BeforeNextTry = 1.2f;
 
-    /// Seconds without a press after which the hand is at rest, and the
-    /// most that is waited for that: the same button skips what comes next.
+    /// Seconds without a press that are needed before the next stage, and the most that is waited for them: the same button skips the next
+    /// scene.
     private const float Rest = 0.7f;
     private const float MostRest = 3;
     private const string Button = "Interaction";
 
-    /// The share at which a cutscene waits for the end: there it would be over.
+    /// The share at which a cutscene stops until the event is complete: at its end it would be over.
     private const float AlmostAll = 0.999f;
 
     private readonly CoroutineContainer _nextTry = new();

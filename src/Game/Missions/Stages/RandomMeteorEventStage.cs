@@ -10,7 +10,7 @@ public sealed class SpawnEntityTypeSerializableSplitter : SerializableValuesSpli
 
 public sealed class UnitPresetSerializableRandomizer : SerializableValuesSplitter<UnitPreset>;
 
-/// Things that fall out of the sky at night, again and again. Seconds are those of the player's clock, and days don't count.
+/// Meteors that fall at night, again and again. Seconds are game time; the daytime does not count.
 public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
 {
     public Interval SpawnDelaySeconds { get; init; } = new(20, 40);
@@ -18,7 +18,7 @@ public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
     public required IReadOnlyList<PositionId> SpawnPoints { get; init; }
     public required GameObjectAssetId MeteorId { get; init; }
 
-    /// What comes out of such a thing.
+    /// What a meteor contains.
     public required SpawnEntityTypeSerializableSplitter SpawnTypeProvider { get; init; }
     public required UnitPresetSerializableRandomizer RandomEnemy { get; init; }
     public required IntSerializableRandomizer RandomEnemyAmount { get; init; }
@@ -26,7 +26,7 @@ public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
     /// How its enemies take turns; without it they do as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
-    /// Metres at which its enemies go; at 0 they stay.
+    /// Metres from the player at which the meteor's enemies disappear; 0 keeps them.
     public float EnemyDespawnDistance { get; init; } = 30;
     public int RewardAmount { get; init; } = 500;
     public override string StageName => "Spawn meteor at random point which random spawn reward or enemy.";
@@ -40,7 +40,7 @@ public sealed class RandomMeteorEventStage(
     IRewardSpawner rewardSpawner
 ) : AbstractMissionStage<RandomMeteorEventStageConfig>(config, services)
 {
-    /// Metres that a reward flies towards the player, and around the meteor in which enemies stand.
+    /// Metres that a reward flies towards the player, and the radius in metres around the meteor in which enemies appear.
     private const float RewardLeap = 3;
     private const float EnemyRoom = 1.5f;
 
@@ -51,7 +51,7 @@ public sealed class RandomMeteorEventStage(
     private PositionId? _place;
     private int _destroyed;
 
-    /// No way to lose: whoever falls here loses nothing.
+    /// The stage cannot fail: a defeat here has no effect on it.
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     private bool IsNightTime => timeModeProvider.TimeModeSystem?.ActiveTimeMode == TimeMode.Night;
@@ -71,7 +71,7 @@ public sealed class RandomMeteorEventStage(
         for (var delay = Config.SpawnDelaySeconds; ; delay = Config.SpawnDelayAfterComplete)
         {
             yield return Wait.For(WaitForSecondsDuringNight(RandomServiceProvider.GetDefault().Range(delay.Min, delay.Max)));
-            // Not where the last one fell: that would look as if it had grown again.
+            // Another place than the last one: otherwise it would look as if the same meteor had grown again.
             PositionId[] free = [.. Config.SpawnPoints.Where(point => Config.SpawnPoints.Count == 1 || !point.Equals(_place))];
             _place = free[RandomServiceProvider.GetDefault().Range(0, free.Length)];
             var target = Positions.Get(_place).Position;
@@ -164,13 +164,13 @@ public sealed class RandomMeteorEventStage(
     }
 }
 
-/// The fallen thing: it comes down in a slant, and lies there until somebody breaks it.
+/// A meteor. It falls at an angle and stays until the player breaks it.
 public sealed class MeteorController : SceneComponent
 {
     public DesignerActions SpawnEvent { get; init; } = new();
     public DesignerActions LandEvent { get; init; } = new();
 
-    /// Metres from which it falls, and degrees from upright.
+    /// Metres above the ground at which the fall starts, and degrees from the vertical.
     public Interval SpawnHeightRange { get; init; } = new(90, 130);
     public Interval SpawnVerticalAngleRange { get; init; } = new(15, 40);
 

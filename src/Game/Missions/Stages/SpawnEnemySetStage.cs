@@ -1,16 +1,16 @@
 namespace Korrin.Missions;
 
-/// Enemies who stand where they stand, to be struck. One who is left in peace
-/// for a while is as new, dead or not. The stage never ends by itself.
+/// Enemies at fixed places who can be attacked. After a while without attacks they are restored, also after their death. The stage never
+/// completes by itself.
 public sealed record SpawnEnemySetStageConfig : AbstractMissionStageConfig
 {
-    /// How they take turns; without it they do as everywhere.
+    /// How the enemies take turns in attacking; null for the general rules.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
-    /// A skill that works anew each time that they come back.
+    /// A passive skill that is restarted each time an enemy is restored.
     public PassiveSkillModel? PassiveSkill { get; init; }
 
-    /// Seconds since the last blow after which they come back.
+    /// Seconds from the last hit until an enemy is restored.
     public float RespawnDelay { get; init; } = 30;
     public IReadOnlyList<EnemySpawnConfig> EnemySet { get; init; } = [];
     public override string StageName => "Spawn enemies on certain positions and scenes. Respawn them after death";
@@ -21,7 +21,7 @@ public sealed record EnemySpawnConfig
     public required UnitPreset Preset { get; init; }
     public required PositionId PositionId { get; init; }
 
-    /// The scene without which they are not there.
+    /// The enemies exist only in this scene.
     public required SceneId RequiredSceneId { get; init; }
 }
 
@@ -38,7 +38,7 @@ public sealed class SpawnEnemySetStage(
     private readonly List<EnemyRespawnerWrapper> _enemies = [];
     private IBotsBrain? _brain;
 
-    /// No way to lose: they stay when a hero falls.
+    /// The stage cannot fail: the enemies stay when the player is defeated.
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -93,7 +93,7 @@ public sealed class SpawnEnemySetStage(
     }
 }
 
-/// One of the enemies, who comes back.
+/// One of the enemies, with its respawning.
 public sealed class EnemyRespawnerWrapper(
     EnemySpawnConfig config,
     ISceneLoadService scenes,

@@ -2,13 +2,13 @@ namespace Korrin.Session;
 
 public interface ITryHeroService
 {
-    /// Offers the hero to the player. The answer's `Hide` tells when that is over. A mission that offers somebody for its own sake takes
-    /// them back itself: whatever else is done meanwhile, they stay.
+    /// Offers the hero to the player. Hide of the returned model is executed when the offer is over. With `staysUntilTakenBack` the hero
+    /// stays until TakeBack is called, whatever the player does meanwhile.
     TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, bool staysUntilTakenBack = false);
     void TakeBack();
 }
 
-/// Lends a hero until the next thing is done or begins again.
+/// Lends the player a hero until the next activity is completed or a mission restarts.
 public sealed class TryHeroService(
     IContentService contentService,
     IHeroesSquadService squad,
@@ -25,7 +25,7 @@ public sealed class TryHeroService(
 {
     private TryHeroScreenViewModel _tryHeroScreenViewModel = null!;
 
-    /// The player's own hero, as long as they fight beside the lent one.
+    /// The player's own hero, who fights as a companion beside the lent one.
     private IUnit? _companion;
     private bool _isHeroObtained;
     private bool _staysUntilTakenBack;

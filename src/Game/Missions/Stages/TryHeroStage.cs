@@ -59,7 +59,7 @@ public sealed class TryHeroStage(
             _screen?.Back.Execute(); // the offer is closed: nobody waits for an answer
     }
 
-    /// Sends the hero home, however the mission has ended.
+    /// Takes the hero back, however the mission has ended.
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         if (_screen is not null)

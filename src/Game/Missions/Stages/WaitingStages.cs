@@ -16,7 +16,7 @@ public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServices
     protected override void OnEnter() => _until = Clock.Now + Config.Duration;
 }
 
-/// A stage that lasts until something else ends the mission, or not at all.
+/// A stage that lasts until the mission is ended in another way.
 public sealed record PlaceholderStageConfig : AbstractMissionStageConfig
 {
     public bool CompleteOnEnter { get; init; } = true;
@@ -29,19 +29,19 @@ public sealed class PlaceholderStage(PlaceholderStageConfig config, BaseMissionS
     protected override void OnEnter() => IsStageComplete = Config.CompleteOnEnter;
 }
 
-/// Something that the player must bring about, such as being somewhere.
+/// Waits until the player has made a condition true, for example by going somewhere.
 public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
 {
     public required IConditionConfig Condition { get; init; }
     public bool ShowIndicator { get; init; }
 
-    /// The condition for the mark: it is there only while this holds.
+    /// The mark is shown only while this condition holds.
     public IConditionConfig? ShowIndicatorCondition { get; init; }
 
-    /// The place of the mark; without one it is the stage's own.
+    /// The place of the mark; if empty, the stage's own.
     public PositionId IndicatorPositionId { get; init; } = new();
 
-    /// Somebody who walks about, and has the mark instead of a place.
+    /// A moving target for the mark, instead of a place.
     public IPositionProviderConfig? IndicatorPositionProvider { get; init; }
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public bool ShowBeacon { get; init; } = true;
@@ -62,7 +62,7 @@ public sealed class WaitForConditionStage(
     private ICondition? _condition;
     private ICondition? _showIndicatorCondition;
 
-    /// The condition is watched from here on. Once passed the stage stays complete: some hold for a moment only.
+    /// The condition is observed from here on. Once it was true the stage stays complete, because some conditions hold only for a moment.
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         _condition = conditionFactory.Create(Config.Condition);
@@ -113,7 +113,7 @@ public sealed class WaitForConditionStage(
     }
 }
 
-/// A favour that somebody wants first.
+/// The player has to complete a side mission first.
 public sealed record WaitForSideMissionStageConfig : AbstractMissionStageConfig
 {
     public required MissionId MissionId { get; init; }

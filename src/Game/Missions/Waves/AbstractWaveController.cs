@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// The enemies of one wave, seen as one sum of health.
+/// The enemies of one wave, with their total health.
 public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId enemyGroupId) : IAdditionalUnitSpawner
 {
     /// Seconds after which a fallen body goes at the latest.
@@ -15,26 +15,26 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
 
     public bool IsPrepared { get; private set; }
 
-    /// The health of the whole wave; it grows with those who come later.
+    /// The health of the whole wave, including enemies who come later.
     public int MaxHealth => Enemies.Sum(enemy => enemy.State.HealthLimit.CurrentValue);
     public ReadOnlyReactiveProperty<int> CurrentHealth => _currentHealth;
 
-    /// How much of the wave is beaten, from 0 to 1.
+    /// The progress against the wave, from 0 to 1.
     public float Progress => MaxHealth is var max && max == 0 ? 0 : 1 - (float)_currentHealth.Value / max;
     public List<IUnit> AliveEnemies =>
         Enemies.FindAll(enemy =>
             enemy is { IsExist: true, State.Health.CurrentValue: > 0 } && enemy.Body.Transform.SceneObject.IsActiveInScene
         );
 
-    /// All enemies of the wave, the dead too.
+    /// All enemies of the wave, including dead ones.
     protected List<IUnit> Enemies { get; } = [];
 
-    /// Enemies who were called and are not there yet.
+    /// Enemies who were called, but have not appeared yet.
     protected Dictionary<IUnit, CoroutineContainer> EnemiesSpawnRoutines { get; } = [];
     protected EnemyGroupId EnemyGroupId => enemyGroupId;
     protected bool IsAdditionalUnitSpawnAllowed { get; private set; }
 
-    /// Makes all units of the wave; they wait unseen until it begins.
+    /// Creates all units of the wave; they are hidden until it begins.
     public Routine Prepare()
     {
         if (IsPrepared)

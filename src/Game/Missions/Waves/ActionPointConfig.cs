@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Units that come together: all come from about one point and then stand in a formation round it. They are numbered from 0, group by group.
+/// Units that come together: they start near one point and form a group around it. Their indices start at 0, group by group.
 public sealed record ActionPointConfig
 {
     public IReadOnlyList<WaveUnitGroupConfig> UnitGroupConfigs { get; init; } = [];

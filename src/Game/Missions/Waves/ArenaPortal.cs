@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Opens where somebody is about to come in, and closes behind them.
+/// Opens where an enemy is about to appear, and closes afterwards.
 public sealed class ArenaPortal : SceneComponent
 {
     private readonly CoroutineContainer _coroutineContainer = new();
@@ -8,11 +8,11 @@ public sealed class ArenaPortal : SceneComponent
     private EffectPoolableElement? _arenaPortal;
     private Tween _size;
 
-    /// The place of the portal's middle.
+    /// The offset of the portal's middle.
     public Vector3 SpawnPosition { get; init; } = new(0, 2.65f, 0);
     public EffectId PortalEffectId { get; init; } = new("FX_Portal");
 
-    /// Seconds from when it begins to open until it begins to close, and that each of the two takes.
+    /// Seconds between the beginning of the opening and the beginning of the closing, and the seconds that each of the two takes.
     public float ActivePortalDuration { get; init; } = 1;
     public float AppearDuration { get; init; } = 1;
     public bool IsPortalActive { get; private set; }

@@ -1,11 +1,11 @@
 namespace Korrin.Missions;
 
-/// Remembers the round that a player has reached before a boss: the next try goes on from there, also on another day.
+/// Saves the round that the player has reached against a boss. The next try continues there, also in a later session.
 public sealed class BossRounds(IGameStateStorage gameStateStorage)
 {
     private Dictionary<string, float> Left => gameStateStorage.Get().Player.BossRounds;
 
-    /// The share of the boss's health that the next try begins with.
+    /// The share of the boss's health at the beginning of the next try.
     public float LeftOf(FightWaveSetConfig fight) => Left.GetValueOrDefault(fight.Path, 1);
 
     public void Remember(FightWaveSetConfig fight, float healthLeft, int rounds)

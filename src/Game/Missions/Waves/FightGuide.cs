@@ -2,8 +2,8 @@ using Art.City;
 
 namespace Korrin.Missions;
 
-/// Leads the player to a fight and to whoever is left of it. Enemies who fell off a pier or a roof, or backed away too far, come back, and
-/// whoever has lost the player in the middle of it is told where he is.
+/// Leads the player to a fight and to its remaining enemies. Enemies who fell off a pier or a roof, or who moved too far away, are brought
+/// back. Enemies who have lost the player are sent to them.
 public sealed class FightGuide(
     WavesFight fight,
     TaskMark mark,
@@ -12,29 +12,32 @@ public sealed class FightGuide(
     float markDistance
 )
 {
-    /// Metres at which the player is in the fight, has left its middle and all who fight, has left the place whoever follows, or has nobody to strike.
+    /// Metres: within the first the player takes part. Beyond the second the player has left the middle of the fight and all enemies who
+    /// are fighting. Beyond the third they have left the place, even with enemies following. With no enemy within the fourth they have
+    /// nobody to attack.
     private const float There = 16;
     private const float Apart = 26;
     private const float Gone = 70;
     private const float Alone = 13;
 
-    /// Metres at which he sees who is left and does not come: stunned, lost behind a corner, or grown there.
+    /// Metres within which the player sees a remaining enemy who does not come, because the enemy is stunned, stuck behind a corner, or
+    /// cannot move.
     private const float Asleep = 5;
 
-    /// Seconds between two looks, of having nobody to strike, of lying in the water, and of looking for the player.
+    /// Seconds: between two checks, without an enemy to attack, for an enemy in the water, and for an enemy who has lost the player.
     private const float Step = 0.25f;
     private const float Search = 3;
     private const float Swim = 2;
     private const float Doze = 7;
 
-    /// Metres that the fight must have moved for its mark to follow.
+    /// Metres that the fight has to move before its mark follows.
     private const float Elsewhere = 6;
 
-    /// Metres aside and below the fight from where nobody comes back alone.
+    /// Metres to the side and below the fight from where enemies do not find their way back.
     private const float Leash = 50;
     private const float Fallen = 14;
 
-    /// Seconds that a boss, and whoever fights already, waits for the first step of whoever has just come.
+    /// Seconds for which a boss, and enemies who are fighting already, wait for the first step of a player who has just arrived.
     private const float Courtesy = 4;
 
     /// Seconds that those wait for it who have not begun to fight. By then they have said all that they had to say.
@@ -48,7 +51,7 @@ public sealed class FightGuide(
     private bool _isNoticed;
     private float _waited;
 
-    /// Told once, when the first of them is after the player.
+    /// Raised once, when the first enemy begins to attack the player.
     public event Action? PlayerNoticed;
 
     public void Start(Vector3 middle) => _watch.Start(Watch(middle));
@@ -100,10 +103,10 @@ public sealed class FightGuide(
         }
     }
 
-    /// A boss whom nothing hurts, and who has not called anybody yet.
+    /// True for an invulnerable boss who has not called any helpers yet.
     private static bool IsOutOfReach(IUnit nearest) => nearest.HasAttribute(UnitAttributesUtility.Boss) && !nearest.CanBeBeaten();
 
-    /// Leads to where they are, not to where they began.
+    /// Moves the mark to the enemies' present place.
     private static void Follow(PointOfInterestDynamicPositionProvider where, IReadOnlyList<IUnit> enemies)
     {
         if (enemies.Count == 0)
@@ -133,7 +136,7 @@ public sealed class FightGuide(
             player.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
     }
 
-    /// Calls those who have fought and are after nobody any more; once nobody fights, all.
+    /// Sends enemies to the player who have fought before and have lost their target. When nobody fights, it sends all.
     private void Wake(IReadOnlyList<IUnit> enemies, IUnit player)
     {
         var isQuiet = !enemies.Any(enemy => enemy.State.HasAgro);

@@ -2,12 +2,12 @@ using Korrin.Units.CoreUnit.Interaction;
 
 namespace Korrin.Missions;
 
-/// Gives a unit something to say or to show to whoever comes near.
+/// Lets the player interact with a unit that comes into the world.
 public sealed record InteractionSpawnBehaviour : ISpawnBehaviour
 {
     public required UnitInteractionConfiguration Configuration { get; init; }
 
-    /// The text on the button; without one it begins by itself.
+    /// The text on the button; null starts the interaction without a button.
     public LocalizationId? Label { get; init; }
 
     /// Metres.

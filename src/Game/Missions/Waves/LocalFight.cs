@@ -7,7 +7,7 @@ public static class LocalFight
     /// Metres from which such a fight is marked: whoever leaves it is not led back from everywhere.
     private const float MarkDistance = 70;
 
-    /// Makes a fight at a thing of the city, as a mission of its own.
+    /// Creates a fight at an object of the city, as a mission of its own.
     public static IMissionWrapper CreateFight(
         this IMissionWrapperFactory missions,
         Transform at,

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A fight that waits here until it is called, and ends when it is called off.
+/// A fight that starts when it is called by a signal, and ends with another one.
 public sealed class SingleWave : SceneComponent
 {
     private ISignalObservable _signals = null!;
@@ -11,13 +11,13 @@ public sealed class SingleWave : SceneComponent
 
     public required FightWaveSetConfig WaveSetConfig { get; init; }
 
-    /// Metres within which the player must be to have called this one.
+    /// Metres within which the player must be, so that the signal is meant for this fight.
     public float Reach { get; init; } = 10;
 
-    /// Where the player calls it. It is away until the fight is over, and stays away once that is won.
+    /// The object with which the player starts the fight. It is hidden during the fight, and stays hidden after a victory.
     public SceneObject? Offer { get; init; }
 
-    /// Run when all are beaten.
+    /// Run when all enemies are defeated.
     public DesignerActions WonActions { get; init; } = new();
 
     public void Construct(ISignalObservable signals, IMissionWrapperFactory missions, IPlayerProvider playerProvider)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Plays an effect when a unit comes.
+/// Plays an effect when a unit appears.
 public sealed record PlayEffectSpawnBehaviour : ISpawnBehaviour
 {
     public required EffectPreset EffectPreset { get; init; }
@@ -15,7 +15,7 @@ public sealed record SetAttributeSpawnBehaviour : ISpawnBehaviour
     public void Apply(IUnit unit) => unit.State.Attributes.TryApply(UnitAttribute);
 }
 
-/// Keeps a unit busy with something until it sees somebody.
+/// Plays an idle animation on a unit until it notices an enemy.
 public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
 {
     /// The least and the most seconds.
@@ -34,13 +34,13 @@ public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
     }
 }
 
-/// Lets a unit leave when the endless waves begin.
+/// Removes a unit when the endless waves begin.
 public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 {
-    /// Seconds until they have understood, least and most.
+    /// Seconds until the unit reacts, least and most.
     public Vector2 Delay { get; init; }
 
-    /// The effect that is seen then.
+    /// The effect when the unit reacts.
     public EffectPreset? EffectPreset { get; init; }
 
     public void Apply(IUnit unit)

@@ -4,22 +4,22 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Missions;
 
-/// Lets a unit stand under a crust of salt with a box that nobody can open, until water comes.
+/// Keeps a unit under a crust of salt, beside a box that cannot be opened, until water frees them.
 public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
 {
-    /// The number of a box that is no part of the scene, and so is not remembered.
+    /// The id of a box that does not belong to the scene, and whose state is not saved.
     private const int NoId = -1;
 
     public required SceneId SceneId { get; init; }
     public required SceneObject LootBox { get; init; }
 
-    /// The place of the box from the unit's feet, as it looks.
+    /// The position of the box relative to the unit's feet.
     public Vector3 LootBoxPosition { get; init; } = new(0, 0, 0.9f);
 
     /// Cash in the box.
     public int Reward { get; init; }
 
-    /// What they say and show once they are free, before they go.
+    /// The unit's line and animation after it is free, before it leaves.
     public LocalizationId? Thanks { get; init; }
     public AnimatorTriggerInfo? ThanksAnimation { get; init; }
 
@@ -77,7 +77,7 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
         speaker.Find<UnitInteractionController>(In.Children)?.SetInteractionState(false); // nobody needs to be asked any more
         unit.Animator.SetTrigger(ThanksAnimation);
         await Scenes.Services.Get<IUiHintService>().SayAsync(speaker, thanks, speaker.Gone);
-        // Nobody has struck them: they go as they stand, and don't fall.
+        // The unit was not attacked: it disappears as it stands, without the animation for falling.
         if (unit.IsExist)
             unit.Animator.Driver.Speed = 0;
     }

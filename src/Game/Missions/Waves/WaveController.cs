@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Missions;
 
-/// One wave: its enemies wait unseen until it begins, and those whom they call join them.
+/// One wave. Its enemies are hidden until it begins; enemies that they call join the wave.
 public sealed class WaveController(
     WaveActionsConfig actionsConfig,
     IPositionSetProvider positionSetProvider,
@@ -14,16 +14,16 @@ public sealed class WaveController(
     SpawnVariantsConfig spawnVariants
 ) : AbstractWaveController(signalBus, new(spawnPoint.Id.ToString()))
 {
-    /// The share of the way to their places where those who come walking begin: nobody comes out of another.
+    /// The share of the way to their places at which walking enemies start, so that they do not start inside each other.
     private const float Begun = 0.6f;
 
     private readonly Dictionary<IUnit, Action> _spawnActions = [];
     private bool _isEntered;
 
-    /// The share of the earlier waves' health that is gone when this one begins.
+    /// The share of the earlier waves' health that has to be gone before this wave begins.
     public float StartNextWaveCondition => actionsConfig.SpawnNextCondition;
 
-    /// Lets everybody come.
+    /// Starts the wave: its enemies appear.
     public void Enter()
     {
         _isEntered = true;
@@ -71,7 +71,7 @@ public sealed class WaveController(
         }
     }
 
-    /// Lets somebody who was held back take the place of the dead.
+    /// Replaces a dead enemy by one who was held back.
     protected override void EnemyDead(IUnit enemy)
     {
         base.EnemyDead(enemy);
@@ -81,7 +81,7 @@ public sealed class WaveController(
 
     protected override void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal)
     {
-        // The signal may be meant for another wave: all waves of a fight are one group, but each waits for its turn.
+        // The signal may be for another wave: all waves of a fight belong to one group, but each waits for its turn.
         if (!_isEntered || signal.EnemyGroupId != EnemyGroupId)
             return;
         foreach (var enemy in Enemies.FindAll(IsHeldBack))
@@ -122,7 +122,7 @@ public sealed class WaveController(
         }
     }
 
-    /// Brings a unit that was called, unseen: its mind shows it once it is there.
+    /// Activates a called unit, still hidden: its AI shows it once it has arrived.
     private void ActivateAdditional(IUnit unit, SpawnAdditionalUnitsConfig config)
     {
         additionalUnits.UnregisterSpawn(unit);

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public interface IWaveControllerFactory
 {
-    /// Makes a wave. Waves of one spawn point belong together.
+    /// Creates a wave. Waves with the same spawn point belong together.
     WaveController Spawn(
         WaveActionsConfig waveConfig,
         IPositionSetProvider positionSetProvider,

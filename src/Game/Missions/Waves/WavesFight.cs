@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// A fight: one wave of enemies after the other, each called by how much of the fight is over.
+/// A fight: several waves of enemies. Each begins at a certain progress of the fight.
 public sealed class WavesFight(
     IBotsBrainConfigStorage botsBrainConfigStorage,
     IBotsBrainProvider botsBrainProvider,
@@ -14,14 +14,14 @@ public sealed class WavesFight(
     IUiHintService hints
 )
 {
-    /// Metres from the hero within which a foe has his say, and seconds between two looks for such a one.
+    /// Metres from the hero within which an enemy says its line, and seconds between two checks for such an enemy.
     private const float Earshot = 28;
     private const float Listening = 0.2f;
 
-    /// How much of the picture's width the hero's head hides to each side.
+    /// The share of the picture's width that the hero's head covers on each side.
     private const float Head = 0.06f;
 
-    /// Metres around a boss within which others fight for him.
+    /// Metres around a boss within which other enemies count as helpers.
     private const float Called = 40;
 
     private readonly CoroutineContainer _shouting = new();
@@ -46,7 +46,7 @@ public sealed class WavesFight(
 
     public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
 
-    /// The enemy whom the player reaches first. While nothing hurts a boss it is whoever or whatever he has called.
+    /// The enemy nearest to the player. While a boss is invulnerable, it is the nearest of the helpers or objects that the boss has called.
     public IUnit? Nearest
     {
         get
@@ -63,7 +63,7 @@ public sealed class WavesFight(
         }
     }
 
-    /// Makes everybody, to wait unseen. A brain without a configuration takes turns as everywhere.
+    /// Creates all enemies, hidden. Without a configuration for the AI they take turns by the general rules.
     public async Task PrepareAsync(
         FightWaveSetConfig waveSet,
         PositionConfig spawnPoint,
@@ -102,10 +102,10 @@ public sealed class WavesFight(
             Update();
     }
 
-    /// Lets each line be said once by one of this fight, until it is left.
+    /// Lets each line be said once by an enemy of this fight, until the fight is left.
     public void Shout(IReadOnlyList<FoeShout> shouts) => _shouting.Start(TakeTurns([.. shouts]));
 
-    /// Lets go of the fight: those who fight go on, but nobody counts and nobody follows.
+    /// Stops following the fight: the enemies go on fighting, but no progress is counted.
     public void Leave()
     {
         _shouting.Stop();
@@ -124,7 +124,7 @@ public sealed class WavesFight(
         _waves.Clear();
     }
 
-    /// Lets whoever is still there vanish in a puff.
+    /// Removes the remaining enemies with a puff of smoke.
     public void SendHome()
     {
         Leave();
@@ -165,13 +165,13 @@ public sealed class WavesFight(
 
     private bool IsInEarshot(IUnit foe) => playerProvider.IsPlayerNear(foe.Body.Position, Earshot);
 
-    /// Whether words over this foe can't be taken for the hero's.
+    /// Whether a speech bubble over this enemy cannot be mistaken for the hero's.
     private bool IsSeen(IUnit foe) =>
         Graphics.MainCamera is { } lens
         && lens.ToView(foe.Body.Position) is { X: > 0 and < 1, Z: > 0 } at
         && MathF.Abs(at.X - lens.ToView(playerProvider.Unit!.Body.Position).X) > Head;
 
-    /// The shares of the whole fight that must be over when each wave begins.
+    /// For each wave the share of the whole fight that has to be over before it begins.
     private float[] CreateStagePoints()
     {
         float all = _waves.Sum(wave => wave.MaxHealth);

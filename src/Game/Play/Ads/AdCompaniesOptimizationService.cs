@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Korrin.Ads;
 
-/// Tells once for each saved game that somebody has stayed: seven kinds of missions and 35 minutes.
+/// Sends one analytics event for each saved game, when the player has played seven kinds of missions and 35 minutes.
 public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gameStateStorage, ISessionsInfoProvider sessionsInfoProvider)
     : INeedInitialize,
         IDisposable

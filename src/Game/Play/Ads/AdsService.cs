@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// The rules around ads: when one may come, which kind serves a request, and what is written down about it.
+/// The rules about ads: when an ad may be shown, which kind is used for a request, and what is recorded about it.
 public sealed class AdsService(
     IGameService gameService,
     IAdsProvider adsProvider,
@@ -12,7 +12,7 @@ public sealed class AdsService(
     ITriggerableActionsQueueController triggerableActions
 ) : IAdsService, IAdsCheatService
 {
-    /// The name of the place for ads that come when nobody plays.
+    /// The name of the placement for ads that are shown while the player is inactive.
     private const string InactivePlacement = "Inactive";
     private const int InactiveShowsToReport = 3;
     private const int RewardedShowsToReport = 10;
@@ -175,7 +175,7 @@ public sealed class AdsService(
             && (!battleStatus.IsInBattle.CurrentValue || (exception?.ShowInBattle ?? rule.ShowInBattle));
     }
 
-    /// Uses up one of the ads that a new player is spared.
+    /// Uses an ad token of the player: the ad is skipped and counts as shown.
     private void UseToken(InterstitialPlacementName placement)
     {
         internalStats.DecrementAdTokenAmount();

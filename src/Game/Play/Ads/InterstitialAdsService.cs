@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// A small ad stands in where no large one is ready.
+/// Shows a small ad where no full-screen ad is ready.
 public sealed class InterstitialAdsService(IAdsService adsService, IPopupProvider popupProvider) : IInterstitialAdsService
 {
     private Task _showing = Task.CompletedTask;

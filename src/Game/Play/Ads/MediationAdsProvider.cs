@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Shows what the outside services have.
+/// Shows the ads of external ad services.
 public sealed class MediationAdsProvider(
     IPopupProvider popupProvider,
     IGameFeaturesConfiguration features,
@@ -58,7 +58,7 @@ public sealed class MediationAdsProvider(
         if (IsInitialized && !IsInterstitialReady && adConfiguration.IsNotReadyInterstitialReplacementEnabled)
         {
             _notReadyInterstitialCountInARow = App.IsOnline ? _notReadyInterstitialCountInARow + 1 : 0;
-            // After so many missing ads in a row a rewarded one takes their place, for which nobody is rewarded.
+            // After this many missing interstitials in a row a rewarded ad is shown instead, without a reward.
             if (_notReadyInterstitialCountInARow == adConfiguration.NotReadyInterstitialReplacementCount)
                 return ShowRewarded(callbacks with { OnComplete = null }, new(placement.ToString()!));
         }
@@ -132,7 +132,7 @@ public sealed class MediationAdsProvider(
             callbacks.OnClose?.Invoke(placement);
         }
 
-        // Nobody waits for an ad that never comes to the screen.
+        // Gives up when the ad does not appear on the screen in time.
         async Task<AdAnswer> WatchOrGiveUp()
         {
             using var seen = new CancellationTokenSource();

@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Answers every request for an ad at once and in the same way, so that each answer can be seen in the game.
+/// Answers every request for an ad at once with the same result, so that each result can be tested in the game.
 public sealed class MockAdsProvider(ShowAdResult showAdResult) : IAdsProvider
 {
     private bool IsReady => showAdResult != ShowAdResult.NotReady;

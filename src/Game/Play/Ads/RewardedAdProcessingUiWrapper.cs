@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Puts a rewarded ad behind a button that can be busy. It serves one button at a time.
+/// Connects a rewarded ad with a button that can show that it is busy. It serves one button at a time.
 public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHintService hintService)
 {
     private ProcessingButtonViewModel? _button;
@@ -14,7 +14,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
         button.Click.AddListener(OnClick);
     }
 
-    /// Gives the button free. An ad that was still awaited is told as a failure, if somebody wants to know.
+    /// Releases the button. If an ad is still loading, it counts as failed, and OnFail is called if the argument is true.
     public void Dispose(bool invokeFailAction)
     {
         if (_button is not { } button)
@@ -72,7 +72,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
         adsService.LoadRewarded();
         Hint("NoAds");
 
-        // The button is free before the answer is called: whoever answers may put another button here.
+        // The button is released before the callback is called, because the callback may connect another button.
         void End(Action? answer)
         {
             button.IsProcessing.Value = false;
@@ -87,7 +87,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
     }
 }
 
-/// What the ad is for, and whom to tell. Success gets the ad's unit, failure its unit and the reason.
+/// The purpose of the ad, and its callbacks. The success callback gets the ad unit's id, the failure callback also the reason.
 public sealed record RewardedAdRequest
 {
     public RewardedPlacementName Placement { get; init; } = new("");

@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Shows an ad when the player has touched nothing for a while.
+/// Shows an ad when the player has given no input for a while.
 public sealed class ShowInactiveInterstitialController(
     IInactiveStatusProvider inactiveStatusProvider,
     IAdConfiguration adConfiguration,

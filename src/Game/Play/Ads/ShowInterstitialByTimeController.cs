@@ -5,7 +5,7 @@ public interface IByTimeInterstitialCheatInfoProvider
     float SecondsLeft { get; }
 }
 
-/// Shows an ad when a countdown runs out that the player can see.
+/// Shows an ad after a countdown that the player can see.
 public sealed class ShowInterstitialByTimeController(
     IGameFeaturesConfiguration gameFeaturesConfiguration,
     IAdConfiguration adConfiguration,
@@ -44,7 +44,7 @@ public sealed class ShowInterstitialByTimeController(
         adsService.OnMRECShown -= ResetTimer;
     }
 
-    /// Counts down to an ad. Without one it asks again each time, until there was one.
+    /// Counts down to an ad. If none is shown, it tries again after every interval.
     private async Task Count()
     {
         while (await Wait.RealSeconds(DelayInterval).Unless(_end.Token))
@@ -64,7 +64,7 @@ public sealed class ShowInterstitialByTimeController(
         ToggleVisual(false);
     }
 
-    /// Shows the clock, but not to a player who has paid for peace.
+    /// Shows or hides the countdown. Players with ad tokens do not see it.
     private void ToggleVisual(bool isShown)
     {
         if (isShown && (_timerShown || gameStateStorage.Get().InternalStats.AdTokenAmount > 0))

@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Shows an ad after so much time of play.
+/// Shows an ad after a certain playing time.
 public sealed class ShowInterstitialEveryTimeIntervalController(
     IAdConfiguration adConfiguration,
     IAdsService adsService,
@@ -8,7 +8,7 @@ public sealed class ShowInterstitialEveryTimeIntervalController(
     IFreePlayStatusProvider freePlayStatusProvider
 ) : INeedInitialize, ITick, IDisposable
 {
-    /// Seconds of play since the last ad. Nothing is due before the game has begun.
+    /// Seconds of play since the last ad. Until the game has begun, no ad is due.
     private float _elapsedTime = float.NegativeInfinity;
 
     public void Initialize()

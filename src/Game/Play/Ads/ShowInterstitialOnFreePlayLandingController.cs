@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Shows an ad when the hero comes down after roaming for a while.
+/// Shows an ad when the hero lands after a while of free roaming.
 public sealed class ShowInterstitialOnFreePlayLandingController(
     IPlayerProvider playerProvider,
     IFreePlayStatusProvider freePlayStatusProvider,

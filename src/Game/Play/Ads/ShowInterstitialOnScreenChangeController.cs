@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Shows an ad between two windows, when nothing else happens there.
+/// Shows an ad between two windows, when nothing else is shown there.
 public sealed class ShowInterstitialOnScreenChangeController(
     IViewNavigationTrackingService views,
     IAdConfiguration adConfiguration,

@@ -2,29 +2,29 @@ using Korrin.Units.CoreUnit.Skills;
 
 namespace Korrin.Session;
 
-/// Lets the camera drift aside during blows whose target the hero's own back would hide, or that would hide him.
-/// So it does, more calmly, where he has stopped to hand something over, and where he stands before the nearest of his foes.
-/// The player's hand always wins.
+/// Moves the camera aside during attacks in which the hero and the target would cover each other. It does the same, more slowly, where the
+/// hero has stopped at a place of delivery, and where the hero stands in front of the nearest enemy. Input from the player always stops it.
 public sealed class BesideView : SceneComponent
 {
-    /// Seconds after the beginning of a skill, and those of a whole combo.
+    /// Seconds after the beginning of a skill, and the most seconds for a combo.
     private const float Shortest = 0.9f;
     private const float Longest = 3;
     private const float LeastSpeed = 12;
     private const float SpeedPerDegree = 5; // degrees a second
 
-    /// Metres across the picture from the hero's middle to that of his target: there is air between two heads.
+    /// Metres between the hero and the target as seen in the picture, so that there is a gap between their heads.
     private const float Apart = 1.15f;
 
     /// Metres a second.
     private const float Still = 0.4f;
 
-    /// Metres within which he stands before the place, seconds until it counts, and the share of the speed then.
+    /// Metres to the place of delivery, seconds for which the hero has to stand still, and the share of the camera's speed in these cases.
     private const float Before = 5;
     private const float Pause = 0.25f;
     private const float Calm = 0.4f;
 
-    /// Metres within which a foe is looked for, and degrees that he is at least beside the look: then the hero's back does not hide him.
+    /// Metres within which an enemy is looked for, and the degrees between the view and the enemy, so that the hero's back does not cover
+    /// it.
     private const float Foes = 20;
     private static readonly Interval InSight = new(18, 36);
 
@@ -36,7 +36,7 @@ public sealed class BesideView : SceneComponent
     private ISkillTarget? _target;
     private double _began;
 
-    /// Degrees between the look and the way to the target: to a far one, and to one at arm's length.
+    /// Degrees between the view and the direction to the target: for a distant target, and for one at arm's length.
     public Interval Angle { get; init; } = new(36, 58);
 
     private bool IsOver => Clock.Now - _began > (_skill is { Status: SkillStatus.Running } ? Longest : Shortest);
@@ -75,7 +75,7 @@ public sealed class BesideView : SceneComponent
             Drift(camera, (place - hero.Body.Position).Flat, look, Calm, Angle);
     }
 
-    /// The nearest of those who fight him.
+    /// The nearest enemy that attacks the hero.
     private static IUnit? FindFoe(IUnit hero)
     {
         var foes = hero.CombatManager.EnemyAround;
@@ -103,7 +103,7 @@ public sealed class BesideView : SceneComponent
         return null;
     }
 
-    /// The look is a heading: at rest the lens stands aside, and sees past the hero at an angle of its own.
+    /// Look is the heading of the view. At rest the camera stands to the side, so that its view past the hero has a heading of its own.
     private static void Drift(IThirdPersonCamera camera, Vector3 way, float look, float haste, Interval angle)
     {
         if (!way.HasLength)
@@ -111,7 +111,7 @@ public sealed class BesideView : SceneComponent
         var now = camera.AxisRotations;
         var away = float.AngleBetween(look, way.Heading);
         var wanted = Math.Clamp(float.Degrees(MathF.Asin((Apart / way.Length()).Clamped01)), angle.Min, angle.Max);
-        // Who stands between camera and hero is passed on the nearer side.
+        // A target between the camera and the hero is passed on its nearer side.
         if (MathF.Abs(away) > 90)
             away = float.AngleBetween(look, (-way).Heading);
         var missing = wanted - MathF.Abs(away);

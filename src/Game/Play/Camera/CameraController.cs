@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Tells the camera what happens in the game around it.
+/// Passes events of the game on to the camera.
 public sealed class CameraController(
     ISignalObservable signalObservable,
     ICameraManager cameraManager,
@@ -15,7 +15,7 @@ public sealed class CameraController(
 {
     private const float SkillTargetSeconds = 0.3f;
 
-    /// Metres behind the hero where a turned camera begins.
+    /// Metres behind the hero where a camera starts after it was turned.
     private const float TurnDistance = 3;
     private const float LeastDirection = 0.001f;
 
@@ -86,7 +86,7 @@ public sealed class CameraController(
         camera?.SetTargets([unitTransformFollower.FollowTransform]);
     }
 
-    /// Sets the first camera after a restart at once: it must not fly in from the old place.
+    /// Shows the first camera after a restart without a blend: otherwise it would fly in from the old place.
     private void OnCameraActivate(VirtualCamera next, VirtualCamera? old)
     {
         if (!_isRestartingLevel)
@@ -104,7 +104,7 @@ public sealed class CameraController(
             TurnCameraAsync(unit.Body.Position, unit.Body.Forward).Forget();
     }
 
-    /// Brings the target into the picture, unless the player looks elsewhere just now.
+    /// Turns the camera to the skill's target, unless the player is turning the camera.
     private void OnSkillStart(SkillStartSignal signal)
     {
         if (signal.Skill.SkillTarget is not { HasTarget: true, IsCameraRotationBlocked: false } target)

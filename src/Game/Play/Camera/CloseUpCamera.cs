@@ -3,31 +3,31 @@ using Korrin.Units.CoreUnit.Skills;
 
 namespace Korrin.Session;
 
-/// Sees a finishing move from its side, the one that the player looks from, so that hero and victim are both in the picture.
-/// The player looks again when it ends, or when the hero's hands are free before that.
+/// Shows a finishing move from the side, so that the hero and the victim are both visible. It takes the side on which the player's camera
+/// is. It ends with the move, or earlier when the hero can be controlled again.
 public sealed class CloseUpCamera : SceneComponent
 {
-    /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
+    /// Metres from the ground to the hips, and the least distance to a victim that counts as a separate body.
     private const float Waist = 1;
     private const float Closest = 0.4f;
 
-    /// The share of a leap that the camera goes along, and metres above the middle of the picture that hips may be.
+    /// The share of a jump by which the camera rises, and the most metres that the hips may be above the middle of the picture.
     private const float Rise = 0.65f;
     private const float Highest = 0.9f;
 
     private const float StandHeight = 0.75f;
 
-    /// Metres from the middle of a body.
+    /// Metres from the middle of a body to its side.
     private const float Shoulder = 0.5f;
 
-    /// Degrees by which it looks farther and farther round for a free side, and seconds for which that has to stay free as it circles on.
+    /// The step in degrees for the search for a free side, and the seconds for which that side has to stay free while the camera circles.
     private const float Step = 20;
     private const float Stay = 2;
 
-    /// Metres of air around the lens.
+    /// Metres of free space around the camera.
     private const float Air = 0.5f;
 
-    /// Seconds between two looks at what may have come before the lens.
+    /// Seconds between two checks for obstacles in front of the camera.
     private const float Glance = 0.2f;
 
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
@@ -44,10 +44,10 @@ public sealed class CloseUpCamera : SceneComponent
 
     public required VirtualCamera Lens { get; init; }
 
-    /// Below the lens, for whoever looks whether there is room for it.
+    /// The point below the camera, for the check whether there is room for it.
     public required Transform Stand { get; init; }
 
-    /// Degrees a second that it circles on.
+    /// Degrees a second by which the camera circles around the scene.
     public float Drift { get; init; } = 9;
 
     public void Construct(IPlayerProvider playerProvider)
@@ -62,7 +62,7 @@ public sealed class CloseUpCamera : SceneComponent
     {
         if (_skill is null)
             return;
-        // The game's camera lies below and feels every blow.
+        // The player's camera is not shown meanwhile, but it still gets the shake of every hit.
         Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
         if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
         {
@@ -73,7 +73,7 @@ public sealed class CloseUpCamera : SceneComponent
             End();
     }
 
-    /// Begins with the finishing move. The skill that chose it is told afterwards, and knows the victim.
+    /// Starts with the finishing move. The signal of the skill that launched the move comes later and carries the victim.
     private void Begin(SkillStartSignal signal)
     {
         if (signal.Skill is not FatalitySkill { CloseUp: { } closeUp } finish)
@@ -110,7 +110,7 @@ public sealed class CloseUpCamera : SceneComponent
         Stand.Position = Lens.Follow!.Position - FindAhead(heading + turn) * Lens.Distance - Vector3.Up * StandHeight;
     }
 
-    /// Cuts to a free side, once, when the two fight on behind something.
+    /// Cuts once to a free side when an obstacle hides the fight.
     private void LeaveCover()
     {
         if (_hasMoved || Clock.Now < _nextGlance)
@@ -126,7 +126,8 @@ public sealed class CloseUpCamera : SceneComponent
         _hasMoved = true;
     }
 
-    /// The turn nearest to the wanted one, or to its like on the other side, from where nothing stands before the two, now and soon.
+    /// The free direction nearest to the wanted angle, or to the same angle on the other side. It has to stay free for a while. Null if
+    /// there is none.
     private float? FindFreeTurn(float heading, float wanted)
     {
         for (var off = 0f; off <= 180; off += Step)
@@ -140,7 +141,7 @@ public sealed class CloseUpCamera : SceneComponent
         return null;
     }
 
-    /// Whether a camera with this heading sees hero and victim, and a shoulder's width to either side of them.
+    /// Whether a camera with this heading sees the hero, the victim, and the space beside them.
     private bool IsFree(float yaw)
     {
         var ahead = FindAhead(yaw);
@@ -183,7 +184,8 @@ public sealed class CloseUpCamera : SceneComponent
         _skill = null;
     }
 
-    /// Aims half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
+    /// Aims at the middle between the hero and the victim. In a jump it rises less than the hero, so that the hero and the ground both stay
+    /// in the picture.
     private void Aim()
     {
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;

@@ -1,11 +1,11 @@
 namespace Korrin.Session;
 
-/// Goes round a house after a hero who runs along its walls: from behind the last wall it would look out of the house, and he would run on
-/// nothing. The player's hand always wins.
+/// Turns the camera round the corner of a house when a hero who runs on its walls turns that corner. From its old place the camera would
+/// look through the house, and the hero would seem to run on nothing. Input from the player always stops it.
 public sealed class CornerView : SceneComponent
 {
-    /// Degrees from the way into the wall to the look: from where on it is behind that wall, where it goes instead, and from where on it comes
-    /// round behind his run.
+    /// Degrees between the view and the direction into the wall: beyond the first the camera is behind the wall, the second is the angle to
+    /// which it moves, and beyond the third it moves behind the running hero.
     private const float Behind = 90;
     private const float Along = 76;
     private const float Outwards = 130;
@@ -32,7 +32,7 @@ public sealed class CornerView : SceneComponent
             _isFollowing = false;
             return;
         }
-        // Who runs on a wall faces it.
+        // A hero who runs on a wall faces it.
         var wall = body.Forward.Flat;
         var turns = _wall.HasLength && Vector3.Angle(_wall, wall) > LeastTurn;
         _wall = wall;

@@ -1,51 +1,55 @@
 namespace Korrin.Session;
 
-/// Makes a picture of a hero who stands: he turns a little from the player and looks about, and the camera comes round to where there is
-/// more to see, but never away from a goal that it shows. A camera that the player has turned stays, also when he then runs up to
-/// something. Who stands before something to use keeps looking at it. Who hovers turns too, but the camera stays.
+/// Improves the picture while the hero stands still: the hero turns a little away from the camera and looks around, and the camera turns to
+/// a view with more to see, but never away from a goal. It leaves the camera alone after the player has turned it, also for the next metres
+/// of the way. While the hero stands in front of a usable thing, the view stays. Hovering heroes turn, too, but their camera stays.
 public sealed class RestView : SceneComponent
 {
-    /// Seconds on one spot before it begins, for the turn, and for the hero's head.
+    /// Seconds at one place before it starts, and seconds for the turn and for the hero's head.
     private const float RestAfter = 1.2f;
     private const float TurnSeconds = 1.6f;
     private const float LookSeconds = 0.7f;
 
-    /// Before a wall within so many metres it begins so many times sooner.
+    /// In front of a wall within this distance in metres it starts this many times sooner.
     private const float Walled = 11;
     private const float Haste = 4;
 
-    /// Metres a second, and metres from where the player last turned the camera, from which on he looks at something else.
+    /// The speed in metres a second that still counts as standing, and the metres from the place where the player last turned the camera,
+    /// after which it may turn again.
     private const float Still = 0.4f;
     private const float Elsewhere = 20;
 
-    /// Degrees that the camera turns where there is something to see already, readily and at most before a wall, and from one view that it
-    /// thinks of to the next.
+    /// Degrees: the most that the camera turns from a view that is good already, the most that it turns without needing a much better view,
+    /// the most that it turns away from a wall, and the step between the views that are compared.
     private const float Gently = 24;
     private const float Readily = 48;
     private const float Furthest = 96;
     private const float Step = 8;
 
-    /// Metres within which a goal is looked for: no turn leads away from it, even if it is not in the picture yet.
+    /// Metres within which goals are looked for: the camera never turns away from them, even if they are not in the picture yet.
     private const float Close = 40;
 
-    /// Degrees from the middle of the picture to where the hero stands turned, and to where he looks.
+    /// Degrees from the middle of the picture to the direction in which the hero stands, and to the direction in which the hero looks.
     private const float Beside = 56;
     private const float Gaze = 88;
 
-    /// Half of what a picture shows from side to side, in degrees.
+    /// Half of the picture's horizontal angle, in degrees.
     private const float HalfView = 30;
 
-    /// Metres that a view may be deep, from the hero to the lens, and within which people belong to the picture.
+    /// Metres: the greatest depth of a view that counts, the distance from the hero to the camera, and the distance within which people
+    /// count.
     private const float Deep = 70;
     private const float Room = 4.6f;
     private const float Company = 22;
 
-    /// Metres that the lens of a resting camera is to the right, and of air that a neighbour needs beside the hero in the picture.
+    /// Metres: how far a resting camera stands to the right, the gap that a neighbour needs beside the hero in the picture, and the
+    /// distance within which a person counts as a neighbour.
     private const float Aside = 0.75f;
     private const float Air = 1.1f;
     private const float Neighbour = 5;
 
-    /// What another view must be better by; and one that is far round: only a wall is left for it.
+    /// How much better another view must be, and how much better one that needs a large turn must be, which is only tried in front of a
+    /// wall.
     private const float LeastGain = 0.12f;
     private const float FarGain = 0.3f;
 
@@ -68,7 +72,7 @@ public sealed class RestView : SceneComponent
     private float _furthest;
     private float _bestWorth;
 
-    /// The view from which it begins, in degrees, and how far camera and hero turn.
+    /// The heading at the start, and the degrees by which the camera and the hero turn.
     private float _begin;
     private float _cameraTurn;
     private float _heroTurn;
@@ -105,7 +109,7 @@ public sealed class RestView : SceneComponent
             (_isLeftAlone, _chosenAt) = (false, hero.Body.Position);
         _isLeftAlone |= Vector3.Distance(hero.Body.Position, _chosenAt) > Elsewhere;
         var isOffered = _offers!.ActiveButtons.Count > 0 || _boxes!.FirstAvailableLootBox.CurrentValue is not null;
-        // What he has used takes its time, and its button is gone meanwhile.
+        // While the hero uses a thing, its button is hidden. The hero counts as busy until the player moves.
         _isBusy = isOffered || _isBusy && hero.State.StickDirection.IsZero();
         if (isSteered || _isBusy || !IsAtRest(hero) || _watched!.IsWatching || hero != _hero)
             _untilBegin = RestAfter;
@@ -156,7 +160,7 @@ public sealed class RestView : SceneComponent
         _bestWorth = float.MinValue;
     }
 
-    /// One view in each frame.
+    /// Rates one view in each frame.
     private void Try(IUnit hero)
     {
         if (_tried == -Furthest && !IsWalled(hero, _begin))
@@ -186,12 +190,12 @@ public sealed class RestView : SceneComponent
         }
         return false;
 
-        // What lies beside the hero is well in the picture of a lens behind him.
+        // The angle is measured from the camera behind the hero: from there, a place beside the hero is well within the picture.
         static float AngleTo(Vector3 way, float yaw) =>
             MathF.Abs(float.AngleBetween(yaw, (way + Vector3.Forward.Turned(yaw) * Room).Heading));
     }
 
-    /// Depth and people make a view worth seeing; what stands before the lens spoils it, and whoever is one shape with the hero.
+    /// Depth and people make a view better. Obstacles in front of the camera make it worse, and so do people who overlap with the hero.
     private float FindWorth(IUnit hero, float yaw)
     {
         var ahead = Vector3.Forward.Turned(yaw);
@@ -201,7 +205,7 @@ public sealed class RestView : SceneComponent
         for (var angle = -HalfView; angle <= HalfView; angle += HalfView / 3)
         {
             var way = (ahead.Turned(angle) + Vector3.Up * 0.05f).Normalized;
-            // An empty horizon is less than a street that ends somewhere.
+            // An empty horizon is worth less than a long street with an end.
             worth += Physics.Cast(new(eyes, way), Deep, Things, out var end) ? MathF.Sqrt(end.Distance / Deep) * 0.14f : 0.11f;
             if (Physics.Cast(new(lens, way), Room, Things, out _))
                 worth -= 0.08f;
@@ -244,7 +248,7 @@ public sealed class RestView : SceneComponent
         static float Eased(float share) => share * share * (3 - 2 * share);
     }
 
-    /// Lets the hero stand turned to that side of the view to which he faces already; else to the right, where the picture has room.
+    /// Turns the hero to the side of the view to which the hero faces already, otherwise to the right, where the picture has more room.
     private void LookAbout(IUnit hero, float view)
     {
         var turned = float.AngleBetween(view, hero.Body.Forward.Heading);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Session;
 
-/// Mouse and right stick turn the camera as fast as the player likes, at any frame rate and in slow motion.
+/// The mouse and the right stick turn the camera at the speed in the settings, at any frame rate and in slow motion.
 public sealed class RotationInput(
     IDevelopmentSettings developmentSettings,
     IPlayerInputActivator playerInputActivator,
@@ -28,14 +28,14 @@ public sealed class RotationInput(
         cameraManager.PlayerCamera?.AxisRotationsInput = _swipe.Value;
     }
 
-    /// How far the hand turns the camera.
-    /// A mouse with an arrow points at buttons, and fingers turn the camera when nothing else does.
+    /// The player's input for the camera. While the mouse cursor is visible, the mouse points at buttons and does not turn the camera.
+    /// Touches count when no other device turns it.
     private Vector2 ReadHand()
     {
         var look = Screen.HidesPointer || Input.Kind == InputKind.Pad ? _lookAction.Direction : Vector2.Zero;
         return look.IsZero() ? (_controls ??= windowModelsFactory.Build<InputPopupViewModel>(asSingle: true)).Rotation.Value : look;
     }
 
-    /// How much of a sixtieth of a second the frame took.
+    /// The frame's duration in sixtieths of a second.
     private static float FrameShare() => Clock.Delta > 0 ? Clock.Delta * 60 : 1;
 }

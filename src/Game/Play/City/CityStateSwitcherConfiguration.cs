@@ -7,7 +7,7 @@ public interface ICityStateSwitcherConfiguration
     bool TryGet(string id, [NotNullWhen(true)] out IReadOnlyList<ICityStateSwitcherControllerConfig>? config);
 }
 
-/// What decides how parts of the city look.
+/// Which controllers decide how the parts of the city look.
 public sealed class CityStateSwitcherConfiguration : Asset, ICityStateSwitcherConfiguration
 {
     public IReadOnlyList<CityStateSwitcherConfig> Switchers { get; init; } = [];
@@ -20,7 +20,8 @@ public sealed record CityStateSwitcherConfig(string Id, IReadOnlyList<ICityState
 
 public interface ICityStateSwitcherControllerConfig;
 
-/// Chooses the highest entry that the story has reached. It holds from the least level up to, but not including, the greatest.
+/// Chooses the highest entry that the campaign level has reached. An entry counts from its lowest level up to, but not including, its
+/// highest.
 public sealed record CityStateSwitcherByLevelControllerConfig : ICityStateSwitcherControllerConfig
 {
     public int MinLevelForEnable { get; init; }
@@ -40,6 +41,6 @@ public sealed record CityStateSwitcherByCampControllerConfig : ICityStateSwitche
 
 public sealed record StateByCampProgress(string State, int CompletedCampCount);
 
-/// Chooses by what a weather tells: one state for good, one for bad weather.
+/// Chooses by a signal of the weather: one state for good, one for bad weather.
 public sealed record CityStateSwitcherBySignalControllerConfig(string EnableState, string DisableState)
     : ICityStateSwitcherControllerConfig;

@@ -6,7 +6,7 @@ public interface ICityStateSwitcherService
     void UnregisterController(CityStateSwitcherHandler handler);
 }
 
-/// Gives each part of the city that comes what decides how it looks, and takes it back when the part goes.
+/// Gives each loaded part of the city the controllers that decide how it looks, and removes them when the part is unloaded.
 public sealed class CityStateSwitcherService(
     ICityStateSwitcherConfiguration configuration,
     ISignalObservable signalObservable,

@@ -2,7 +2,8 @@ using static Korrin.Common.Metagame.Core.DynamicQualityStage;
 
 namespace Korrin.Session;
 
-/// Lowers the quality by a small step when too many frames are slow, and raises it when hardly any would be. What the player has chosen stays.
+/// Lowers the quality by a small step when too many frames are slow, and raises it when hardly any would be slow. A level that the player
+/// has chosen stays.
 public sealed class DynamicQualityController(
     IPerformanceService performanceService,
     IPerformanceTrackingMonitor performanceTrackingMonitor,
@@ -35,7 +36,7 @@ public sealed class DynamicQualityController(
 
     public void Dispose() => _end.Cancel();
 
-    /// Begins to judge anew, because somebody else has set the level.
+    /// Starts the measurement from the present level, after other code has changed it.
     public void UpdateDynamicQualityStage() =>
         Stage = performanceService.CurrentQualityLevel switch
         {
@@ -45,7 +46,7 @@ public sealed class DynamicQualityController(
             _ => Stage,
         };
 
-    /// Takes one step down; false at the bottom and when the player has chosen.
+    /// Lowers the quality by one step; false at the lowest step and when the player has chosen the level.
     public bool TryDowngrade(PerformanceTrackingData data, int target)
     {
         if (Stage == InitializeExtraLow || performanceService.IsQualityChosen)
@@ -84,7 +85,7 @@ public sealed class DynamicQualityController(
         return true;
     }
 
-    /// Takes one step up; false at the top and when the player has chosen.
+    /// Raises the quality by one step; false at the highest step and when the player has chosen the level.
     public bool TryUpgrade(PerformanceTrackingData data, int target)
     {
         if (Stage == InitializeHigh || performanceService.IsQualityChosen)
@@ -136,7 +137,7 @@ public sealed class DynamicQualityController(
             if (!await Wait.Seconds((float)gameSettingsConfiguration.PerformanceTrackingPeriod.TotalSeconds).Unless(_end.Token))
                 return;
             var data = performanceTrackingMonitor.StopTracking(PerformanceTrackingMonitor.DynamicTracker);
-            // The first seconds do not count: they are busy with loading.
+            // The first interval does not count, because of loading.
             if (isFirst)
                 continue;
             if (data.SlowFrameRatio > Settings.SFRThreshold)
@@ -146,7 +147,7 @@ public sealed class DynamicQualityController(
         }
     }
 
-    /// The frames a second that the next higher level would ask for.
+    /// The frame rate that the next higher level needs.
     private int NextTarget() =>
         performanceService.CurrentQualityLevel switch
         {

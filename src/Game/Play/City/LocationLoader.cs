@@ -6,7 +6,7 @@ public interface ILocationLoader
     Task WaitUntilAllLoadedAsync(CancellationToken token);
 }
 
-/// Loads all scenes of the game beside each other.
+/// Loads all scenes of the game in parallel.
 public sealed class LocationLoader(ISceneLoadService sceneLoader, ILocationConfigurations configurations) : ILocationLoader
 {
     private bool _isAllLoaded;

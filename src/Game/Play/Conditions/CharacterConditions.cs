@@ -23,14 +23,14 @@ public sealed class CharacterSkinIsUnlockedOrObtainedCondition(
         || characterSkinUnlockerSetProvider.Get().FindUnlocker(Config.SkinId)?.CanUnlock() == true;
 }
 
-/// True when somebody has found an outfit: every hero comes with one, so there are more outfits than heroes.
+/// True when the player has found an outfit. Every hero comes with one, so there are then more outfits than heroes.
 public sealed class HasNonDefaultSkinCondition(ICharacterSkinSetProvider characterSkinSetProvider, ICharacterProvider characterProvider)
     : Condition<HasNonDefaultSkinConditionConfig>
 {
     public override bool Check() => characterSkinSetProvider.Get().Skins.Count > characterProvider.GetAll().Count;
 }
 
-/// Asks whom the player looks at, not whom they play.
+/// Checks the hero who is selected in the heroes' window, not the one in play.
 public sealed class CharacterSelectedCondition(IViewCharacterSelectionProvider viewCharacterSelectionProvider)
     : Condition<CharacterSelectedConditionConfig>
 {
@@ -45,7 +45,7 @@ public sealed class CharacterSquadSelectedCondition(IHeroesSquadService heroesSq
         && Config.CharacterIds.Contains(heroesSquadService.SelectedMember.CharacterId);
 }
 
-/// Asks for a hero's place in the order in which heroes came.
+/// Checks a hero's place in the order in which the player got the heroes.
 public sealed class CharacterSlotIndexSelectedCondition(
     ICharacterProvider characterProvider,
     IViewCharacterSelectionProvider viewCharacterSelectionProvider
@@ -80,7 +80,7 @@ public sealed class CharacterSkinSelectedCondition(ICharacterProvider characterP
         && characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin == Config.CharacterSkinId;
 }
 
-/// True when good deeds have earned an outfit that waits to be taken.
+/// True when good deeds have earned an outfit that the player has not taken yet.
 public sealed class CanObtainCharacterSkinGoalCondition(
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
     IHeroesSquadService heroesSquadService,

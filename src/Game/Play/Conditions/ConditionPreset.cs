@@ -2,7 +2,7 @@ using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IC
 
 namespace Korrin.Session.Conditions;
 
-/// A condition that several places share.
+/// A condition that several configurations share.
 public sealed class ConditionPreset : Asset, IConditionConfig
 {
     public required IConditionConfig Condition { get; init; }

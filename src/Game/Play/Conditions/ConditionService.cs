@@ -7,12 +7,12 @@ using OrConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.O
 
 namespace Korrin.Session.Conditions;
 
-/// Finds out whether a condition of the configuration holds now. Conditions made of others are taken apart here.
+/// Checks whether a condition of the configuration holds now. Combined conditions are evaluated here.
 public sealed class ConditionService(Container container) : IConditionService, IConditionServiceInitializer
 {
     private readonly Dictionary<Type, ICondition> _conditionMap = [];
 
-    /// Begins after everything is bound: conditions ask for services that ask for this one.
+    /// Runs after all services are bound: conditions depend on services that depend on this one.
     public void Initialize()
     {
         _conditionMap.Clear();

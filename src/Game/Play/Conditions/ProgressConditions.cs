@@ -30,7 +30,7 @@ public sealed class HasUniqueContentObtainedCondition(IContentService contentSer
     public override bool Check() => contentService.HasUniqueContent(Config.Content) != Config.ReturnTrueIfNotObtained;
 }
 
-/// Asks for a switch by its name.
+/// Checks a feature flag by its name.
 public sealed class FeatureCondition(IGameFeaturesConfiguration gameFeaturesConfiguration) : Condition<FeatureConditionConfig>
 {
     public override bool Check()

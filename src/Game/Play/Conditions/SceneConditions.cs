@@ -3,7 +3,7 @@ using Korrin.Session.Tutorial;
 
 namespace Korrin.Session.Conditions;
 
-/// Asks whether something that lessons point at is to be seen. What was never there is neither seen nor hidden.
+/// Checks whether an object that lessons point at is active. An object that does not exist counts neither as active nor as inactive.
 public sealed class GameObjectActiveCondition(TutorialController tutorialController) : Condition<GameObjectActiveConditionConfig>
 {
     public override bool Check() =>

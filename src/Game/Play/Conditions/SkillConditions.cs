@@ -18,7 +18,7 @@ public sealed class CheckButtonStateCondition(IInputManager inputManager) : Cond
     public override bool Check() => (int)inputManager.States.GetActionState(Config.InputName).State == Config.ButtonState;
 }
 
-/// True when the player has what a skill costs, and its hero is at hand.
+/// True when the player can pay for a skill and has its hero.
 public sealed class CanLevelUpSkillCondition(
     ICharacterSkillService characterSkillService,
     IGadgetSkillService gadgetSkillService,
@@ -39,7 +39,7 @@ public sealed class CanLevelUpSkillCondition(
         && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
 }
 
-/// Asks for the skill that is looked at in the heroes' window, on the open page for heroes or for gadgets.
+/// Checks the skill that is selected in the heroes' window, on the page for heroes or for gadgets.
 public sealed class SkillSlotSelectedCondition(IWindowModelsFactory windowModelsFactory) : Condition<SkillSlotSelectedConditionConfig>
 {
     public override bool Check()

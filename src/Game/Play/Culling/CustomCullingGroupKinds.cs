@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Korrin.Session;
 
-/// Lets an animator move only in the picture, and not at all far away.
+/// Animates only what is visible, and stops an animator that is far away.
 public class CustomCullingGroupAnimator : CustomCullingGroupObject
 {
     private Animator? _animator;
@@ -13,7 +13,7 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
         init => _animator = value;
     }
 
-    /// While it is off, somebody else decides about the animator.
+    /// While it is false, other code controls the animator.
     public bool IsEnabled { get; set; } = true;
 
     public void SetAnimator(Animator animator) => _animator = animator;
@@ -35,10 +35,10 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
     }
 }
 
-/// Takes the animator on its own object.
+/// Uses the animator on its own object.
 public sealed class AutoBindingCustomCullingGroupAnimator : CustomCullingGroupAnimator
 {
-    /// The animator is found here and not later: things may be told of while they still sleep.
+    /// The animator is found here and not later, because culling states may be set while the object is still inactive.
     public void Construct() => SetAnimator(Get<Animator>());
 }
 
@@ -56,10 +56,10 @@ public sealed class CustomCullingGroupLight : CustomCullingGroupObject
     public override void HandleCullingStateChanged(int distanceBand) => Light.IsOn = IsNear(distanceBand);
 }
 
-/// Leaves a body out of the picture, and of shadows, while all its surroundings are.
+/// Hides a body and its shadow while the sphere around it is outside the picture.
 public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupObject
 {
-    /// Without one, all of the figure on this object.
+    /// If it is null, all renderers on this object are used.
     public SkinnedRenderer? SkinnedMeshRenderer { get; init; }
 
     public override void HandleCullingStateChanged(bool isVisible)
@@ -69,7 +69,7 @@ public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupOb
     }
 }
 
-/// Lets a body that is far away fall and roll no more, or pass through everything.
+/// Stops the physics of a body that is far away, or its collisions.
 public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject, IRestingBody
 {
     private bool _isCulled;

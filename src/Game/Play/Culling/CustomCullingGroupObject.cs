@@ -1,16 +1,16 @@
 namespace Korrin.Session;
 
-/// A prop that need not run all the time. Its kinds say what rests.
+/// A prop that is simulated only when it is near or visible. The derived classes decide which part stops.
 public abstract class CustomCullingGroupObject : SceneComponent
 {
     private CustomCullingGroupService? _service;
     private int _version;
     private bool _isSeenOrNear;
 
-    /// Metres at which it rests, at the usual quality.
+    /// Metres from which on the prop is culled, at the standard quality.
     public float CullDistance { get; init; } = 50;
 
-    /// Metres around it that the prop fills.
+    /// The prop's radius in metres.
     public float Radius { get; init; } = 1;
     public bool IsDynamic { get; init; }
 
@@ -21,10 +21,10 @@ public abstract class CustomCullingGroupObject : SceneComponent
         service.Register(this);
     }
 
-    /// The prop came into the picture, or left it.
+    /// Called when the prop enters or leaves the picture.
     public virtual void HandleCullingStateChanged(bool isVisible) { }
 
-    /// The prop came nearer, or went further away.
+    /// Called when the prop changes to a nearer or farther distance band.
     public virtual void HandleCullingStateChanged(int distanceBand) { }
 
     internal void Tell(VisibilityChange change)
@@ -36,7 +36,7 @@ public abstract class CustomCullingGroupObject : SceneComponent
             HandleCullingStateChanged(change.Band);
     }
 
-    /// True when the prop has moved since this was asked last.
+    /// True when the prop has moved since the last call.
     public bool HasMoved()
     {
         var before = _version;
@@ -44,7 +44,8 @@ public abstract class CustomCullingGroupObject : SceneComponent
         return before != _version;
     }
 
-    /// A prop that is far away from the beginning is told so here: it hears only of changes. Where nobody watches props, none rests.
+    /// The service reports only changes. A prop that is far away from the beginning is therefore culled here. Without the service, nothing
+    /// is culled.
     protected override void OnStarted()
     {
         if (_isSeenOrNear || _service is null)

@@ -1,11 +1,11 @@
 namespace Korrin.Session;
 
-/// Lets the props of the city rest while they are far away or out of the picture.
+/// Stops the props of the city while they are far away or out of the picture.
 public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
 {
     private const int SpheresCount = 256;
 
-    /// Milliseconds in which all props that move are looked at once, some at a time.
+    /// Milliseconds in which all moving props are checked once, in batches.
     private const float TargetCycleTimeMs = 3000;
     private const int MinBatchSize = 8;
     private const int MaxBatchSize = 64;
@@ -20,12 +20,12 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
     private readonly CancellationTokenSource _end = new();
     private CustomCullingGroupObject?[] _registeredObjects = new CustomCullingGroupObject?[SpheresCount];
 
-    /// Each sphere belongs to the object of the same number.
+    /// Each sphere belongs to the object with the same index.
     private WatchedSphere[] _spheres = new WatchedSphere[SpheresCount];
     private int _count;
     private int _batchCursor;
 
-    /// Writes down what rests and what wakes.
+    /// Logs every change of a prop's state.
     public bool ShowLogs { get; set; }
 
     public CustomCullingGroupService(ICameraManager cameraManager, IPerformanceService performanceService)
@@ -43,7 +43,7 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
         _cullingGroup.Dispose();
     }
 
-    /// The band for a distance: the first that reaches so far, at the present quality.
+    /// The index of the first band that reaches this distance, at the present quality.
     public int BandIndexForDistance(float meters)
     {
         var reach = meters * _performanceService.CurrentPerformanceSettings.LodBias;
@@ -79,7 +79,7 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
             DevLogs.Log($"[CullingGroup]: Unregistered {prop.SceneObject.Name}. Total count: {_count}");
     }
 
-    /// How many props are looked at in one go, and milliseconds until the next ones.
+    /// How many props are checked in one batch, and the milliseconds until the next batch.
     public static (int Batch, float Delay) PlanFor(int count)
     {
         if (count == 0)

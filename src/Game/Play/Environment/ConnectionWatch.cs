@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Lets the game wait while the network is gone, where it needs one. With an interval of 0 it needs none.
+/// Pauses the game while there is no network, if the game needs one. With an interval of 0 it needs none.
 public sealed class ConnectionWatch(
     IInternetConnectionService internetConnectionService,
     IGameSettingsConfiguration settings,

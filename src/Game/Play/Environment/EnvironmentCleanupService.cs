@@ -2,11 +2,11 @@ namespace Korrin.Session;
 
 public interface IEnvironmentCleanupService
 {
-    /// Empties the world. An error in a step ends the task: then the old scene stays.
+    /// Removes everything from the world. If a step fails, the task fails, and the old scene stays.
     Task PrepareForNewScene();
 }
 
-/// Takes everybody and everything out of the world that belongs to the present scene, the hero last.
+/// Removes all units and objects of the present scene from the world, the hero last.
 public sealed class EnvironmentCleanupService(
     IDynamicObjectsService dynamicObjects,
     ICityCrowdService crowd,

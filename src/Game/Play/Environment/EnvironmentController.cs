@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Wakes what lives around the player when play begins, and lets it rest when it ends.
+/// Activates the life around the player when play begins, and stops it when play ends.
 public sealed class EnvironmentController(
     ISignalBus signalBus,
     IEnemiesCombatHighlighter enemiesCombatHighlighter,
@@ -43,7 +43,7 @@ public sealed class EnvironmentController(
         }
         catch (Exception error)
         {
-            // Play begins also where asking for a rating has failed.
+            // Play begins even if the request for a rating has failed.
             DevLogs.LogException(error);
         }
         enemiesCombatHighlighter.Enable();
@@ -56,7 +56,7 @@ public sealed class EnvironmentController(
     {
         enemiesCombatHighlighter.Disable();
         interactiveTargetScanner.Disable();
-        // By now it is dark. The next attempt does not begin among those who fled from the last one.
+        // The screen is dark by now. The crowd is removed, because it still flees from the last attempt.
         if (_isRestart)
             dynamicObjects.Clear();
         _isRestart = false;

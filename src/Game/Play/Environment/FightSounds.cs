@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets one hear that a fight begins, when it gets dangerous, and that it is won.
+/// Plays sounds when a fight begins, when it becomes dangerous, and when it is won.
 public sealed class FightSounds(
     IPlayerProvider playerProvider,
     IPlayerInBattleStatusProvider battle,
@@ -9,17 +9,18 @@ public sealed class FightSounds(
     GameAudioContext audioContext
 ) : ITick
 {
-    /// Seconds without foes after which a fight is won, and after which the next one is a new one.
+    /// Seconds without enemies after which a fight is won, and after which the next fight counts as a new one.
     private const double Victory = 0.8;
     private const double Peace = 6;
 
-    /// Seconds for which the victory waits for somebody whom the last blow has sent flying.
+    /// Seconds for which the victory sound waits for an enemy who is still flying through the air.
     private const double LongestFall = 4;
 
-    /// Seconds of the shortest fight whose end is worth a sound.
+    /// The shortest fight, in seconds, with a victory sound.
     private const double ShortestFight = 5;
 
-    /// The share of all health below which the hero's heart is heard; seconds between two beats, at the last moment and when it begins.
+    /// The share of the full health below which the hero's heartbeat is played, and the seconds between two beats at the lowest health and
+    /// at this share.
     private const float LowHealth = 0.28f;
     private const float FastBeat = 0.62f;
     private const float SlowBeat = 1.15f;
@@ -44,7 +45,7 @@ public sealed class FightSounds(
         var health = player.State.HealthNormalized;
         if (battle.IsInBattle.CurrentValue)
         {
-            // The sound comes at once, while the music answers only on its next bar line.
+            // The sound is played at once, because the music changes only at its next bar line.
             if (now - _lastFoe > Peace)
                 GlobalAudioPlayer.PlaySFX("FightBegins");
             if (!_isFight)

@@ -4,7 +4,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
+/// Sounds for events of the game: a window opens, a hero joins or is defeated, a mission is done.
 public sealed class InterfaceSounds(
     IPlayerProvider playerProvider,
     IViewNavigationTrackingService views,
@@ -15,10 +15,10 @@ public sealed class InterfaceSounds(
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
 
-    /// The share of all health that counts as help.
+    /// The least share of the full health that has to be restored for a sound.
     private const float Help = 0.08f;
 
-    /// Views that open with a sound of their own, or should not be heard at all.
+    /// Views with a sound of their own, or without any.
     private static readonly string[] SilentViews =
     [
         "ConversationScreenViewMediator",

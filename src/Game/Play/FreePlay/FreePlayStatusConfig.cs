@@ -8,7 +8,7 @@ public interface IFreePlayStatusConfiguration
     bool Excludes(string viewName);
 }
 
-/// What holds the player from roaming the city.
+/// What prevents free play in the city.
 public sealed class FreePlayStatusConfig : Asset, IFreePlayStatusConfiguration
 {
     private HashSet<string>? _views;

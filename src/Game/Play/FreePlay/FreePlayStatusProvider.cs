@@ -2,12 +2,12 @@ namespace Korrin.Session;
 
 public interface IFreePlayBlockService
 {
-    /// Holds until the same requester releases it, however often it asked.
+    /// Blocks free play until the same requester releases it, however often it was requested.
     void RequestBlock(object requester);
     void ReleaseBlock(object requester);
 }
 
-/// Whether the player roams the city as they like: nothing holds the hero, and no window is in the way.
+/// Whether the player roams the city freely: the hero can be controlled, and no window is open.
 public sealed class FreePlayStatusProvider(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,

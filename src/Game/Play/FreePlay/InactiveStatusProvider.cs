@@ -6,7 +6,7 @@ public interface IInactiveStatusProvider
     bool IsInactive { get; }
 }
 
-/// Whether the player could do anything and touches nothing.
+/// Whether the player is in free play and gives no input.
 public sealed class InactiveStatusProvider(IFreePlayStatusProvider freePlayStatusProvider)
     : IInactiveStatusProvider,
         INeedInitialize,

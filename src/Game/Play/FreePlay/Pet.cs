@@ -1,12 +1,12 @@
 namespace Korrin.Session.Pets;
 
-/// Where a small companion keeps itself: anchors and metres as whoever it belongs to sees them.
+/// Where a small companion hovers: anchors and distances in metres, in the owner's space.
 public sealed record PetKeepDistanceConfig
 {
     public Vector3 RightShoulderBase { get; init; } = new(0.39f, 1, -0.05f);
     public Vector3 LeftShoulderBase { get; init; } = new(-0.3f, 1, -0.05f);
 
-    /// How far it drifts about its shoulder, and how high above it.
+    /// How far the companion drifts around its place at the shoulder, and how high above it.
     public float HoverRadius { get; init; } = 0.3f;
     public float HoverHeight { get; init; } = 0.5f;
 
@@ -15,35 +15,35 @@ public sealed record PetKeepDistanceConfig
     public float SwitchShoulderInterval { get; init; } = 10;
     public float AnimationTriggerInterval { get; init; } = 20;
 
-    /// Metres a second, reached at that distance; nearer it is slower.
+    /// The greatest speed in metres a second, and the distance at which it is reached; nearer, the companion is slower.
     public float MaxMoveSpeed { get; init; } = 100;
     public float MaxDistance { get; init; } = 30;
     public float RotationSmooth { get; init; } = 2;
 }
 
-/// Flutters about the shoulders of whoever it belongs to. It hides when things get serious, and sits still while the game does.
+/// A small companion that hovers around its owner's shoulders. It hides outside free play, and sits still while the game is paused.
 public sealed class Pet : SceneComponent
 {
     private readonly StateMachine _machine = new();
     private EffectsPoolsManger? _effects;
     private IFreePlayStatusProvider? _freePlay;
 
-    /// The part that flies about, and hides.
+    /// The part that moves and hides.
     public required Transform Body { get; init; }
 
-    /// Drawn behind it while it flies.
+    /// Drawn behind the companion while it flies.
     public Trail? TrailRenderer { get; init; }
     public EffectId SpawnEffectId { get; init; } = new("petPuff");
     public PetKeepDistanceConfig KeepDistance { get; init; } = new();
 
-    /// Actions of which it does one, now and then.
+    /// From time to time one of these is played.
     public IReadOnlyList<DesignerActions> RandomAnimations { get; init; } = [];
 
-    /// Its own dice: what is only seen must not change the game.
+    /// A random generator of its own: visual effects must not change the course of the game.
     internal Random Dice => field ??= new(SceneObject.Id);
     internal Transform Target => Transform.Parent ?? Transform;
 
-    /// True while the player roams, and on a stage, where nobody plays.
+    /// True in free play, and also on a stage, where there is no such service.
     private bool IsFreePlay => _freePlay is not { IsFreePlay: false };
 
     public void Construct(Container container)

@@ -1,6 +1,6 @@
 namespace Korrin.Session.Pets;
 
-/// What a small companion is about. Its own time goes on while the game stands still.
+/// The behaviour of a small companion. Its own time goes on while the game is paused.
 internal abstract class PetAbstractState(Pet pet) : AbstractState
 {
     private float _sinceAnimation;
@@ -20,7 +20,7 @@ internal abstract class PetAbstractState(Pet pet) : AbstractState
     }
 }
 
-/// Keeps near one shoulder, drifts about it and changes to the other when it feels like it.
+/// Hovers near one shoulder and changes to the other from time to time.
 internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
 {
     private Vector3 _at;
@@ -63,7 +63,7 @@ internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
         var way = goal - _at;
         var speed = Config.MaxMoveSpeed * (way.Length() / Config.MaxDistance).Clamped01;
         _at += way.AtMost(speed * delta);
-        // It looks where its friend looks, or where it has to hurry to.
+        // The companion looks where its owner looks, or in the direction in which it has to hurry.
         var look = way.Flat.Length() > Config.HoverRadius * 2 ? way.Flat : Pet.Target.Forward.Flat;
         _turn = Quaternion.Slerp(_turn, Quaternion.Look(look), (delta * Config.RotationSmooth).Clamped01);
         Pet.Body.Place = new(_at, _turn);
@@ -78,7 +78,7 @@ internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
     }
 }
 
-/// Goes in a puff, and comes back in another.
+/// Disappears in a puff of smoke, and comes back in another.
 internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
 {
     public override void Enter()
@@ -98,7 +98,7 @@ internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
     }
 }
 
-/// Sits by the right shoulder, for as long as the game stands still.
+/// Sits at the right shoulder while the game is paused.
 internal sealed class PetStayAtPointState(Pet pet) : PetAbstractState(pet)
 {
     public override void Enter()

@@ -1,6 +1,7 @@
 namespace Korrin.Session;
 
-/// Counts what the player could buy now: skills, gadget skills and outfits, hero by hero. After a change it waits until things are quiet.
+/// Counts the skills, gadget skills and outfits that the player could buy now, hero by hero. After a change it waits until there are no
+/// further ones.
 public sealed class AvailableCharacterUpgradesCalculator(
     IInventoryService inventoryService,
     ICharacterProvider characterProvider,

@@ -22,7 +22,7 @@ public sealed record CharacterUpgradeResponse(
     UpgradeFailCode FailCode = UpgradeFailCode.Unexpected
 );
 
-/// Brings the next hero who trusts the player.
+/// Unlocks the next hero who trusts the player.
 public interface ICharacterUpgradeService
 {
     event Action<CharacterUpgradeResponse>? OnNextCharacterUnlocked;
@@ -54,7 +54,7 @@ public sealed class CharacterUpgradeService(
     }
 }
 
-/// Brings heroes who trust the player fully, when nothing else is going on.
+/// Unlocks heroes who trust the player fully, as soon as the player is in free play.
 public sealed class TrustController(
     ISignalObservable signalObservable,
     IFreePlayStatusProvider freePlayStatusProvider,

@@ -2,7 +2,7 @@ using Art.Cast;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Heroes' faces for lists, in what they wear.
+/// The faces of heroes for lists, in their present outfits.
 public sealed class HeroFaces : IDisposable
 {
     private readonly Dictionary<(CharacterId Hero, EquipmentId Hat), Sprite> _hatted = [];
@@ -19,7 +19,7 @@ public sealed class HeroFaces : IDisposable
         equipment.Unequipped += Tell;
     }
 
-    /// Told when somebody has put on something else.
+    /// Raised when a hero has changed the outfit or hat.
     public event Action? Changed;
 
     public void Dispose()
@@ -52,7 +52,7 @@ public sealed class HeroFaces : IDisposable
         return face;
     }
 
-    /// Until then he is shown as before.
+    /// Until the new face is painted, the old one is shown.
     private async Task TellWhenPainted(Sprite face)
     {
         await Wait.Until(() => face.Texture.Version > 0);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Session;
 
-/// What happens to the player's unit happens to its hero in the squad; heroes who come or leave join it or leave it.
+/// Copies health and energy of the player's unit to its hero in the squad, and updates the squad when heroes are added or removed.
 public sealed class HeroSquadMediator(
     IHeroesSquadService squad,
     IUnitFactory unitFactory,
@@ -39,7 +39,8 @@ public sealed class HeroSquadMediator(
             return;
         Forget();
         _currentUnit = unit;
-        // A hero who is taken out of play is no longer the selected one, and loses on the way out what was learnt.
+        // A hero who leaves play is no longer the selected member, and its unit loses health bonuses from learnt skills on the way out:
+        // such changes must not be copied.
         var hero = squad.SelectedMember.CharacterId;
         _healthListener = unit.State.Health.Subscribe(_ =>
         {

@@ -16,7 +16,7 @@ public sealed class HeroSquadService(
 {
     private HeroSquad _squad = null!;
 
-    /// The rest of shared energy, less than a point, which waits for the next share.
+    /// Less than one point of shared energy, which is added to the next share.
     private float _energyToShare;
 
     public event Action<CharacterId>? CharacterSelected;
@@ -152,7 +152,7 @@ public sealed class HeroSquadService(
             Math.Clamp(SelectedMember.HealthNormalized.Value + signal.AdditionalNormalizedHeal, 0, 1)
         );
 
-    /// Raises the hero's health to a share of it, and never takes any.
+    /// Raises the hero's health to this share, but never lowers it.
     private void RestorePlayerHealth(float normalizedHealth)
     {
         if (playerProvider.Unit is not { IsExist: true, State: var state })

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.Session;
 
-/// Gathers what the player gains, and has it shown when nothing else is going on.
+/// Collects the experience that the player gains, and has it shown in free play.
 public sealed class ProgressionExperienceNotificationService(
     ISignalBus signalBus,
     IBattlePassProvider battlePassProvider,
@@ -13,13 +13,13 @@ public sealed class ProgressionExperienceNotificationService(
     PendingThanks thanks
 ) : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
 {
-    /// Seconds in which a mission begins to thank. What nobody thanks for, such as a cleared camp, is told then.
+    /// Seconds within which a mission begins its thanks. Experience without thanks, such as for a cleared camp, is shown after them.
     private const float ThanksBegin = 2;
 
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
     private readonly CoroutineContainer _later = new();
 
-    /// Experience before and in a fight that is still going on: it is told in one piece.
+    /// The experience before and during the present fight: it is shown as one gain.
     private (int From, int To)? _fought;
     private IDisposable? _battleListener;
 
@@ -88,7 +88,7 @@ public sealed class ProgressionExperienceNotificationService(
 
     private void OnFreePlayChanged(bool isFreePlay) => TryShow();
 
-    /// What a mission brings to the logbook is told after the thanks for it, also to whoever never stopped for them.
+    /// Experience from a mission is shown after the mission's thanks, also when the player did not wait for them.
     private void OnThanksChanged()
     {
         if (!thanks.IsAny)

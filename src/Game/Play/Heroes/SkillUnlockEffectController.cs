@@ -5,7 +5,7 @@ public sealed class SkillUnlockEffectConfig : Asset
     public EffectPreset? EffectPreset { get; init; }
 }
 
-/// Lets the hero light up when there is something new that they can do.
+/// Lets the hero glow when there is a new skill to use.
 public sealed class SkillUnlockEffectController(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,

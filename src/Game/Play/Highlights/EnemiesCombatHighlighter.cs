@@ -6,7 +6,7 @@ public interface IEnemiesCombatHighlighter
     void Disable();
 }
 
-/// Tells once a second which groups have somebody who is after the player.
+/// Announces once a second which groups have a member that attacks the player.
 public sealed class EnemiesCombatHighlighter(ISignalObserver signalObserver, IActiveEnemyProvider activeEnemyProvider)
     : IEnemiesCombatHighlighter,
         ITick

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Marks a whole group when one of it is after the player.
+/// Marks a whole group when one of its members attacks the player.
 public sealed class EnemyGroupHighlightController(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Gives bubbles to people who are put into the world to be talked to, for as long as it makes sense.
+/// Adds bubbles to characters in the world with whom the player can talk, as long as that is possible.
 public sealed class InteractableObjectsController(
     ISignalObservable signalObservable,
     IInteractableObjectIndicatorsService indicatorsService

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Owns a popup that needs little more than to be shown.
+/// Controls a popup that needs little more than to be shown.
 public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvider) : IViewMediator, IInitialize, IDisposable
     where T : PopupViewModelBase
 {
@@ -36,7 +36,7 @@ public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvide
 
     public virtual void Dispose()
     {
-        // There is no model to let go of when the popup could not be made.
+        // There is no model if the popup could not be made.
         ViewModel?.TryShow.RemoveListener(TryShow);
         OnDispose();
     }

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Owns a window before which the game stands still.
+/// Controls a window that pauses the game.
 public abstract class AbstractStandstillMediator(IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
     : ViewNavigationTrackingMediator(viewNavigationTrackingService)
 {

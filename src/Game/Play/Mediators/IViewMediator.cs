@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Owns a window: fills its model and answers its commands.
+/// Controls a window: fills its model and handles its commands.
 public interface IViewMediator
 {
     void Enable();

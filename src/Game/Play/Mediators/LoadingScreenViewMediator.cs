@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Dresses the loading popup and shows it at once: the first thing that a player sees.
+/// Sets the pictures of the loading popup and shows it at once: it is the first thing that a player sees.
 public sealed class LoadingScreenViewMediator(
     IUINavigator navigator,
     IConfigProviderService configProviderService,
@@ -8,10 +8,10 @@ public sealed class LoadingScreenViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), IInitialize
 {
-    /// Updates after which a film that a game begins with has set its hour.
+    /// Updates after which an opening cutscene has set the time of day.
     private const int Beginning = 2;
 
-    /// Real seconds for which the hero is waited for: a first start has to make him.
+    /// Real seconds to wait for the hero at most: on a first start the figure has to be made.
     private const float Patience = 12;
 
     private LoadingPopupViewModel _viewModel = null!;
@@ -40,8 +40,8 @@ public sealed class LoadingScreenViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// The world is drawn once its hour is set: a first picture of another hour would take long.
-    /// The loading picture stays until then, and until the hero is there.
+    /// The world is drawn only after the time of day is set: drawing it for another time first would take long. The loading picture stays
+    /// until then, and until the hero is ready.
     private static async Task ShowWorld()
     {
         Graphics.HoldsPicture = true;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Fills the settings: every control shows and changes what somebody else keeps, so each row brings its own service.
+/// Fills the settings. Each control shows and changes a value of another service, which is why there are so many of them.
 public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage,
     IWindowModelsFactory windowModelsFactory,
@@ -34,7 +34,7 @@ public sealed class SettingsPopupViewMediator(
     private readonly List<Action> _switches = [];
     private SettingsPopupViewModel _viewModel = null!;
 
-    /// What the player would begin again: a job beside the story leaves the story alone.
+    /// The activity that a restart would repeat, if any: restarting a side mission does not touch the main story.
     private GameplayActivityType? Restartable =>
         activities
             .Running.Where(type => type is GameplayActivityType.MainQuests or GameplayActivityType.SideQuests)
@@ -101,10 +101,10 @@ public sealed class SettingsPopupViewMediator(
             show();
     }
 
-    /// The name of a language, written in itself.
+    /// The name of a language in that language.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
 
-    /// Lets a control turn something on and off. Others may turn it too, so it is read anew whenever the window opens.
+    /// Connects a switch with a setting. Other code may change the setting, too, so the switch is updated whenever the window opens.
     private void Switch(SettingsToggleViewModel toggle, Func<bool> isOn, Action<bool> turn)
     {
         _switches.Add(Show);

@@ -2,7 +2,7 @@ namespace Korrin.UI.ViewMediators;
 
 internal static class ViewMediatorExtensions
 {
-    /// The one model of a window. When it is asked to show, or told to hide, it turns to the owner.
+    /// Returns the single model of a window, and connects its TryShow and Hide to the owner.
     public static T BuildFor<T>(this IWindowModelsFactory windowModelsFactory, IViewMediator owner)
         where T : class, IWindowViewModelBase
     {
@@ -12,7 +12,7 @@ internal static class ViewMediatorExtensions
         return model;
     }
 
-    /// Puts an outfit on, and pays for it first if it is not owned.
+    /// Puts an outfit on. If the player does not own it, it is bought first.
     public static void Wear(this ICharacterSkinService characterSkinService, CharacterSkinId skin)
     {
         if (characterSkinService.CanObtainSkin(skin))
@@ -31,7 +31,7 @@ internal static class ViewMediatorExtensions
         listeners.Clear();
     }
 
-    /// Puts items into the list, instead of what was there.
+    /// Replaces the items of the list.
     public static void Show<T>(this ReactiveList<T> list, IEnumerable<T> items)
     {
         list.Clear();
@@ -39,7 +39,7 @@ internal static class ViewMediatorExtensions
             list.Add(item);
     }
 
-    /// Brings a list that is shown into another order with as few moves as it takes; true if any was needed.
+    /// Brings a visible list into another order with as few moves as possible; true if any was needed.
     public static bool Reorder<T>(this ReactiveList<T> list, IReadOnlyList<T> order)
         where T : class
     {

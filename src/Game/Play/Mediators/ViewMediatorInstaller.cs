@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The owners of all windows, in the order in which they begin. Whoever builds a window adds its own.
+/// The mediators of all windows, in the order of their initialisation. A new window adds its own here.
 public static class ViewMediatorInstaller
 {
     public static void InstallBindings(Container container)

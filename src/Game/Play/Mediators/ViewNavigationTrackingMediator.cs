@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Tells who is open by the name of its own class.
+/// Reports its window as open under the name of its own class.
 public abstract class ViewNavigationTrackingMediator(IViewNavigationTrackingService viewNavigationTrackingService) : IViewMediator
 {
     public virtual void Enable() => viewNavigationTrackingService.ShowView(GetType().Name);

@@ -1,16 +1,16 @@
 namespace Korrin.Session;
 
-/// What each hero has left for flying. It drains in the air and comes back after a rest.
+/// The energy that each hero has for flying. It decreases in the air and is restored after a while.
 public interface ICharacterFlyEnergyController
 {
-    /// Skills that take energy for flying; their buttons show it.
+    /// Families of skills that use the energy for flying; their buttons show it.
     IReadOnlyList<string> VerticalSkillFamilies { get; }
     event Action? OnEnergyChanged;
 
     /// The energy of the hero in play; 0 while there is none.
     float CurrentCharacterFlyEnergy { get; }
 
-    /// The time until the energy is full again; below 0 when that is due.
+    /// The time until the energy is full again; below 0 when it is due already.
     TimeSpan CurrentCharacterRemainingTime { get; }
     void RestoreEnergy();
     void ResetEnergyByCheat();
@@ -124,7 +124,7 @@ public sealed class CharacterFlyEnergyController(
         _energy = null;
     }
 
-    /// Drains the energy until it runs dry in the air.
+    /// Decreases the energy in the air until it is empty.
     private Routine CheckEnergy()
     {
         while (_energy is { } energy)
@@ -150,7 +150,7 @@ public sealed class CharacterFlyEnergyController(
         }
     }
 
-    /// A hero who never flew has nothing yet, and gets all at once.
+    /// Restores the energy when its time has come. For a hero who never flew, that is at once.
     private Routine CheckRefresh()
     {
         for (var second = 0; ; second++)

@@ -1,9 +1,9 @@
 namespace Korrin.Session;
 
-/// Tells that the hero's death is final once they have been seen to fall: there is no way back into the same moment.
+/// Announces that the hero's death is final, after the fall has been shown: from then on the same moment cannot be continued.
 public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISignalObserver signalObserver) : IInitialize, IDisposable
 {
-    /// Seconds in which the hero falls.
+    /// Seconds of the hero's fall.
     private const float Fall = 1.4f;
 
     private readonly CoroutineContainer _fall = new();

@@ -2,7 +2,7 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Session;
 
-/// Puts the chosen hero, in the chosen outfit, in the place of the present one.
+/// Replaces the hero in play by the selected one, in the selected outfit.
 public sealed class PlayerUnitController(
     ISignalObservable signalObservable,
     ICharacterProvider characterProvider,
@@ -14,7 +14,7 @@ public sealed class PlayerUnitController(
     PendingThanks thanks
 ) : INeedInitialize, IDisposable
 {
-    /// What heroes waited for as they left: the charges of their skills, and when that was.
+    /// The charges of the skills of heroes who have left play, and when they left.
     private readonly Dictionary<(string Hero, string Skill), (float Charges, double Left)> _waiting = [];
     private CharacterSkinId? _gift;
 
@@ -36,7 +36,7 @@ public sealed class PlayerUnitController(
         squad.CharacterSelected -= NewCharacterSelected;
     }
 
-    /// After a fight that is won, and before a new mission, everybody is on their feet.
+    /// Restores the health of all heroes after a fight that was won, and before a new mission.
     private void RestoreHealthBySignal()
     {
         squad.RestoreSquadHealth();
@@ -70,7 +70,7 @@ public sealed class PlayerUnitController(
             ChangeClothes(player);
     }
 
-    /// What a mission brings is put on behind the window that shows it, and not in the street before.
+    /// An outfit from a mission is put on while its window covers the hero, and not before, in the street.
     private async Task ChangeClothesWhenTold(IUnit player)
     {
         await Wait.Frame; // by then the thanks are on their way
@@ -95,7 +95,7 @@ public sealed class PlayerUnitController(
         if (isInAir)
             player.State.ArriveInAir();
         player.IsActive = true;
-        // Time goes on for those who are away, and no faster.
+        // Skills also recharge while their hero is not in play, at the usual speed.
         foreach (var skill in SkillsOf(player))
             if (_waiting.Remove((IdOf(player), skill.Key), out var rest))
                 skill.GoOnCharging(rest.Charges, (float)(Clock.Now - rest.Left));

@@ -2,17 +2,17 @@ using R3;
 
 namespace Korrin.Session;
 
-/// Offers to help a fallen hero up. Build it, say what follows, then start it.
+/// Offers to revive a defeated hero. Call Build, set the callbacks, then call Start.
 public interface IReviveCharacterRequest
 {
-    /// Takes back all offers.
+    /// Withdraws all offers.
     void Reset();
     IReviveCharacterRequest Build(CharacterId characterToRevive);
     IReviveCharacterRequest SetFirstOptionAction(Action action);
     IReviveCharacterRequest SetAdsOptionAction(Action<string> onSuccess);
     RespawnButtonOption GetRespawnOptionType();
 
-    /// Makes the offer after so many seconds.
+    /// Makes the offer after this many seconds.
     void Start(float delay);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin;
 
-/// How the game stands: goes with every event. What is not there yet has its zero.
+/// The state of the game that goes with every event. Values that are not available yet are zero.
 public sealed class AnalyticsSnapshot(
     IAnalyticProvider analyticProvider,
     IGameStateStorage gameStateStorage,

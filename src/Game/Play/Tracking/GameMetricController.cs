@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Hands what the player does to all who count it.
+/// Passes the player's actions on to all analytics handlers.
 public sealed class GameMetricController : INeedInitialize, IDisposable
 {
     private readonly IGameMetricObservable _gameMetricObservable;

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Writes into the crash reports how missions ended, because much goes wrong in what comes after.
+/// Adds the outcome of missions to crash reports, because many errors happen right after a mission.
 public sealed class MissionBreadcrumbs(ISignalObservable signals) : INeedInitialize, IDisposable
 {
     public void Initialize() => signals.Subscribe<StopMissionAnalyticsSignal>(Note);

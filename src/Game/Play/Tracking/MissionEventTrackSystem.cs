@@ -2,8 +2,8 @@ using Korrin.Session;
 
 namespace Korrin.GameServices.InGameEventTracking;
 
-/// Counts how often the player came back, and reports at even intervals how long a mission holds them.
-/// It is off unless the settings want it.
+/// Counts how often the player has returned to the game, and reports at regular intervals how long a mission takes. It runs only when the
+/// settings enable it.
 public sealed class GameEventTrackSystem(
     IGameSettingsConfiguration settings,
     ISignalObservable signalObservable,

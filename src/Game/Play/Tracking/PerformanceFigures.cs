@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Shows with a key how smoothly the game runs, counted from that moment on, and hides it again.
+/// A key shows how smoothly the game runs, measured from that moment on, and hides it again.
 public sealed class PerformanceFigures(IInputManager inputManager, IPerformanceTrackingMonitor performance) : INeedInitialize, IDisposable
 {
     private const string ShowAction = "ShowFigures";

@@ -8,7 +8,7 @@ public interface IGameEventTrackSystem
     void RecordSkillUse(string skillKey);
 }
 
-/// Reports every ten seconds how play goes: how fast, how smoothly, and what the hero does.
+/// Reports every ten seconds the hero's speed, the frame rate and the skills that were used.
 public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeService timeService, IPerformanceTrackingMonitor performance)
     : IGameEventTrackSystem,
         INeedInitialize,
@@ -58,7 +58,7 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
         }
     }
 
-    /// The metres since the last time, as the crow flies.
+    /// The distance in metres from the position at the last call.
     private float MeasureWay()
     {
         if (playerProvider.Unit is not { IsExist: true, Body.Position: var position })

@@ -1,6 +1,6 @@
 namespace Korrin.Features.InGameEventTracking;
 
-/// Skills that say nothing about the player, such as those that run all the time.
+/// Skills that are not counted because they say nothing about the player, such as those that run all the time.
 public sealed class PlayerSkillUseGameEventTrackConfig : Asset
 {
     public IReadOnlyList<SkillModel> IgnoredSkills { get; init; } = [];

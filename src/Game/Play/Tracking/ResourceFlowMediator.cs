@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Adds up where the cash of this run came from, and what it was paid for.
+/// Adds up the sources of the cash in this run, and what it was spent on.
 public sealed class ResourceFlowMediator(IContentConverter contentConverter, IPriceConverter priceConverter) : IResourceFlowMediator
 {
     private readonly Dictionary<string, int> _cash = [];

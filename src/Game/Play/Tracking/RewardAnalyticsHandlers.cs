@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin;
 
-/// Reports each time that a daily gift has come.
+/// Reports each time that a daily gift becomes available.
 public sealed class DailyRewardsAnalyticsHandler(
     IVisualNotificationsService visualNotificationsService,
     IDailyRewardSequenceProvider dailyRewardSequenceProvider

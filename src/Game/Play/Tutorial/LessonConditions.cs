@@ -2,7 +2,7 @@ using Korrin.Missions;
 
 namespace Korrin.Session.Tutorial;
 
-/// The player has used a button, once.
+/// True after the player has used a button once.
 public sealed record HasPlayerPressedConfig : IConditionConfig
 {
     public required string Family { get; init; }
@@ -46,7 +46,7 @@ public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 
 public sealed class IsPlayerBeforeWall(IsPlayerBeforeWallConfig config, IPlayerProvider players) : AbstractCondition
 {
-    /// Metres above the feet to which it must reach: nobody runs up a fence or a stall.
+    /// Metres above the feet that the wall must reach: fences and stalls are too low to run up.
     private const float High = 4;
 
     public override bool IsPassed =>
@@ -76,10 +76,10 @@ public sealed class IsSkillReady(IsSkillReadyConfig config, IPlayerProvider play
         players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
 }
 
-/// True when a blow is on its way to the hero.
+/// True when an attack is about to hit the hero.
 public sealed record IsPlayerThreatenedConfig : IConditionConfig
 {
-    /// How near the blow must be, from 0 to 1.
+    /// How near the attack must be, from 0 to 1.
     public float Threat { get; init; } = 0.5f;
     public string Name => "player threatened?";
 }
@@ -89,10 +89,10 @@ public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerD
     public override bool IsPassed => danger.Threat >= config.Threat;
 }
 
-/// Somebody to fight with stands near: who has swung on past them is taught nothing about them.
+/// True when an enemy is near: a player who has swung past the enemies needs no lesson about them.
 public sealed record IsFoeNearConfig : IConditionConfig
 {
-    /// What the foe must be like; none: anybody counts.
+    /// The condition that the enemy must meet; null allows any enemy.
     public UnitConditionPreset? Who { get; init; }
     public string Name => "foe near?";
 }
@@ -102,8 +102,8 @@ public sealed class IsFoeNear(IsFoeNearConfig config, IPlayerProvider players, I
     public override bool IsPassed => players.Unit is { IsExist: true } player && enemies.IsAnyNear(player.Body.Position, config.Who);
 }
 
-/// Holds from when the other condition does, for as long as a hint takes to read, whatever becomes of the other.
-/// Then it leaves the player alone for a while, and after some times for the whole evening.
+/// Becomes true together with the other condition, and then stays true for as long as a hint takes to read, whatever happens to the other
+/// one. Then it stays false for a while, and after a number of times for the rest of the session.
 public sealed record ForAWhileConfig : IConditionConfig
 {
     public required IConditionConfig Since { get; init; }

@@ -1,9 +1,9 @@
 namespace Korrin.Session.Tutorial;
 
-/// Something that a tutorial does, as a designer wrote it down.
+/// An action of a tutorial, as written in the configuration.
 public interface IActionConfig;
 
-/// Does what one kind of record says.
+/// Runs one kind of action.
 public interface IAction
 {
     Type ConfigType { get; }

@@ -12,7 +12,7 @@ public sealed class SkillTutorialConfiguration : Asset
         public required TutorialSequenceId Id { get; init; }
         public required IReadOnlyList<TutorialStep> Steps { get; init; }
 
-        /// When all of these hold, if there are any, the player knows the lesson already.
+        /// If all of these hold, and there are any, the player already knows the lesson, and it counts as completed.
         public IReadOnlyList<IConditionConfig> CompleteConditions { get; init; } = [];
         public IReadOnlyList<IActionConfig> FailActions { get; init; } = [];
         public IReadOnlyList<IActionConfig> CompleteActions { get; init; } = [];
@@ -23,7 +23,7 @@ public sealed class SkillTutorialConfiguration : Asset
         /// The step's name in the log.
         public required string Name { get; init; }
 
-        /// Conditions that must hold until the step is done.
+        /// Conditions that must hold until the step is done. If one fails before, the lesson is cancelled.
         public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
         public IReadOnlyList<IConditionConfig> CompletionConditions { get; init; } = [];
         public IReadOnlyList<IActionConfig> ActivateActions { get; init; } = [];
@@ -39,11 +39,11 @@ public interface ISkillTutorialController
 
 public interface ISkillTutorialContext
 {
-    /// When the present step began, in real time since the start.
+    /// When the present step began, in real seconds since the start.
     float CurrentStepActivationTimestamp { get; }
 }
 
-/// Waits for a moment to teach something and stays with it until the player has done it or strays.
+/// Waits for a good moment for a lesson, and runs it until the player has completed it or does something else.
 public sealed class SkillTutorialController(
     ITutorialService tutorialService,
     TutorialConfiguration tutorials,
@@ -55,7 +55,7 @@ public sealed class SkillTutorialController(
     ITutorialTargetObjectRegistry targets
 ) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
 {
-    /// Updates from one search for something to teach to the next.
+    /// Updates between two searches for a lesson.
     private const int LookEvery = 4;
 
     private readonly Dictionary<IConditionConfig, ICondition> _conditions = [];
@@ -149,7 +149,7 @@ public sealed class SkillTutorialController(
             Fail();
     }
 
-    /// Called all the time, so the lists are walked by number: walking an interface would leave garbage.
+    /// Called very often. The lists are read by index, because enumerating an interface would allocate memory.
     private SkillTutorialConfiguration.TutorialSequence? FindSequence()
     {
         var all = tutorials.Skills.TutorialSequences;
@@ -163,7 +163,7 @@ public sealed class SkillTutorialController(
         return null;
     }
 
-    /// A lesson waits for the button that it points at: behind a window there is none.
+    /// A lesson whose arrow needs a button waits until that button is visible.
     private bool CanShow(SkillTutorialConfiguration.TutorialStep step)
     {
         foreach (var action in step.ActivateActions)
@@ -190,7 +190,7 @@ public sealed class SkillTutorialController(
         Run(done.CompleteActions);
     }
 
-    /// Gives the lesson up. It begins again when its moment comes back.
+    /// Cancels the lesson. It starts again when its conditions hold again.
     private void Fail()
     {
         if (_sequence is not { } failed)

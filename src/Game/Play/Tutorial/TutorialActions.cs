@@ -7,7 +7,7 @@ public sealed record ShowTutorialArrowActionConfig : IActionConfig
     public required string TargetObjectTag { get; init; }
     public TutorialArrowPosition ArrowPosition { get; init; } = TutorialArrowPosition.Bottom;
 
-    /// Says what the button is good for.
+    /// A text that explains the button.
     public LocalizationId? Hint { get; init; }
 }
 
@@ -23,7 +23,7 @@ public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
     public bool State { get; init; }
 }
 
-/// Hides the arrow, and gives it back to lessons in windows.
+/// Hides the arrow, and lets the lessons in windows use it again.
 public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory, TutorialController tutorialController)
     : LogicAction<HideTutorialArrowActionConfig>
 {
@@ -34,7 +34,7 @@ public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFac
     }
 }
 
-/// Puts the arrow at the first of the tag's objects that is on the screen.
+/// Moves the arrow to the first object of the tag that is on the screen.
 public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry registry, IWindowModelsFactory windowModelsFactory)
     : LogicAction<ShowTutorialArrowActionConfig>
 {

@@ -2,7 +2,7 @@ using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IC
 
 namespace Korrin.Session.Tutorial;
 
-/// All that the player is shown once.
+/// All lessons of the game.
 public sealed class TutorialConfiguration : Asset
 {
     /// Lessons in windows.
@@ -24,10 +24,10 @@ public sealed class MetaTutorialConfiguration : Asset
         /// The lesson begins while all of these hold.
         public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
 
-        /// The lesson is over for good when all of these hold once: the player has done it, led or not.
+        /// The lesson is completed for good once all of these hold, whether or not the player followed the arrow.
         public IReadOnlyList<IConditionConfig> CompleteConditions { get; init; } = [];
 
-        /// Steps; of several that could be shown the last one is.
+        /// The steps. If several could be shown, the last one is.
         public required IReadOnlyList<TutorialStep> Steps { get; init; }
     }
 
@@ -40,10 +40,10 @@ public sealed class MetaTutorialConfiguration : Asset
         public required TutorialTargetObjectTag HighlightObject { get; init; }
         public TutorialArrowPosition ArrowPosition { get; init; }
 
-        /// The one of many that is meant: a skill, a gadget, a place in a list.
+        /// Which of several targets is meant: a skill, a gadget or a place in a list.
         public string StringParameter { get; init; } = "";
 
-        /// Darkens all but the target.
+        /// Darkens everything except the target.
         public bool IsPointActive { get; init; }
     }
 }

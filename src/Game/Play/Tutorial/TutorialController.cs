@@ -4,7 +4,7 @@ using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IC
 
 namespace Korrin.Session.Tutorial;
 
-/// Leads the player through windows, one widget at a time. It only says what is next; the tutorial popup points at it.
+/// Leads the player through windows, one widget at a time. It only chooses the step; the tutorial popup shows the arrow.
 public sealed class TutorialController(
     TutorialObjects tutorialObjects,
     ITutorialService tutorialService,
@@ -25,10 +25,10 @@ public sealed class TutorialController(
     private readonly List<IDisposable> _listeners = [];
     private bool _isUpdateRequired;
 
-    /// The new step; none when there is nothing to show.
+    /// Raised with the new step; null when there is nothing to show.
     public event Action<MetaTutorialConfiguration.TutorialStep?>? StepUpdate;
 
-    /// The step that is shown now.
+    /// The present step.
     public MetaTutorialConfiguration.TutorialStep? Step { get; private set; }
 
     public void Initialize()
@@ -76,10 +76,10 @@ public sealed class TutorialController(
             listener.Dispose();
     }
 
-    /// Asks for an update. However often it is asked for, it is done once, in the next frame.
+    /// Requests an update. Several requests cause only one update, in the next frame.
     public void Update() => _isUpdateRequired = true;
 
-    /// Tells the step anew, because somebody else had the arrow meanwhile.
+    /// Raises StepUpdate again with the same step, because another lesson has used the arrow meanwhile.
     public void ShowStepAgain() => StepUpdate?.Invoke(Step);
 
     public void Tick()
@@ -119,7 +119,7 @@ public sealed class TutorialController(
         return true;
     }
 
-    /// A lesson that can't be judged is none; all others go on.
+    /// A condition that fails with an exception counts as false, so that all other lessons continue.
     private bool Holds(IConditionConfig condition)
     {
         try

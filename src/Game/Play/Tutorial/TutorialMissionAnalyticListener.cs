@@ -1,6 +1,6 @@
 namespace Korrin.Session.Tutorial;
 
-/// Reports how long the player took to learn swinging, and how they then came to their first fight.
+/// Reports how long the player took to learn to swing, and how the player then travelled to the first fight.
 public sealed class TutorialMissionAnalyticListener(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,
@@ -126,7 +126,7 @@ public sealed class JourneyToMissionState
             ["DurationInAir"] = InAir.Duration.Milliseconds(),
         };
 
-    /// Counts taps on the button. A release after a hold is none.
+    /// Counts taps on the button. A release after a long hold is no tap.
     public void SetWebSwingButtonState(ButtonState state)
     {
         if (state == _currentWebSwingButtonState)
@@ -146,7 +146,7 @@ public sealed class JourneyToMissionState
         TotalDuration = Clock.RealNow - _startJourneyTime;
     }
 
-    /// Adds up the times while something was so.
+    /// Adds up the times for which a state was on.
     public sealed class Span
     {
         private double? _start;

@@ -1,6 +1,7 @@
 namespace Korrin.Session.Tutorial;
 
-/// A ring of steam on the way to the first letter box: it throws the hero on to the next, and is gone when he has landed in the fight there.
+/// A ring of steam on the way to the first letter box. It throws the hero on to the next ring, and is removed when the hero lands in the
+/// fight there.
 public sealed class TutorialRing : ForceJumpAreaTrigger
 {
     private IPlayerProvider? _playerProvider;

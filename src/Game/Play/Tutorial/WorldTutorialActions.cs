@@ -28,10 +28,10 @@ public sealed record ToggleWorldObjectHighlightActionConfig : IActionConfig
     public bool State { get; init; } = true;
     public Material? TargetFXMaterial { get; init; }
 
-    /// The ring lies round everything that belongs to the object; otherwise round its first part alone.
+    /// Whether the ring encloses all parts of the object, or only the first one.
     public bool TargetFXUseEnclosingBounds { get; init; } = true;
 
-    /// The effect is as wide as the object; otherwise one metre.
+    /// Whether the effect is as wide as the object, or one metre wide.
     public bool TargetFXScaleToRenderBounds { get; init; } = true;
     public Vector3 TargetFXOffset { get; init; }
 
@@ -55,7 +55,7 @@ public sealed class ToggleAnimationAction(ITutorialTargetObjectRegistry registry
     }
 }
 
-/// Shows the way to the first of the tag's objects that is there, unless a mission does.
+/// Adds a mark that leads to the first active object of the tag, unless a mission has marked the object already.
 public sealed class ToggleViewportIndicatorAction(
     ITutorialTargetObjectRegistry registry,
     IPointsOfInterestStorage points,
@@ -64,7 +64,7 @@ public sealed class ToggleViewportIndicatorAction(
 {
     private const string IndicatorIdPrefix = "tutorial_";
 
-    /// Metres between an object and the mark that is its own.
+    /// Metres between an object and a mark that counts as its own.
     private const float Own = 2;
 
     protected override void Execute(ToggleViewportIndicatorActionConfig config)
@@ -87,7 +87,7 @@ public sealed class ToggleViewportIndicatorAction(
             );
 }
 
-/// Lets an effect go along with each of the tag's objects.
+/// Attaches an effect to each of the tag's objects.
 public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry registry, EffectsPoolsManger effectsPoolsManger)
     : LogicAction<ToggleWorldObjectEffectActionConfig>
 {
@@ -134,7 +134,7 @@ public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry 
     }
 }
 
-/// Puts a turning mark on the ground below each of the tag's objects.
+/// Adds a turning mark on the ground below each of the tag's objects.
 public sealed class ToggleWorldObjectHighlightAction(ITutorialTargetObjectRegistry registry)
     : LogicAction<ToggleWorldObjectHighlightActionConfig>
 {

@@ -9,7 +9,7 @@ public enum AreaInfoMode
     Text,
 }
 
-/// One thing that can be done in a district.
+/// One kind of activity in a district.
 public sealed record AreaInfoData
 {
     public AreaInfoMode TargetMode { get; init; }

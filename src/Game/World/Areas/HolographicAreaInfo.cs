@@ -1,32 +1,33 @@
 namespace Korrin.World;
 
-/// A board of light that tells what there is to do around here: a small sign for who passes by, a list for who comes near.
-/// Nobody reads in a fight, in a scene or against a clock: there it would only hide who strikes or speaks, or slide behind the clock.
+/// A holographic board that lists the activities in its area: a small sign for players who pass by, a list for those who come near. It is
+/// hidden during fights, scenes and time limits: there it would cover enemies and speakers, or lie behind the clock.
 public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
 
-    /// Metres that the list keeps from the eye, by stepping back behind its post: nearer it would cover the picture.
+    /// The least distance in metres between the camera and the list, which moves back behind its post: nearer it would cover the picture.
     private const float Readable = 7;
 
-    /// Metres from the eye to the post within which the list is gone, and from which on it is whole.
+    /// Metres from the camera to the post within which the list is invisible, and from which on it is fully visible.
     private const float NotThere = 1;
     private const float Whole = 2;
 
-    /// Half the list's width, half that of who reads it, how far he has to be past the middle before it changes sides, and its speed.
+    /// Half the list's width, half the hero's width, how far the hero has to be past the middle before the list changes sides, and the
+    /// list's speed.
     private const float HalfList = 1.1f;
     private const float Shoulders = 0.5f;
     private const float ChangesSides = 0.5f;
     private const float StepSpeed = 6;
 
-    /// Seconds for which it stays away when the last foe has fallen.
+    /// Seconds after the last enemy's defeat for which the board stays hidden.
     private const float AfterFight = 3;
 
     public required Transform Expanded { get; init; }
     public required Transform Collapsed { get; init; }
     public required AreaInfoElement ListElement { get; init; }
 
-    /// The parent of the lines, which come between its first child and its last.
+    /// The parent of the lines, which are added between its first and its last child.
     public required Transform ContentRoot { get; init; }
 
     protected IDistrictProvider DistrictProvider { get; private set; } = null!;
@@ -80,7 +81,7 @@ public abstract class HolographicAreaInfo : SceneComponent
 
     protected override void OnGone() => _around?.Forget();
 
-    /// Turns to whoever reads, because light has no back.
+    /// Turns to the camera, because the board can be read from one side only.
     protected override void OnLateFrame()
     {
         var isShown = _isAround && !_watched.IsWatching;
@@ -97,7 +98,7 @@ public abstract class HolographicAreaInfo : SceneComponent
         ContentRoot.Find<UiGroup>()?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, distance);
     }
 
-    /// Whoever reads stands between the eye and the list, which leaves his head free.
+    /// The hero stands between the camera and the list: the list moves aside, so that the hero does not cover it.
     private float StepAside(Transform eye)
     {
         if (_playerProvider.Unit is not { } player)
@@ -117,7 +118,7 @@ public abstract class HolographicAreaInfo : SceneComponent
     }
 }
 
-/// The list unfolds for who comes into its own area.
+/// Shows the list when the player enters this component's own area.
 public sealed class SwapViewsRadius : SceneComponent
 {
     private IPlayerProvider _playerProvider = null!;
@@ -139,7 +140,7 @@ public sealed class SwapViewsRadius : SceneComponent
     protected override void OnGone() => _near?.Forget();
 }
 
-/// What has been done in a district, and what not yet.
+/// The completed and the remaining activities of a district.
 public sealed class SummerIslandAreaInfo : HolographicAreaInfo
 {
     private readonly List<(AreaInfoData Data, AreaInfoElement Line)> _lines = [];

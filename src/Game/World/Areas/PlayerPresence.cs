@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// Whether the player is inside a trigger, whoever plays: heroes who change places neither enter it nor leave it.
+/// Whether the player is inside a trigger, whichever hero is in play: a change of heroes counts neither as entering nor as leaving.
 internal sealed class PlayerPresence
 {
     private readonly SceneObject _trigger;
     private readonly IPlayerProvider _playerProvider;
 
-    /// Watches the trigger until it is forgotten. Others tell it who enters and exits.
+    /// Observes the trigger until Forget is called. The caller reports which objects enter and exit.
     public PlayerPresence(SceneObject trigger, IPlayerProvider playerProvider)
     {
         _trigger = trigger;
@@ -21,7 +21,7 @@ internal sealed class PlayerPresence
         area.Exited += other => Exit(other.SceneObject);
     }
 
-    /// Told also for a hero who takes the place of another inside.
+    /// Raised also for a hero who replaces another inside the trigger.
     public event Action<IUnit>? Entered;
     public event Action<IUnit>? Left;
 
@@ -41,7 +41,7 @@ internal sealed class PlayerPresence
             Leave(player);
     }
 
-    /// Ends the player's presence: nobody is inside of what is switched off.
+    /// Ends the player's presence, for an area that is switched off.
     public void Close()
     {
         if (IsInside && _playerProvider.Unit is { } player)

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Light and air of a room, as long as the player is inside the trigger on its object.
+/// Sets the light and air of a room while the player is inside the trigger on its object.
 public sealed class RoomAir : AbstractSoundZone
 {
     public required Mood Air { get; init; }

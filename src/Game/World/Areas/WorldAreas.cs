@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A named piece of the city.
+/// A named part of the city.
 public interface IWorldArea
 {
     WorldAreaId Id { get; }
@@ -21,7 +21,7 @@ public abstract class AbstractWorldArea : SceneComponent, IWorldArea
     protected override void OnGone() => _storage?.Remove(this);
 }
 
-/// An upright box around its object, as it stands when it is created.
+/// An upright box around its object, with the object's place at its creation.
 public sealed class BoxWorldArea : AbstractWorldArea
 {
     private Bounds _bounds;
@@ -38,7 +38,7 @@ public sealed class BoxWorldArea : AbstractWorldArea
     }
 }
 
-/// Knows all areas. Where some lie over each other the older one answers.
+/// Knows all areas. Where several overlap, the older one is returned.
 public interface IWorldAreaStorage
 {
     bool TryGetArea(Vector3 position, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out IWorldArea? area);

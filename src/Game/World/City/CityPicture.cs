@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.World;
 
-/// Shows the city. Without a graphics device it stays away.
+/// Shows the city. Without a graphics device it does nothing.
 public sealed class CityPicture : SceneComponent, ISceneContent
 {
     private static readonly Lock Gate = new();
@@ -11,7 +11,8 @@ public sealed class CityPicture : SceneComponent, ISceneContent
 
     public Task Ready { get; private set; } = Task.CompletedTask;
 
-    /// Lets the city grow in the background, so that it is there when the scene is, as fine as this device can ever show it.
+    /// Builds the city's scenery in the background, in the finest detail that this device can show, so that it is ready together with the
+    /// scene.
     public static Task<Scenery> Prepare(bool hasCard = true)
     {
         lock (Gate)

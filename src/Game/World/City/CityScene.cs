@@ -2,10 +2,10 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Puts the ground, the houses and the named places of the city below its object. It needs no window: see CityPicture for what is seen.
+/// Creates the ground, the houses and the named places of the city below its object. It needs no window; CityPicture draws the city.
 public sealed class CityScene : SceneComponent
 {
-    /// Layer, tag and kind of walkable ground.
+    /// The layer, tag and kind of walkable area for each kind of ground.
     private static readonly Dictionary<Matter, (string Layer, string Tag, string? Area)> Rules = new()
     {
         [Matter.Road] = ("stage", "Floor", "Road"),
@@ -19,7 +19,7 @@ public sealed class CityScene : SceneComponent
         [Matter.Barrier] = ("Environment", "InvisibleBarrier", null),
     };
 
-    /// What the city is built of: the same for every game.
+    /// The data of the city, which are the same in every game.
     private static readonly Lazy<Task<Built>> City = new(() =>
         Task.Run(() =>
         {
@@ -34,10 +34,10 @@ public sealed class CityScene : SceneComponent
     /// The people in the streets.
     public static IReadOnlyList<Passerby> People => City.Value.Result.People;
 
-    /// Bushes, beds, drifts and whatever else is seen but not solid.
+    /// Bushes, flower beds, drifts and other things that are visible but not solid.
     public static ReadOnlySpan<(Vector3 At, float Radius)> Heaps => City.Value.Result.Heaps;
 
-    /// Begins to build the city beside whatever the caller does next.
+    /// Starts to build the city in the background.
     public static void Prepare() => _ = City.Value;
 
     protected override void OnCreated()

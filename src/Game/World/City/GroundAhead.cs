@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Looks at the ground around the hero before anybody wants to walk there.
+/// Prepares the navigation data around the hero before they are needed.
 public sealed class GroundAhead(IPlayerProvider playerProvider) : ITick
 {
     public void Tick()

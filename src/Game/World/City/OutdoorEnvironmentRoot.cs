@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The life of the streets rests while the player is below deck.
+/// Switches off the life in the streets while the player is in a hall below the city.
 public sealed class OutdoorEnvironmentRoot : SceneComponent
 {
     private IPlayerProvider? _playerProvider;

@@ -9,21 +9,21 @@ public interface IConversationDatabaseConfiguration
     ConversationDatabaseConfig.Conversation GetConversation(ConversationId conversationId);
 }
 
-/// All that people say when one stops to talk. Several documents may hold conversations.
+/// The conversations of the game. Several documents may contain some.
 public sealed class ConversationDatabaseConfig : Asset
 {
     public IReadOnlyList<Conversation> Conversations { get; init; } = [];
 
-    /// Lines that lead to one another. Where several may follow, the player chooses.
+    /// A conversation: lines that follow one another. Where several may follow, the player chooses.
     public sealed record Conversation
     {
         public required string ConversationId { get; init; }
         public IReadOnlyList<UnitResponse> AllUnitResponses { get; init; } = [];
 
-        /// Lines to begin with; none: the first one.
+        /// The possible first lines; if empty, the first line of the list.
         public IReadOnlyList<string> StartResponses { get; init; } = [];
 
-        /// True when the player decides somewhere how it goes on.
+        /// True when the player has a choice in this conversation.
         public bool HasChoices => StartResponses.Count > 1 || AllUnitResponses.Any(response => response.NextResponseIds.Count > 1);
 
         /// Lines by their ids, in the order of all lines.
@@ -38,11 +38,11 @@ public sealed class ConversationDatabaseConfig : Asset
     {
         public required string Id { get; init; }
 
-        /// The line on a button, where it is one of several answers.
+        /// The short text on the button, where the line is one of several answers.
         public LocalizationId ShortLineLocalizedKey { get; init; } = new();
         public required LocalizationId LineLocalizedKey { get; init; }
 
-        /// Who speaks: the player's hero, or another.
+        /// The speaker: the player's hero or another character.
         public UnitTeam UnitType { get; init; } = UnitTeam.Neutral;
         public UnitId UnitId { get; init; } = new();
         public SpriteAssetId ActionIcon { get; init; } = new("chat");
@@ -62,10 +62,10 @@ public sealed class ConversationDatabaseConfiguration : IConversationDatabaseCon
 
 public interface IConversationTypingConfiguration
 {
-    /// Seconds for each letter that appears.
+    /// Seconds between two letters.
     float TypingDelay { get; }
 
-    /// Seconds that a finished line stays.
+    /// Seconds for which a finished line stays.
     float WaitingTime { get; }
 }
 
@@ -80,7 +80,7 @@ public interface IUnitNamesConfiguration
     LocalizationId GetUnitName(UnitId unitId);
 }
 
-/// What people are called who have no preset of their own: their id is a term below "people".
+/// The names of speakers without a preset: a term below "people" with their id.
 public sealed class UnitNamesConfiguration : IUnitNamesConfiguration
 {
     public LocalizationId GetUnitName(UnitId unitId) => new("people/" + unitId);

@@ -4,7 +4,7 @@ namespace Korrin.World;
 
 public interface IConversationService
 {
-    /// The task ends when the player has heard all of it.
+    /// The task completes when the player has heard everything.
     Task ShowConversation(ConversationId conversationId, Transform speaker);
 }
 
@@ -14,7 +14,8 @@ public interface IConversationProvider
     ConversationId? CurrentConversationId { get; }
 }
 
-/// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
+/// Shows conversations as speech bubbles, one line after the other. Where the player has a choice, the conversation gets a screen of its
+/// own.
 public sealed class ConversationService(
     IConversationDatabaseConfiguration database,
     IUiHintService hints,
@@ -58,7 +59,7 @@ public sealed class ConversationService(
         }
     }
 
-    /// The player is set down elsewhere, and the picture goes with him.
+    /// Ends the conversation, because the player is being moved to another place, together with the camera.
     private void BreakOff()
     {
         _end.Cancel();
@@ -90,7 +91,7 @@ public sealed class ConversationService(
         var player = playerProvider.Unit;
         if (player is not null)
             TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
-        // The player is not attacked while they talk.
+        // Enemies do not attack the player during the talk.
         if (player is not null)
             botTargetsStorage.Remove(player);
         var screen = navigator.Show<ConversationScreenViewModel>();

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// A clock on the screen; `ShowFrom` says how many seconds before its end it appears.
+/// Shows or hides a clock; `ShowFrom` gives the seconds before its end at which it appears.
 public sealed record SetActiveChallengeTimerPopupSignal(
     bool State,
     float Duration,
@@ -18,5 +18,6 @@ public sealed record UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxI
 
 public sealed record ClearDeliveryProgressSignal;
 
-/// A call asks the hero to come somewhere, or tells everybody the news: it is never part of the scene that begins then.
+/// A radio message. With IsCall it asks the hero to go somewhere, or is news for everybody: then it never belongs to a scene that begins
+/// during it.
 public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration, bool IsCall = false);

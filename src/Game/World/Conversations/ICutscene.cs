@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Something to watch.
+/// A cutscene.
 public interface ICutscene
 {
     event Action? OnComplete;
@@ -8,10 +8,10 @@ public interface ICutscene
     /// Seconds.
     float Duration { get; }
 
-    /// Gives the cutscene what it needs from the game.
+    /// Injects the services that the cutscene needs.
     void Prepare(Container container);
 
-    /// Puts those who are really there in the place of those whom designers worked with.
+    /// Replaces the stand-ins by the real units of the game.
     void Rebind();
     void Play();
     void Complete();
@@ -23,6 +23,6 @@ public interface ICutsceneManager
     event Action? OnComplete;
     bool IsPlaying { get; }
 
-    /// The task ends with the cutscene. Cancelled, it leaves the cutscene to its owner.
+    /// The task completes with the cutscene. After a cancellation its owner has to end it.
     Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
 }

@@ -4,7 +4,7 @@ public sealed class MessageId(string? value = "") : StringEntityId<MessageId>(va
 
 public sealed class MessageCategoryId(string? value = "") : StringEntityId<MessageCategoryId>(value);
 
-/// Something said on the air.
+/// A radio message.
 public sealed record MessageData
 {
     public required string Id { get; init; }
@@ -53,8 +53,8 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     }
 }
 
-/// Lets the radio talk while the player is on the way. Never into a fight, a talk, a film or another message,
-/// nor in the halls below, and each message once an evening.
+/// Shows radio messages while the player is travelling. Never during a fight, a talk, a cutscene or another message, nor in the halls below
+/// the city. Each message is shown once in a session.
 public sealed class MissionMessagePresenter(
     IMissionMessageConfigurations configurations,
     ISignalObservable signalObservable,

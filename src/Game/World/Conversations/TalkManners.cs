@@ -1,13 +1,14 @@
 namespace Korrin.Missions;
 
-/// How people of a mission talk: they look at each other, and their hands have something to say.
+/// The behaviour of a mission's characters during talks: they look at each other and use gestures.
 internal static class TalkManners
 {
-    /// Metres around a named place within which somebody stands there, and within which the one who bears its name is found.
+    /// Metres around a named place within which a figure belongs to it, and metres within which the figure with the place's name is
+    /// searched.
     private const float Stands = 1.5f;
     private const float Calls = 20;
 
-    /// Metres that people keep between them, from which they are fetched, and to where.
+    /// Metres that people keep between them, metres beyond which the hero is moved to the speaker, and the hero's distance after that.
     private const float Room = 1.3f;
     private const float Greets = 4.5f;
     private const float Opposite = 1.9f;
@@ -15,31 +16,31 @@ internal static class TalkManners
     private const float TurnSeconds = 0.35f;
     private const float StillSpeed = 0.5f;
 
-    /// Metres from the ground to the hips, which a table must leave free, and how wide they are to each side.
+    /// Metres from the ground to the hips, which must not be inside a table, and the room around them.
     private const float Hips = 0.8f;
     private const float Waist = 0.3f;
 
-    /// Seconds in which whoever came running stands.
+    /// Seconds for which the talk waits for a running hero to stop.
     private const float Halt = 0.5f;
     private const int Gestures = 4;
 
-    /// The gestures of whoever shows a thing, and of whoever puts it away.
+    /// The gestures for showing a thing, and for putting it away.
     private const int Shows = 5;
     private const int Lowers = 6;
 
-    /// How far a stick moves at rest.
+    /// The stick's dead zone.
     private const float StickRest = 0.3f;
 
-    /// Degrees from the best way, in which another is looked for.
+    /// Degrees from the best direction, in the order in which they are tried.
     private static readonly float[] Turns = [0, 40, -40, 80, -80, 120, -120, 160, -160, 180];
 
     private static readonly Layers Bulky = Ground.Solid | Layers.Of("EnvironmentDecor");
     private static readonly Collider[] InTheWay = new Collider[1];
 
-    /// Whether the player wants to go: talks are watched until then.
+    /// Whether the player wants to move on, which ends the view of a talk.
     public static bool WalksOn => WorldInput.Direction("Move").Length() >= StickRest;
 
-    /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
+    /// The figure that belongs to a place. It may have moved a few steps, so a figure with the place's name is searched first.
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
         if (WhoeverElse.FindStandIn(place) is { } standIn)
@@ -57,11 +58,11 @@ internal static class TalkManners
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
     }
 
-    /// Whoever only comes by says nobody else's words: the hero, his friends and the crowd of the streets.
+    /// True for figures that never speak another character's lines: the hero, companions and the crowd.
     private static bool ComesBy(Figure figure) =>
         figure.Find<IUnit>(In.Parents) is { Team: UnitTeam.Player } || figure.Find<CityCrowdUnit>(In.Parents) is not null;
 
-    /// Those who belong there, whether they have something to say or not.
+    /// Figures that belong to this place, with or without lines.
     public static IEnumerable<Figure> BystandersAround(Vector3 place, float metres) =>
         Scenes
             .FindAll<Figure>()
@@ -73,10 +74,10 @@ internal static class TalkManners
                 && !ComesBy(figure)
             );
 
-    /// A figure may stand at several places of a mission: the part after the last slash, as in Beach/MrProviso, is its name.
+    /// A figure may stand at several places of a mission: its name is the part after the last slash, as in Beach/MrProviso.
     private static bool IsCalled(Figure figure, PositionId id) => Path.GetFileName(figure.Costume.Path) == Path.GetFileName(id.ToString());
 
-    /// Somebody of that name who fights at the hero's side, wherever they are.
+    /// A companion of the hero with this name, wherever they are.
     public static IUnit? FindFriend(PositionId id) =>
         Scenes
             .FindAll<Figure>()
@@ -84,7 +85,7 @@ internal static class TalkManners
             .Select(figure => figure.Find<IUnit>(In.Parents))
             .FirstOrDefault(unit => unit is { IsExist: true, State.IsDead: false, Team: not UnitTeam.Enemy });
 
-    /// Brings a hero who greets in flight, or over a counter, before the other. Nobody talks from the saddle.
+    /// Moves a hero who is in the air, mounted or too far away in front of the speaker.
     public static void Come(IUnit player, Vector3 person)
     {
         player.State.SetSelectedMount(null);
@@ -101,7 +102,7 @@ internal static class TalkManners
         player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
     }
 
-    /// Lets a hero who has come to stand among people, or in one of them, step to where there is room before each. Tells the seconds that takes.
+    /// Lets a hero who stands too close to other people step to a free place. Returns the seconds that this takes.
     public static float StepOut(IUnit player, IReadOnlyList<Vector3> people)
     {
         var hero = player.Body.Position;
@@ -116,7 +117,7 @@ internal static class TalkManners
         return TurnSeconds;
     }
 
-    /// Lets a hero who stands before what is shown step out of the picture, to the side that is nearer.
+    /// Lets a hero who covers the shown thing step out of the picture, to the nearer side.
     public static void StepAside(IUnit player, Vector3 lens, Vector3 shown)
     {
         var way = (shown - lens).Flat;
@@ -138,7 +139,7 @@ internal static class TalkManners
         }
     }
 
-    /// The place beside a table for whoever stands on it: not in one of those who sit there.
+    /// A free place beside a table for a hero who stands on it, where no person sits.
     public static Vector3 FindWayDown(IUnit player, Vector3 ground)
     {
         if (IsFree(ground))
@@ -173,8 +174,8 @@ internal static class TalkManners
         player.Movement.StopMove();
     }
 
-    /// A free place so far from somebody, with nothing between: that way if there is one, else as little aside as can be.
-    /// Whoever needs more room than a person tells which places suit.
+    /// A free place at this distance from a person, with nothing between: in this direction if possible, otherwise as near to it as
+    /// possible. `suits` can demand more room than a person needs.
     public static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free, Predicate<Vector3>? suits = null)
     {
         foreach (var turn in Turns)
@@ -184,17 +185,17 @@ internal static class TalkManners
         return false;
     }
 
-    /// Whether one can stand so far from there, with nothing between.
+    /// Whether a person can stand at this offset, with nothing between.
     private static bool TryStep(Vector3 from, Vector3 way, out Vector3 free) =>
         TryStand(from + way, out free)
         && IsFree(free)
         && !Physics.Cast(new(from + Vector3.Up, (free - from).Flat), way.Length(), Ground.Solid, out _);
 
-    /// Whether nobody who stands there would stand in a table.
+    /// Whether a person at this place would not stand inside a table.
     private static bool IsFree(Vector3 at) =>
         Physics.Overlap(Shape.Sphere(Waist), new(at + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0;
 
-    /// A free place to stand at, also on roofs where nobody else walks.
+    /// A free place to stand, also on roofs without navigation data.
     private static bool TryStand(Vector3 at, out Vector3 free)
     {
         if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free))
@@ -204,14 +205,14 @@ internal static class TalkManners
         return isThere;
     }
 
-    /// Keeps everybody from stretching and looking round while there is talk.
+    /// Stops idle animations during a talk, until the result is disposed.
     public static IDisposable Listen(IUnit? player)
     {
         player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
         return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
     }
 
-    /// Lets whoever has this body hold a thing up, until that is over.
+    /// Puts a thing into the raised hand of this body until the result is disposed.
     public static IDisposable HoldUp(Transform body, SceneObject thing)
     {
         var held = thing.Copy(body);
@@ -227,15 +228,15 @@ internal static class TalkManners
         );
     }
 
-    /// Lets a hero show somebody a thing, for as long as they talk about it.
+    /// Lets a hero hold up a thing for as long as the talk is about it.
     public static IDisposable Show(IUnit hero, SceneObject thing)
     {
         hero.Animator.SetTrigger("Talk", Shows);
         return HoldUp(hero.Animator.SkinTransform!, thing);
     }
 
-    /// Turns the two to each other. A person who is busy goes on with that, and so does a hero on the way.
-    /// Each line has its own gesture; without a number the speaker shows something. Whoever shows what he wears turns to whence it is seen.
+    /// Turns the two to each other. A person who is busy does not turn, and neither does a moving hero. Each line has its own gesture; null
+    /// means that the speaker shows something. A speaker who shows their own clothes turns towards the camera at `seenFrom`.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int? line, Vector3? seenFrom = null)
     {
         var gesture = line % Gestures ?? Shows;
@@ -245,7 +246,7 @@ internal static class TalkManners
         Routines.Start(Attend(player, person, isPlayerSpeaking, gesture));
     }
 
-    /// Turns a person who has nothing else to do. Only figures are turned here: units turn by themselves.
+    /// Turns a person who is not busy. Only figures are turned here: units turn by themselves.
     public static void LookAt(Animator? person, Vector3 place)
     {
         if (person is { IsAlive: true } && person.Find<Busy>() is null && person.Find<IUnit>(In.Parents) is null)
@@ -296,7 +297,7 @@ internal static class TalkManners
     }
 }
 
-/// Lets a person do something all the time, also while talking.
+/// Plays an animation on a person all the time, also during talks.
 public sealed class Busy : SceneComponent
 {
     public required AnimatorTriggerInfo Animation { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Brings the camera to two who talk, and back to the player when that is over. All marks are hidden meanwhile.
+/// Moves the camera to the two speakers, and back to the player afterwards. All marks are hidden meanwhile.
 public sealed class TalkView(
     ICameraLockService cameraLockService,
     IWindowProvider windowProvider,
@@ -8,65 +8,67 @@ public sealed class TalkView(
     ICityCrowdService? crowd
 )
 {
-    /// Metres within which both fit into one picture; those who are farther away are seen alone.
+    /// Metres within which both speakers fit into one picture. Farther away, a speaker is shown alone.
     private const float Together = 9;
 
-    /// Metres from the talk, aside and above, at its closest, and how much farther for each metre between them.
+    /// Metres: the camera's least distance to the side and above, and the additional distance for each metre between the speakers.
     private const float Aside = 3.2f;
     private const float Back = 0.35f;
     private const float Eyes = 1.5f;
     private const float Above = 0.4f;
     private const float Lens = 1;
 
-    /// Metres that belong to somebody in the picture, from the lens and to each side;
-    /// and how wide the picture is at one metre, to each side.
+    /// Metres that must stay free around a person, towards the camera and to each side; and half the width of the picture at a distance of
+    /// one metre.
     private const float Before = 2.4f;
     private const float Shoulders = 0.6f;
     private const float Width = 0.85f;
 
-    /// Metres from the middle of somebody usual to his elbow.
+    /// Metres from the middle of an average person to the elbow.
     private const float Elbow = 0.3f;
 
-    /// Metres at which usual heads begin, and by which they are higher than that;
-    /// and how much of the picture is over its middle at one metre.
+    /// Metres: the height of an average chin, the height of a hat, the height of a head; and half the height of the picture at a distance
+    /// of one metre.
     private const float UsualHead = 1.5f;
     private const float Hat = 0.7f;
     private const float Skull = 0.3f;
     private const float Height = 0.48f;
 
-    /// What a free view is worth, and one from the side.
+    /// The rating of a free view, and of a view from the side.
     private const float FreePays = 16;
     private const float SidePays = 6;
 
-    /// Degrees between two bodies from which on both are well seen, and what each one is worth.
+    /// Degrees between two people from which on both are clearly visible, and the rating of each degree.
     private const float Apart = 8;
     private const float DegreePays = 3;
 
-    /// Metres before the lens, and degrees from its middle, where no counter's edge should fill the picture.
+    /// Metres in front of the camera, and degrees from its middle, where no counter should fill the picture.
     private const float Foreground = 1.8f;
     private static readonly float[] Edges = [-32, -16, 16, 32];
 
-    /// How much it is worth to see the faces of several who look at the hero, and not their backs.
+    /// The rating for seeing the faces of several people who look at the hero, instead of their backs.
     private const float FacesPay = 20;
     private const int Views = 16;
 
-    /// Metres from the ground to a face, and from there to the lens; and the degrees from straight ahead at which that is tried.
+    /// Metres from the ground to a face, metres from the face to the camera, and the directions that are tried, in degrees from straight
+    /// ahead.
     private const float Face = 1.4f;
     private const float Near = 2.4f;
     private static readonly float[] Turns = [15, -15, 45, -45, 80, -80, 120, -120, 150, -150, 180];
 
-    /// Metres around the lens that have to be free, around somebody else, and within which a figure is the one to be seen;
-    /// and the least from a face to the lens.
+    /// Metres: the free room around the camera, the size of another person, the distance within which a figure counts as the shown person,
+    /// and the least distance from a face to the camera.
     private const float LensSize = 0.2f;
     private const float Bulk = 0.5f;
     private const float Itself = 0.3f;
     private const float Closest = 0.7f;
 
-    /// Metres around those who talk in which nobody else stands, and around the lens, so that no back fills the picture.
+    /// Metres around the speakers, and around the camera, in which no passers-by may stand, so that no back fills the picture.
     private const float Room = 1.6f;
     private const float LensRoom = 0.8f;
 
-    /// What it costs when somebody is hidden; and metres of him that have to be seen: from his middle to each side, and from his head down.
+    /// The rating that is lost when a person is hidden; and the part of a person that has to be visible, in metres from the middle to each
+    /// side and from the head down.
     private const float HiddenCosts = 40;
     private const float Core = 0.2f;
     private const float Chest = 0.35f;
@@ -76,12 +78,12 @@ public sealed class TalkView(
 
     private static Layers Obstacles => Layers.Of("Environment", "EnvironmentDecor", "stage", "Car");
 
-    /// Somebody in the picture: where he stands, where his head begins, and how far it is from his middle to his elbow.
+    /// A person in the picture: the place, the height of the chin, and the distance from the middle to the elbow.
     private readonly record struct Somebody(Vector3 At, float Head, float Elbow);
 
     public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
 
-    /// Frames all who stand near enough to each other; the first speaker else.
+    /// Shows all speakers who stand near enough to the hero; if there are none, the first speaker alone.
     public void Frame(IUnitBody player, params IReadOnlyList<Vector3> speakers)
     {
         Free();
@@ -101,7 +103,7 @@ public sealed class TalkView(
             .FindAll<Figure>()
             .ConvertAll(figure => figure.Transform.Position)
             .FindAll(at => Vector3.Distance(at, middle) < Together && seen.All(one => (at - one).Flat.Length() > Itself));
-        // Passers-by are asked to make room; whoever belongs there stays.
+        // Passers-by are moved away, but figures that belong to the place stay and may cover others.
         Somebody[] all =
         [
             .. people,
@@ -110,7 +112,8 @@ public sealed class TalkView(
                 .Where(other => seen.All(one => (other.Transform.Position - one).Flat.Length() > Itself))
                 .Select(Measure),
         ];
-        // Places all around are tried, rather those at the side: first where nothing stands, then where nobody hides behind another.
+        // Rates camera places all around the speakers. A free view counts most, then that nobody hides another person; views from the side
+        // are preferred.
         var places = Enumerable
             .Range(0, Views)
             .Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead)
@@ -140,7 +143,7 @@ public sealed class TalkView(
             : !IsClear(place, place + Vector3.Down * Lens) ? 1
             : !IsBare(place) ? 2
             : 2.5f;
-        // How far back the camera has to be to hold all of somebody.
+        // The camera's distance at which the whole person is visible.
         float Fit(Vector3 one, Vector3 way)
         {
             var off = (one - middle).Flat;
@@ -152,16 +155,16 @@ public sealed class TalkView(
                 );
         }
 
-        // The share of somebody that is behind things, or behind somebody else.
+        // The share of a person that is hidden by objects, or by another person.
         float Hiding(Somebody one, Vector3 lens) => MathF.Max(BehindThings(one, lens), all.Max(other => Behind(other, one, lens)));
-        // True when nobody else stands before those who talk, and no counter's edge fills the foreground.
+        // True when no other person stands in front of the speakers, and no counter fills the foreground.
         bool IsBare(Vector3 place)
         {
             var way = (middle - place).Flat.Normalized;
             return Edges.All(turn => IsClear(place, place + way.Turned(turn) * Foreground + Vector3.Down * Foreground / 2))
                 && !others.Exists(other => seen.Any(one => IsOnWay(other, place, one)));
         }
-        // Degrees of free sight between the two who are nearest to each other in the picture; below 0 one hides the other.
+        // Degrees of free view between the two people who are nearest to each other in the picture; below 0 one hides the other.
         float Gap(Vector3 place) =>
             people.Length < 2
                 ? Apart
@@ -186,14 +189,14 @@ public sealed class TalkView(
     private static bool IsClear(Vector3 from, Vector3 to) =>
         !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
 
-    /// The share of somebody, head and chest, that things hide from the lens.
+    /// The share of a person's head and chest that objects hide from the camera.
     private static float BehindThings(Somebody one, Vector3 lens)
     {
         var head = one.At + Vector3.Up * one.Head;
         return (IsClear(head, lens) ? 0 : 0.5f) + (IsClear(head + Vector3.Down * Chest, lens) ? 0 : 0.5f);
     }
 
-    /// The share of somebody that another hides from the lens.
+    /// The share of a person that another person hides from the camera.
     private static float Behind(Somebody other, Somebody one, Vector3 lens)
     {
         var (near, far) = ((other.At - lens).Flat.Length(), (one.At - lens).Flat.Length());
@@ -225,7 +228,7 @@ public sealed class TalkView(
 
     private static Somebody Measure(Figure figure) => new(figure.Transform.Position, figure.HeadHeight, ElbowOf(figure));
 
-    /// Shows the face of a hero who holds something up, and answers from where.
+    /// Shows the face of a hero who holds something up. Returns the camera's place.
     public Vector3 Portray(IUnitBody player)
     {
         var who = player.Position;
@@ -239,7 +242,7 @@ public sealed class TalkView(
                 .Select(figure => (figure.Transform.Position - who).Flat)
                 .Where(way => way.Length() > Itself && way.Length() < near + Bulk),
         ];
-        // Where no side is free, the one with the most room has to do.
+        // If no side is completely free, the one with the most room is used.
         var from = Turns
             .Select(turn => player.Forward.Flat.Normalized.Turned(turn))
             .Select(way => face + way * RoomTowards(way))
@@ -259,17 +262,17 @@ public sealed class TalkView(
         }
     }
 
-    /// Metres at which a hero's head begins.
+    /// Metres from the ground to a hero's chin.
     private static float HeadOf(IUnitBody hero) => hero.Height - Skull;
 
     private static float ElbowOf(IUnitBody hero) =>
         hero.Transform.SceneObject.Find<Figure>(In.AllChildren) is { } figure ? MathF.Max(hero.Radius, ElbowOf(figure)) : hero.Radius;
 
-    /// Metres from the middle of somebody to his elbow: a giant's arms hang far outside of what walls stop.
+    /// Metres from a figure's middle to the elbow: the arms of a giant reach far beyond the collider.
     private static float ElbowOf(Figure figure) =>
         MathF.Max(figure.Spread, Elbow * MathF.Max(1, figure.Costume.Build.Shoulders * figure.Costume.Build.ArmGirth));
 
-    /// Shows a thing that somebody speaks of.
+    /// Shows a thing that a character talks about.
     public void Show(Vector3 thing, Vector3 from)
     {
         Free();

@@ -8,15 +8,15 @@ public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider wi
     public bool IsTalk => windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched;
     public bool IsWatching => IsScene || IsTalk;
 
-    /// Whether the hero watches, talks or has a part in something himself: then no radio has anything to say.
+    /// Whether the hero watches, talks or takes part in a scene: then there are no radio messages.
     public bool IsHeroTaken =>
         IsWatching
         || players.Unit is { } player
             && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
 }
 
-/// Keeps friends who fight at the hero's side out of the picture while the player watches, and the brass dummies that a fight has left in
-/// the midst. Who has something to say stays.
+/// Hides companions while the player watches a scene, and also training dummies that a fight has left beside the hero. Companions with
+/// lines stay.
 public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvider enemies, IPlayerProvider players, WatchedScenes watched)
     : ITick
 {
@@ -49,7 +49,7 @@ public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvi
 
     private static bool Speaks(IUnit other) => !other.IsExist || other.HasAttribute(UnitAttributesUtility.CinematicPlaying);
 
-    /// Whether it thinks nothing, and stands near the hero. Whom nothing harms no fight has left there: he has a trick to show.
+    /// True for a target without AI near the hero. Invulnerable ones do not count: they belong to the scene.
     private bool IsLeftInMidst(IUnit enemy) =>
         enemy is { IsExist: true, Stats.Preset.BehaviourConfig: null }
         && !enemy.HasAttribute(UnitAttributesUtility.Invulnerable)
@@ -57,7 +57,7 @@ public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvi
         && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Midst;
 }
 
-/// Lets foes wait until the player has watched, also those of a camp next door. Who is after somebody is not seen meanwhile.
+/// Stops all enemies while the player watches a scene, also those of a camp nearby. Enemies who are attacking are hidden meanwhile.
 public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watched) : ITick
 {
     private readonly EnemiesAtRest _still = new();
@@ -92,7 +92,7 @@ public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watche
     }
 }
 
-/// Keeps what waves about a hero out of pictures that he isn't in himself: close beside the lens, an arm of his hides who speaks.
+/// Hides the hero in pictures that do not show them: close beside the camera, an arm could cover the speaker.
 public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : ILateTick
 {
     private const float Close = 2; // metres from the lens
@@ -110,7 +110,7 @@ public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : 
         if (_aside is { IsExist: true })
             _aside.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
         _aside = null;
-        // Who is hidden already is somebody else's to show.
+        // A hero who is hidden already is shown again by the code that hid them.
         if (hero is null || hero.HasAttribute(UnitAttributesUtility.Invisible))
             return;
         hero.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
@@ -126,7 +126,7 @@ public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : 
     private static bool IsInPicture(Vector3 at) => at is { X: > -Margin and < 1 + Margin, Y: > -Margin and < 1 + Margin, Z: > 0 };
 }
 
-/// Keeps the crowd of the streets from walking through a scene: nobody is around the hero, nor between hero and lens.
+/// Keeps the crowd out of scenes: no passer-by is allowed around the hero, or between the hero and the camera.
 public sealed class PassersbyAside(ICityCrowdService crowd, IPlayerProvider players, WatchedScenes watched) : ITick
 {
     private const float Room = 2.5f; // metres around the hero

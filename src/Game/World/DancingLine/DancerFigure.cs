@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows the player as the dancer: running while it moves, on the spot else.
+/// Shows the player's hero as the dancer: running while the dancer moves, dancing on the spot otherwise.
 public sealed class DancerFigure : SceneComponent
 {
     private const string StepClip = "Run";

@@ -2,13 +2,13 @@ using Korrin.Missions;
 
 namespace Korrin.World;
 
-/// A dance that can be danced.
+/// The id of a dance.
 public sealed class DancingLineMissionId(string? value = "") : StringEntityId<DancingLineMissionId>(value);
 
-/// What somebody who offers the dance decides.
+/// The settings of a dance for the character who offers it.
 public interface IDancingLineConfig
 {
-    /// The scene where it is danced.
+    /// The scene of the dance.
     SceneId MiniGameScene { get; }
     int AllowedAttempts { get; }
     DancingLineMissionId MissionId { get; }
@@ -16,26 +16,26 @@ public interface IDancingLineConfig
 
 public sealed record DancingLineConfig(SceneId MiniGameScene, int AllowedAttempts, DancingLineMissionId MissionId) : IDancingLineConfig;
 
-/// One straight run: its tiles before the corner, and metres across.
+/// One straight part of the track: the number of tiles before the corner, and the width in metres.
 public readonly record struct LevelSegment(int StraightTiles, float Width = 1);
 
-/// A track that was laid out to its music: whoever turns on the beat stays on it.
+/// A track that fits its music: turning on the beat keeps the dancer on it.
 public sealed record DancingLineLevelConfig
 {
     /// Tiles a second. A tile is a metre long.
     public float PlayerSpeed { get; init; } = 6;
 
-    /// The dance begins forwards, and turns to the right first; otherwise the other way round.
+    /// If false, the dance begins forwards and first turns to the right; if true, the other way round.
     public bool IsLeftTurn { get; init; }
     public IReadOnlyList<LevelSegment> Segments { get; init; } = [];
 
     /// The moments of the turns as shares of the music's length. With them no runs need to be counted: `GeneratePath` does that.
     public IReadOnlyList<float> Turns { get; init; } = [];
 
-    /// The music; none: one has to hum.
+    /// The music; null for none.
     public MusicThemeId? MusicClip { get; init; }
 
-    /// Seconds by which the music is ahead: so long it takes to the ears and from there to the fingers.
+    /// Seconds by which the music starts earlier, to allow for the delay of the sound and the player's reaction.
     public float MusicAhead { get; init; }
 
     /// Makes a run for the time before each turn, and one for the rest of the music, which is so many seconds long.

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lays a dance's track so that all of it can be looked at, while nobody dances.
+/// Shows the whole track of a dance in the editor.
 public sealed class DancingLineEditorTrackBuilder : SceneComponent
 {
     private IDancingLineConfigurations _levels = null!;
@@ -9,10 +9,10 @@ public sealed class DancingLineEditorTrackBuilder : SceneComponent
     public required DancingLineMissionId Level { get; init; }
     public required VirtualCamera View { get; init; }
 
-    /// Is put into the middle of the track, so that the camera looks there.
+    /// Moved to the middle of the track, so that the camera looks there.
     public required Transform Middle { get; init; }
 
-    /// Metres from which the whole track is seen.
+    /// The camera's distance in metres from which the whole track is visible.
     public float Distance { get; init; } = 130;
 
     public void Construct(IDancingLineConfigurations levels) => _levels = levels;

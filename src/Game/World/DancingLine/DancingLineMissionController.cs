@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Plays a dance, one attempt after the other.
+/// Runs a dance, one attempt after the other.
 public sealed class DancingLineMissionController : SceneComponent
 {
     private SoundShelf _shelf = null!;
@@ -25,7 +25,7 @@ public sealed class DancingLineMissionController : SceneComponent
         EnvironmentController.Reset();
     }
 
-    /// The task answers when the dance is over and has been admired.
+    /// The task completes after the dance and its final animation.
     public async Task<MissionResult> StartMissionAsync(CancellationToken token)
     {
         if (_config is not { } config)
@@ -45,7 +45,7 @@ public sealed class DancingLineMissionController : SceneComponent
         return result;
     }
 
-    /// Goes back to the first step.
+    /// Starts again from the beginning.
     public void RestartMission()
     {
         StopMission();
@@ -54,7 +54,7 @@ public sealed class DancingLineMissionController : SceneComponent
         EnvironmentController.Reset();
     }
 
-    /// Ends the attempt as a fall does. Whoever has danced to the end has done it.
+    /// Ends the attempt like a fall. An attempt that is completed already stays a success.
     public void GiveUp()
     {
         if (_attempt is { Task.IsCompleted: false })
@@ -80,16 +80,16 @@ public sealed class DancingLineMissionController : SceneComponent
     }
 }
 
-/// Lamps and camera of a dance.
+/// The lights and the camera of a dance.
 public sealed class DancingLineEnvironmentController : SceneComponent
 {
-    /// Seconds that the dancer is watched after the last step.
+    /// Seconds for which the dancer is shown after the last step.
     public float CompleteAnimationsDuration { get; init; } = 3;
     public required DancingLineTrackBuilder Builder { get; init; }
     public required VirtualCamera FreeLook { get; init; }
     public required DancingLineRunner Runner { get; init; }
 
-    /// The place where the camera stays when the dancer leaves.
+    /// The place where the camera stays when the dancer leaves the stage.
     public required Transform RunnerAnchorForCamera { get; init; }
 
     public void Reset()
@@ -111,7 +111,7 @@ public sealed class DancingLineEnvironmentController : SceneComponent
         }
     }
 
-    /// The camera is at the stage at once: nobody wants to fly there from the beach, or back.
+    /// Cuts the camera to the stage and back, instead of flying there.
     protected override void OnEnabled() => CutCamera();
 
     protected override void OnGone() => CutCamera();

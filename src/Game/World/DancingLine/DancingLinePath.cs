@@ -1,20 +1,20 @@
 namespace Korrin.World;
 
-/// A row of tiles that runs forwards and to the right by turns. Heights do not matter.
+/// A row of tiles that alternately runs forwards and to the right. Heights do not matter.
 public sealed class DancingLinePath
 {
-    /// Metres from a tile's middle along the track; a little more than half, so that no gap opens between two.
+    /// Half a tile's length in metres, plus a little, so that there is no gap between two tiles.
     private const float HalfTile = 0.501f;
     private const float Finish = 0.499f;
     private const float SideTolerance = 0.001f;
 
-    /// Tiles on either side in which the runner is looked for first.
+    /// The number of tiles before and after the last one in which the runner is searched first.
     private const int Near = 16;
 
     private readonly Vector3[] _points;
     private readonly (Vector3 Direction, float HalfWidth)[] _tiles;
 
-    /// Point 0 is the start, every other one the middle of a tile. Turn points are the last tiles of their runs.
+    /// Point 0 is the start; every other point is the middle of a tile. Turn points are the last tiles of their parts.
     public DancingLinePath(IReadOnlyList<LevelSegment> segments, bool isLeftTurnStart, float height)
     {
         IsLeftTurnStart = isLeftTurnStart;
@@ -61,14 +61,14 @@ public sealed class DancingLinePath
         return TryFind(CurrentTile - Near, CurrentTile + Near, position) || TryFind(0, _points.Length - 1, position);
     }
 
-    /// True also far beyond the end, as long as it is straight ahead.
+    /// True also far beyond the end, as long as the runner has gone straight on.
     public bool IsFinished(Vector3 position)
     {
         var (along, isBetween) = Measure(_points.Length - 1, position);
         return along >= Finish && isBetween;
     }
 
-    /// Begins to look for the runner at the start, because the dance begins anew.
+    /// Starts the search for the runner at the beginning, for a new attempt.
     public void Forget() => CurrentTile = 0;
 
     private bool TryFind(int from, int to, Vector3 position)
@@ -97,7 +97,7 @@ public sealed class DancingLinePath
         return (direction.X * way.X + direction.Z * way.Z, side * side <= halfWidth * halfWidth + SideTolerance);
     }
 
-    /// The way between two runs. Runs of different widths meet at the outer edge of the corner.
+    /// The offset between two parts. Parts of different widths meet at the outer edge of the corner.
     private static Vector3 Offset(bool isLeft, float before, float now)
     {
         var a = (1 - now) / 2;

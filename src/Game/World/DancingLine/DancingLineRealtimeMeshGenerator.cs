@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What a dancer leaves behind: a solid band that grows with every step and keeps every corner.
+/// The trail of the dancer: a solid band that grows with every step and keeps every corner.
 public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material material, float size)
 {
     private const int MaxVertsPerStaticMesh = 6500;
@@ -23,7 +23,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
 
     private float Half => _size / 2;
 
-    /// Begins a band, and forgets everything before.
+    /// Starts a new band and removes the old one.
     public void Reset(Vector3 start, Vector3 forward)
     {
         Stop();
@@ -40,7 +40,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
 
     public void Start(Transform followed) => _followed = followed;
 
-    /// Ends the band. What is there stays.
+    /// Stops extending the band. It stays visible.
     public void Stop() => _followed = null;
 
     /// Call it once a frame.
@@ -52,7 +52,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
         Stretch(_followed.Position - _forward * Half);
     }
 
-    /// Ends the run at the corner, and begins another one beside it.
+    /// Ends the present part at the corner, and starts the next one beside it.
     public void NotifyTurn(Vector3 point, Vector3 forward)
     {
         Stretch(point + _forward * Half);
@@ -88,7 +88,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
         _chunk.SetTriangles(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_triangles));
     }
 
-    /// Draws the run from its start to here with four sides; cubes close the ends.
+    /// Draws the part from its start to this point with four sides; cubes close its ends.
     private void Stretch(Vector3 end)
     {
         var up = Vector3.Up * Half;

@@ -8,7 +8,7 @@ public enum MissionFailReason : byte
     Cancelled,
 }
 
-/// How one attempt at a dance has ended.
+/// The result of one attempt at a dance.
 public readonly record struct MissionResult(bool IsSuccess, MissionFailReason FailReason)
 {
     public static MissionResult Success() => new(true, MissionFailReason.None);
@@ -16,7 +16,7 @@ public readonly record struct MissionResult(bool IsSuccess, MissionFailReason Fa
     public static MissionResult Fail(MissionFailReason reason) => new(false, reason);
 }
 
-/// Runs straight on, and round a corner with every press.
+/// Runs straight on, and turns with every press.
 public sealed class DancingLineRunner : SceneComponent
 {
     private const float SlowestSpeed = 0.1f;
@@ -34,11 +34,11 @@ public sealed class DancingLineRunner : SceneComponent
 
     public required EffectInvoker EffectInvoker { get; init; }
 
-    /// The transform that moves, and the part that is seen.
+    /// The object that moves, and its visible part.
     public required Transform Player { get; init; }
     public required SceneObject PlayerView { get; init; }
 
-    /// The button of the game that turns.
+    /// The action that turns the dancer.
     public string TurnInput { get; init; } = "Attack";
     public HapticPresetType TurnHaptic { get; init; } = HapticPresetType.LightImpact;
     public EffectPreset? TurnEffect { get; init; }
@@ -73,7 +73,7 @@ public sealed class DancingLineRunner : SceneComponent
         _tailGenerator.Start(View);
     }
 
-    /// Ends the run. The band stays where it is.
+    /// Ends the run. The band stays.
     public void StopRun()
     {
         _running = false;
@@ -128,7 +128,7 @@ public sealed class DancingLineRunner : SceneComponent
         Ended?.Invoke(result);
     }
 
-    /// Turns with each press; holding does not turn again.
+    /// Each press turns once; holding the button does not turn again.
     private void HandleInput(string action, ButtonState state, float duration)
     {
         if (!_running)

@@ -5,11 +5,11 @@ namespace Korrin.World;
 
 public interface IDancingLineService
 {
-    /// True when the player has danced to the end. Whatever fails on the way ends the dance with false.
+    /// True when the player has completed the dance. After an error the dance ends with false.
     Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token);
 }
 
-/// Takes the player to a dance and back. The world stands still at three in the afternoon meanwhile. One at a time.
+/// Takes the player to a dance and back. Meanwhile the time of day stands still at 15:00. Only one dance can run at a time.
 public sealed class DancingLineService(
     ISceneLoadService sceneLoadService,
     IDancingLineConfigurations configurations,
@@ -96,13 +96,13 @@ public sealed class DancingLineService(
         }
     }
 
-    /// Takes the player back step by step, into the hour that they left. No step that fails may keep them from the next one.
+    /// Takes the player back to the place and time from before. Each step runs even if an earlier one has failed.
     private async Task GoBack(string scene, DateTime? hour, bool wasHeld)
     {
         await Try(fadePopupService.ShowAsync);
         await Try(() => sceneLoadService.UnloadAsync(scene));
         activities.SetState(GameplayActivityType.MiniGame, false);
-        // A mission that held the clock goes on holding it, unless it has let go meanwhile.
+        // If a mission had stopped the clock and still does, the clock stays stopped.
         var isHeld = wasHeld && CityClock is { IsHeld.CurrentValue: true };
         if (hour is { } left)
             signalObserver.Fire(new SetAndStopTimeSignal(left));
@@ -123,7 +123,7 @@ public sealed class DancingLineService(
         }
     }
 
-    /// Waits until the player presses one of the two.
+    /// Waits until the player presses one of the two buttons.
     private static async Task<bool> IsWilling(IActionCommand yes, IActionCommand no, CancellationToken token)
     {
         bool? answer = null;

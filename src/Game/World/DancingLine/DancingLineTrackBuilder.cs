@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Lays the boards that a dance runs on, and a lamp at each corner.
+/// Builds the track of a dance, with a lamp at each corner.
 public sealed class DancingLineTrackBuilder : SceneComponent
 {
     private const float LampGap = 0.3f;
 
-    /// Boards beyond the last step, on which the dancer runs off the stage.
+    /// The number of boards beyond the last step, on which the dancer runs off the stage.
     private const int WayOff = 18;
 
     private readonly List<SceneObject> _lamps = [];
@@ -17,10 +17,10 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     public required DancingLineTrackPool Pool { get; init; }
     public required SceneObject Lamp { get; init; }
 
-    /// Metres of the track above the sea.
+    /// Metres from the sea to the track.
     public float Height { get; init; }
 
-    /// Colours of the boards; the runs take turns with them.
+    /// The colours of the boards; the parts use them in turn.
     public required IReadOnlyList<Color> Colors { get; init; }
 
     /// The track that was built last.
@@ -57,7 +57,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
         return path;
     }
 
-    /// Puts all lamps out, so that they wait for the dancer again.
+    /// Switches all lamps off for a new attempt.
     public void PutOut()
     {
         _lit = 0;
@@ -65,7 +65,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
             Light(lamp, false);
     }
 
-    /// Lights lamps as the dancer comes by.
+    /// Switches on the lamps that the dancer passes.
     protected override void OnFrame()
     {
         if (Path is null || _lit == Path.TurnPointIndices.Length - 1 || Path.CurrentTile < Path.TurnPointIndices[_lit])
@@ -87,7 +87,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     private static void Light(SceneObject lamp, bool isLit) => lamp.Transform.Child(0).SceneObject.IsActive = isLit;
 }
 
-/// Keeps the boards of all dances of a scene.
+/// Reuses the boards for all dances of a scene.
 public sealed class DancingLineTrackPool : SceneComponent
 {
     private static readonly NameId ColorName = "Color";
@@ -95,7 +95,7 @@ public sealed class DancingLineTrackPool : SceneComponent
     private readonly List<SceneObject> _pool = [];
     private int _used;
 
-    /// A board of one metre square.
+    /// A square board of one metre.
     public required SceneObject StraightPrefab { get; init; }
 
     public void GetSegment(Place place, float width, Color color)

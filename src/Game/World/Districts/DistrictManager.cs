@@ -2,7 +2,7 @@ namespace Korrin.World;
 
 public interface IDistrictManager
 {
-    /// Opens and closes districts as far as the player has come.
+    /// Unlocks and locks districts by the player's progress.
     void SetupDistricts();
 }
 
@@ -10,7 +10,7 @@ public interface IDistrictIdProvider
 {
     DistrictId PlayerCurrentDistrictId { get; }
 
-    /// The first district where the place belongs to none that is open.
+    /// Returns the first district if the place is not in an unlocked one.
     DistrictId GetUnlockedDistrictId(Vector3 position);
     DistrictId GetDistrictId(Vector3 position);
 }
@@ -20,7 +20,7 @@ public interface IDistrictIdUpdater
     void SetPlayerCurrentDistrictId(DistrictId districtId);
 }
 
-/// Knows which district the player is in, and which are open.
+/// Knows the player's present district, and which ones are unlocked.
 public sealed class DistrictManager(
     IDistrictVolumesStorage districtVolumesStorage,
     IDistrictLockersStorage districtLockersStorage,

@@ -2,18 +2,18 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The ground of one district.
+/// The area of one district.
 public interface IDistrictVolume
 {
     DistrictId DistrictId { get; }
 
-    /// Answers also while the district is off.
+    /// Works also while the volume is disabled.
     bool Contains(Vector3 point);
     void Enable();
     void Disable();
 }
 
-/// While it is on, it tells when the player walks in.
+/// While it is enabled, it reports when the player enters the district.
 public sealed class DistrictVolume : SceneComponent, IDistrictVolume
 {
     private static readonly string[] Names = Enum.GetNames<Art.City.District>();

@@ -1,16 +1,16 @@
 namespace Korrin.World;
 
-/// A marker in the scene at which a group of enemies may appear. A new group takes the place of the last one.
+/// A marker in the scene at which a group of enemies may appear. A new group replaces the last one.
 public abstract class AbstractSpawnGroupController : SceneComponent
 {
     private IEnemySpawnGroupWrapperFactory _wrapperFactory = null!;
     private EnemySpawnGroupWrapper? _wrapper;
 
-    /// The group is a named preset; otherwise it stands in the config.
+    /// True when the group is a named preset; otherwise Config is used.
     public bool UsePresetId { get; init; } = true;
     public EnemySpawnGroupConfig? Config { get; init; }
 
-    /// The units of the group; none when there is no group or it is gone.
+    /// The units of the group; empty when there is no group any more.
     public IReadOnlyList<IUnit> SpawnedUnits => _wrapper?.SpawnedUnits ?? [];
 
     public void Construct(IEnemySpawnGroupWrapperFactory wrapperFactory) => _wrapperFactory = wrapperFactory;

@@ -1,17 +1,17 @@
 namespace Korrin.World;
 
-/// A handful of enemies who belong together.
+/// A group of enemies.
 public sealed record EnemySpawnGroupConfig
 {
     public IReadOnlyList<EnemySpawnGroupEntry> Enemies { get; init; } = [];
 
-    /// How the group takes turns with the player; none: as everybody does.
+    /// The group's rules for taking turns in attacking; null for the general ones.
     public BrainConfig? BotsBrainConfig { get; init; }
 
-    /// Metres to the player at which the group is left behind; 0: never.
+    /// Metres to the player at which the group is removed; 0 for never.
     public float DespawnDistance { get; init; }
 
-    /// That distance is measured from the anchor instead of from where they appear.
+    /// Whether that distance is measured from the anchor instead of from the group's starting place.
     public bool UseCustomDespawnAnchor { get; init; }
     public Vector3 DespawnAnchor { get; init; }
 }
@@ -20,7 +20,7 @@ public sealed record EnemySpawnGroupEntry
 {
     public UnitPreset? Preset { get; init; }
 
-    /// The place of a member from the middle of the group, which may be turned.
+    /// The member's place relative to the middle of the group, and its rotation.
     public Vector3 SpawnOffset { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
 }

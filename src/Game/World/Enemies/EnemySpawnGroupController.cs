@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Brings its group when the scene asks for it.
+/// Creates its group when the scene asks for it.
 public sealed class EnemySpawnGroupController : AbstractSpawnGroupController
 {
     public EnemySpawnGroupPresetId PresetId { get; init; } = new();

@@ -4,7 +4,7 @@ namespace Korrin.World;
 
 public sealed class EnemySpawnGroupPresetId(string? value = "") : StringEntityId<EnemySpawnGroupPresetId>(value);
 
-/// Groups by name.
+/// Presets of groups by name.
 public interface IEnemySpawnGroupPresetsConfig
 {
     bool TryGet(EnemySpawnGroupPresetId id, [NotNullWhen(true)] out EnemySpawnGroupConfig? config);

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// The last of a gang in the street is down.
+/// Fired when the last member of a group in the streets was defeated.
 public sealed record StreetGangBeatenSignal : IRestoreHealthSignal;
 
-/// One group that is there: it fights with a brain of its own and is gone with its last member, or when the player leaves it behind.
+/// A group of enemies in the world. It has an AI of its own, and ends with its last member or when the player has moved far away.
 public sealed class EnemySpawnGroupWrapper(
     EnemySpawnGroupConfig config,
     IUnitFactory unitFactory,
@@ -29,7 +29,7 @@ public sealed class EnemySpawnGroupWrapper(
 
     public IReadOnlyList<IUnit> SpawnedUnits => _spawnedUnits;
 
-    /// All of the group are there when the call returns.
+    /// All units exist when the call returns.
     public IReadOnlyList<IUnit> Spawn(Vector3 spawnPoint, Quaternion spawnRotation, CancellationToken token)
     {
         ObjectDisposedException.ThrowIf(_isFinished, this);
@@ -49,7 +49,7 @@ public sealed class EnemySpawnGroupWrapper(
         return _spawnedUnits;
     }
 
-    /// Brings those whom a member has called. They come out where they were called to, and go to their places from there.
+    /// Adds units that a member has called. They appear at the place of the call and walk to their own places.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         if (_isFinished || _botsBrain is null)
@@ -129,7 +129,7 @@ public sealed class EnemySpawnGroupWrapper(
 
     private bool IsLeftBehind(Vector3 anchor) => config.DespawnDistance > 0 && playerProvider.IsPlayerFar(anchor, config.DespawnDistance);
 
-    /// Dead members are switched off once there is nothing more to see of them. One who is switched off alive may come back.
+    /// Dead members are deactivated when their animation is over. A living member who is deactivated may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
         if (isActive || !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// One enemy with a brain of its own, who goes when the player leaves.
+/// One enemy with an AI of its own, who is removed when the player moves away.
 public sealed class LonelyEnemy(EnemySpawnHelper helper, IPlayerProvider playerProvider) : IDisposable
 {
     private static readonly Wait Pause = Wait.Seconds(0.1f);
@@ -10,7 +10,7 @@ public sealed class LonelyEnemy(EnemySpawnHelper helper, IPlayerProvider playerP
 
     public IUnit? Unit { get; private set; }
 
-    /// The distance is in metres; at 0 the enemy stays.
+    /// The distance is in metres; with 0 the enemy stays.
     public void Spawn(UnitPreset preset, SceneObject root, float despawnDistance)
     {
         var place = root.Transform.Place;

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Brings one of several groups, sometimes.
+/// Creates one of several groups, with a certain probability.
 public sealed class RandomEnemySpawnGroupController : AbstractSpawnGroupController
 {
-    /// From 0 to 1.
+    /// The probability, from 0 to 1.
     public float SpawnChance { get; init; }
     public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
 

@@ -1,11 +1,11 @@
 namespace Korrin.World;
 
-/// Which house of the Village the wizards live in.
+/// The house of the Village in which the heroes live.
 public interface IHouseSelectionService
 {
     event Action<HouseId>? HouseSelected;
 
-    /// Told when somebody has answered to the taste of that house.
+    /// Raised with the house to which an answer of the test belongs.
     event Action<HouseId>? HouseAnswered;
     bool IsTestCompleted { get; }
     bool HasSelectedHouse { get; }
@@ -13,7 +13,7 @@ public interface IHouseSelectionService
     HouseConfig SelectedHouse { get; }
     HouseTestSession StartTest();
 
-    /// Moves in, also when one lives there already.
+    /// Chooses a house, also when one is chosen already.
     void SelectHouse(HouseId houseId);
 }
 

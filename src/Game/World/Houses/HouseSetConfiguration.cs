@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.Configuration;
 
 namespace Korrin.World;
 
-/// A house that takes lodgers.
+/// A house in which the heroes can live.
 public sealed record HouseConfig
 {
     public required HouseId Id { get; init; }
@@ -10,7 +10,7 @@ public sealed record HouseConfig
     public LocalizationId? Description { get; init; }
     public required SpriteAssetId CrestIconAssetId { get; init; }
 
-    /// Given to whoever moves in.
+    /// The reward for choosing this house.
     public IReadOnlyList<IContent> Reward { get; init; } = [];
 }
 
@@ -20,7 +20,7 @@ public sealed record HouseTestQuestionConfig
     public required IReadOnlyList<HouseTestAnswerConfig> Answers { get; init; }
 }
 
-/// A picture with a few words, and whose answer it is.
+/// An answer with a picture, and the house that gets a point for it.
 public readonly record struct HouseTestAnswerConfig(LocalizationId Text, SpriteAssetId ImageAssetId, HouseId HouseId);
 
 public sealed class HouseSetConfiguration : Asset
@@ -28,7 +28,7 @@ public sealed class HouseSetConfiguration : Asset
     public IReadOnlyList<HouseConfig> ConfigSet { get; init; } = [];
     public IReadOnlyList<HouseTestQuestionConfig> TestQuestions { get; init; } = [];
 
-    /// The house of those who have not chosen.
+    /// The house of players who have not chosen one.
     public required HouseId DefaultHouseId { get; init; }
 
     public HouseConfig GetConfig(HouseId houseId) =>

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// One run through the questions. Among equals the house wins that was first to get a point.
+/// One run of the house test. If several houses have the same score, the one that got its first point earliest wins.
 public sealed class HouseTestSession
 {
     private readonly IReadOnlyList<HouseTestQuestionConfig> _questions;

@@ -1,9 +1,10 @@
 namespace Korrin.World;
 
-/// A house that takes lodgers. Its shutters clap at every answer, loudest for its own, and its lamp stays lit for whoever lives there.
+/// A house in which the heroes can live. Its shutters clap after every answer of the test, widest for an answer that fits this house. Its
+/// lamp is lit if the heroes live there.
 public sealed class ListeningHouse : SceneComponent
 {
-    /// Degrees that its shutters fly, and seconds for one clap. The game stands still meanwhile.
+    /// Degrees by which the shutters open, and the seconds of one clap. The game is paused meanwhile.
     private const float OwnClap = 170;
     private const float PoliteClap = 50;
     private const float Seconds = 0.16f;
@@ -12,10 +13,10 @@ public sealed class ListeningHouse : SceneComponent
 
     public required HouseId HouseId { get; init; }
 
-    /// The middle of its foot; the door looks ahead.
+    /// The middle of the house at the ground; the door faces forwards.
     public required PositionConfig Position { get; init; }
 
-    /// Hinges: those on the left first, then those on the right.
+    /// The hinges of the shutters: those on the left, and those on the right.
     public IReadOnlyList<Transform> Left { get; init; } = [];
     public IReadOnlyList<Transform> Right { get; init; } = [];
     public required SceneObject Lamp { get; init; }

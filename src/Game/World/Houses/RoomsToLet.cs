@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// A notice that is taken down once the player lives somewhere.
+/// A notice that is removed once the player has chosen a house.
 public sealed class RoomsToLet : SceneComponent
 {
     private IHouseSelectionService _houses = null!;
@@ -16,7 +16,7 @@ public sealed class RoomsToLet : SceneComponent
         _popupProvider = popupProvider;
     }
 
-    /// Lets the houses ask their questions.
+    /// Starts the house test.
     public void Ask() => _popupProvider.Show<HouseTestScreenViewModel>(null, asSingle: true);
 
     protected override void OnCreated()

@@ -2,23 +2,23 @@ using R3;
 
 namespace Korrin.World;
 
-/// Something or somebody with whom the player can do something: a few actions in a row, whenever a condition allows it.
+/// An object or character with whom the player can interact: a few actions in a row, which a condition allows.
 public interface IInteractable
 {
     event Action<bool>? OnAvailabilityChanged;
     event Action<IUnit?>? OnBeginInteraction;
     event Action<IUnit?>? OnCompleteInteraction;
 
-    /// The place for its button and marks.
+    /// The position of its button and marks.
     IPointOfInterestPositionProvider PositionProvider { get; }
     Transform Target { get; }
     bool IsSetup { get; }
 
-    /// Whether there is something for whoever comes near.
+    /// Whether there is an interaction for a player who comes near.
     bool IsOffered { get; }
     bool IsInteractionAvailable { get; }
 
-    /// Hands actions over to the interactable, which owns them from now on. Reset it first.
+    /// Sets the actions. The interactable owns them from now on. Call Reset first.
     void InitializeActions(
         IInteractableCondition condition,
         IReadOnlyList<IInteractableAction> interactionActionSet,
@@ -32,11 +32,11 @@ public interface IInteractable
 /// One step of an interaction.
 public interface IInteractableAction : IDisposable
 {
-    /// Runs the step. Idle actions have no influencer.
+    /// Runs the step. For idle actions the influencer is null.
     Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
 }
 
-/// Says when the player can interact, and lets the trigger method know.
+/// Decides when the player can interact, and notifies the trigger method.
 public interface IInteractableCondition : IDisposable
 {
     event Action<bool>? OnAvailabilityChanged;
@@ -45,7 +45,7 @@ public interface IInteractableCondition : IDisposable
     void Initialize();
 }
 
-/// What the player does to begin.
+/// How the player starts the interaction.
 public interface IInteractableTriggerMethod
 {
     ReadOnlyReactiveProperty<bool> IsInteractionInProgress { get; }

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// Each kind of action is the class that asks for its record.
+/// Finds the class of an action by its configuration's type.
 public sealed class InteractableActionFactory(Container container) : IInteractableActionFactory
 {
     public IInteractableAction Build(IInteractableActionConfig cfg, IInteractable target) =>
@@ -11,7 +11,7 @@ public sealed class InteractableActionFactory(Container container) : IInteractab
             : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
 }
 
-/// The base of actions that are done within the call.
+/// The base of actions that finish synchronously.
 public abstract class InstantInteractableAction : IInteractableAction
 {
     public Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -25,7 +25,7 @@ public abstract class InstantInteractableAction : IInteractableAction
     protected abstract void Invoke(IInteractable interactable, IUnit? influencer);
 }
 
-/// The base of actions that take their time.
+/// The base of actions that take time.
 public abstract class LastingInteractableAction : IInteractableAction
 {
     public abstract Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
@@ -41,7 +41,7 @@ public sealed class DelayAction(DelayActionConfig config) : LastingInteractableA
         await Wait.Seconds(config.DelayMs / 1000f).With(cancellationToken);
 }
 
-/// For interactions that code sets up.
+/// Calls a delegate, for interactions that are set up in code.
 public sealed record InvokeCallbackActionConfig(Action<IUnit?> Action) : IInteractableActionConfig;
 
 public sealed class InvokeCallbackAction(InvokeCallbackActionConfig config) : InstantInteractableAction
@@ -83,7 +83,7 @@ public sealed class StopParticleSystemAction(StopParticleSystemActionConfig conf
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.ParticleSystem.Stop();
 }
 
-/// Starts a chain of missions that waits for it.
+/// Starts a chain of missions that is waiting for this interaction.
 public sealed record TriggerMissionChainActionConfig(MissionChainId ChainId) : IInteractableActionConfig;
 
 public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig config, ITriggerService triggerService)
@@ -92,7 +92,7 @@ public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig co
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => triggerService.Trigger(config.ChainId);
 }
 
-/// Gives the player something. Nobody gets a unique thing twice.
+/// Gives content to the player. Unique content is given only once.
 public sealed record ObtainContentActionConfig(IContent Content) : IInteractableActionConfig;
 
 public sealed class ObtainContentAction(
@@ -130,7 +130,7 @@ public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : In
     }
 }
 
-/// Adds a skill that works by itself, as long as it lasts.
+/// Adds a passive skill to the unit that interacts.
 public sealed record AddPassiveSkillActionConfig(PassiveSkillModel Skill) : IInteractableActionConfig;
 
 public sealed class AddPassiveSkillAction(AddPassiveSkillActionConfig config) : InstantInteractableAction
@@ -176,7 +176,7 @@ public sealed class RideMountAction(RideMountActionConfig config, IUiNotificatio
         await notifications.ShowNotificationAsync(NeedsWizard, cancellationToken, ReadingTime);
     }
 
-    /// Brings a rider who hovers down first: one mounts from the ground.
+    /// A hovering rider has to land first, because a mount can be used only from the ground.
     private static async Task Land(IUnit rider, CancellationToken cancellationToken)
     {
         if (!rider.State.FloatInAir)
@@ -196,7 +196,7 @@ public sealed class RideMountAction(RideMountActionConfig config, IUiNotificatio
     }
 }
 
-/// A message for the whole screen.
+/// Shows a message on the screen.
 public sealed record GlobalNotificationInteractableActionConfig(LocalizationId Message, float VisibilityDuration = 2)
     : IInteractableActionConfig;
 
@@ -209,13 +209,13 @@ public sealed class GlobalNotificationInteractableAction(
         notifications.ShowNotificationAsync(config.Message.ToString()!, cancellationToken, config.VisibilityDuration);
 }
 
-/// Says something over the interactable's head.
+/// Shows a speech bubble over the interactable.
 public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 3, bool IgnoreDuration = false)
     : IInteractableActionConfig
 {
     public Vector3 Offset { get; init; } = Vector3.Up * 2.2f;
 
-    /// The bubble is over the influencer; otherwise over the interactable.
+    /// Shows the bubble over the influencer instead of the interactable.
     public bool ShowOnInfluencer { get; init; }
 }
 
@@ -239,7 +239,7 @@ public sealed class SetActiveFadeScreenAction(SetActiveFadeScreenActionConfig co
         fade.SetActiveAsync(config.Show, config.Duration);
 }
 
-/// Turns the interactable to whoever came.
+/// Turns the interactable to the influencer.
 public sealed record TurnToInfluencerActionConfig(float Duration = 0.4f) : IInteractableActionConfig;
 
 public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) : LastingInteractableAction
@@ -248,13 +248,13 @@ public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) 
         interactable.Target.TurnToAsync(influencer!.Body.Position, config.Duration, cancellationToken);
 }
 
-/// Turns the picture to an interactable that is so many degrees from its middle: one at the lens would be left out.
-/// Whoever goes on using it and looks elsewhere wants to see what that does.
+/// Turns the camera to the interactable if it is more than this many degrees from the middle of the picture. Repeated uses do not turn the
+/// camera again, because the player may be looking at the effect.
 public sealed record LookAtTargetActionConfig(float From = 45) : IInteractableActionConfig;
 
 public sealed class LookAtTargetAction(LookAtTargetActionConfig config, ICameraManager cameras) : InstantInteractableAction
 {
-    /// Seconds without use after which it is shown again.
+    /// Seconds without a use after which the camera turns again.
     private const float Anew = 60;
 
     private double _used = double.NegativeInfinity;
@@ -280,7 +280,8 @@ public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfi
         repositioning.MoveToPositionAsync(config.TeleportPosition.InWorld(), alignCamera: true);
 }
 
-/// Plays an animation of the interactable, or of whoever came: from so many metres before it, if it can't be done from everywhere.
+/// Plays an animation of the interactable or of the influencer. `From` is the influencer's distance in metres, for animations that need a
+/// certain one.
 public sealed record PlayAnimationActionConfig(
     AnimatorTriggerInfo Animation,
     bool SkipDuration = false,
@@ -290,7 +291,7 @@ public sealed record PlayAnimationActionConfig(
 
 public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : LastingInteractableAction
 {
-    /// Seconds in which whoever uses a thing turns to it.
+    /// Seconds in which the influencer turns to the thing.
     private const float Turn = 0.2f;
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -324,7 +325,7 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
     }
 }
 
-/// Puts something into the hands of whoever interacts, or takes it away.
+/// Gives an item to the influencer, or takes it away.
 public sealed record EquipWorldItemActionConfig(WorldCollectableItemId ItemId, bool Unequip = false) : IInteractableActionConfig;
 
 public sealed class EquipWorldItemAction(EquipWorldItemActionConfig config, IWorldCollectablesEquipService equipService)
@@ -341,14 +342,14 @@ public sealed class EquipWorldItemAction(EquipWorldItemActionConfig config, IWor
 
 public sealed record ShowConversationActionConfig(ConversationId BaseConversationId) : IInteractableActionConfig
 {
-    /// What whoever came holds up meanwhile: a template that finds its place in the hand by itself.
+    /// A thing that the influencer holds up meanwhile. Its template knows its place in the hand.
     public SceneObject? Holds { get; init; }
 }
 
 public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations)
     : LastingInteractableAction
 {
-    /// Keeps the person there: nobody runs away while being spoken to.
+    /// The person cannot run away during the talk.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         var hadInput = influencer is { Input.IsActive: true };
@@ -370,7 +371,7 @@ public sealed record ShapeTraceActionConfig(ShapeId ShapeId) : IInteractableActi
 
 public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracerService shapeTracerService) : LastingInteractableAction
 {
-    /// Attributes of units who are busy, such as with both hands on a rope: they are left alone, also by those who were about to begin.
+    /// Attributes of busy units, such as one with both hands on a rope: enemies leave them alone, even those who were about to attack.
     private static readonly UnitAttribute[] Busy = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)

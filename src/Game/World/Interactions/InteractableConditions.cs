@@ -2,16 +2,17 @@ using R3;
 
 namespace Korrin.World;
 
-/// The player is near, alive and free. Buttons wait until a fight is over; what happens by itself does not.
+/// The player is near, alive and able to act. Interactions with a button wait for the end of a fight; those that start by themselves do
+/// not.
 public sealed record DistanceInteractableConditionConfig : IInteractableConditionConfig
 {
     public float DetectPlayerRadius { get; init; } = 2;
 
-    /// Whether what happens by itself waits too.
+    /// Whether interactions that start by themselves also wait for the end of a fight.
     public bool WaitsForPeace { get; init; }
     public required IInteractableTriggerMethodConfig InteractableMethodConfig { get; init; }
 
-    /// What has to hold besides; none: nothing.
+    /// An additional condition; null for none.
     public IConditionConfig? Condition { get; init; }
 }
 
@@ -22,7 +23,7 @@ public sealed class InteractableConditionFactory(
     IInteractableObjectIndicatorsService indicatorsService
 ) : IInteractableConditionFactory
 {
-    /// Metres from one floor to the next, or up to a stall's roof: from there nobody uses what is below.
+    /// Metres from one floor to the next, or to the roof of a stall: from there nothing below can be used.
     private const float Storey = 2.4f;
 
     public IInteractableCondition Build(IInteractableConditionConfig config, IInteractable interactable) =>

@@ -1,11 +1,11 @@
 namespace Korrin.World;
 
-/// Makes its object something to interact with. A builder beside it says how.
+/// Makes its object interactable. A builder on the same object adds the actions.
 public sealed class InteractableController : SceneComponent, IInteractable
 {
     private TransformInteractable? _interactable;
 
-    /// The transform that stands for the interactable; none: the object itself.
+    /// The target of the interaction; null for the object itself.
     public Transform? TargetOverride { get; init; }
     public Vector3 TargetOffset { get; init; } = new(0, 2, 0);
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows that somebody can be talked to or something used: a bubble from afar, an outline once it is within reach.
+/// Shows that an object or character can be used: a bubble from afar, an outline when it is within reach.
 public sealed class InteractableSign(IInteractable interactable, IInteractableObjectIndicatorsService indicatorsService)
     : IIndicated,
         IDisposable
@@ -11,13 +11,13 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
 
     public Transform IndicatorAnchor => _anchor.IsAlive ? _anchor : _anchor = MakeAnchor();
 
-    /// Whoever has a head can be talked to.
+    /// Characters have a head; things do not.
     public bool IsThing => interactable.Target.FindAll<Figure>(In.AllChildren).All(figure => figure.UprightHeadHeight == 0);
 
-    /// Quest givers have a mark of their own, which tells how far their missions are.
+    /// Quest givers have a mark of their own, which shows the state of their missions.
     private bool HasOwnMark => interactable.Target.Find<QuestGiverInteractionBuilder>() is not null;
 
-    /// What is in use has no outline, but stays in sight as long as the player is near.
+    /// An interactable in use has no outline, but stays visible as long as the player is near.
     public void Show(bool isOffered, bool isReady, bool isInUse)
     {
         if (!interactable.Target.IsAlive)
@@ -62,7 +62,7 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
             _outline =
                 interactable.Target.Find<Highlight>()
                 ?? interactable.Target.Add(new Highlight { OutlineColor = Theme.Paper, OutlineWidth = 0.03f });
-        // The outline is looked for when it is needed: bodies come later than their objects.
+        // The outline is updated when it is shown, because figures are created later than their objects.
         if (isShown)
             _outline.Refresh();
         _outline.Outline = isShown ? 1 : 0;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Fills the interactable beside it with what designers have listed.
+/// Fills the interactable on its object with actions from the configuration.
 public abstract class AbstractInteractionBuilder : SceneComponent
 {
     private IInteractableActionFactory _actionFactory = null!;
@@ -26,13 +26,13 @@ public abstract class AbstractInteractionBuilder : SceneComponent
         [.. actionConfigSet.Select(config => _actionFactory.Build(config, Interactable))];
 }
 
-/// What an interactable does while nobody interacts with it.
+/// The actions of an interactable while no player uses it.
 public sealed class IdleLoopInteractionSet : SceneComponent
 {
     public IReadOnlyList<IInteractableActionConfig> IdleActionConfigSet { get; init; } = [];
 }
 
-/// The usual interaction, there as long as the object is switched on.
+/// The standard interaction, available as long as the object is active.
 public sealed class ObjectInteractionBuilder : AbstractInteractionBuilder
 {
     public required IInteractableConditionConfig InteractionCondition { get; init; }
@@ -43,7 +43,7 @@ public sealed class ObjectInteractionBuilder : AbstractInteractionBuilder
     protected override void OnDisabled() => Interactable.Reset();
 }
 
-/// A door: it opens by itself, away from whoever comes, and shuts when they have left.
+/// A door that opens by itself, away from the hero, and closes afterwards.
 public sealed class InteractiveDoorInteractionBuilder : AbstractInteractionBuilder
 {
     /// Metres.
@@ -69,7 +69,7 @@ public sealed class InteractiveDoorInteractionBuilder : AbstractInteractionBuild
     protected override void OnDisabled() => Interactable.Reset();
 }
 
-/// Lets a quest giver say whatever they have to say now.
+/// The present lines and actions of a quest giver.
 public sealed class QuestGiverInteractionBuilder : AbstractInteractionBuilder
 {
     public void Prepare(IInteractableConditionConfig interactableConditionConfig, IReadOnlyList<IInteractableActionConfig> actions) =>
@@ -78,7 +78,7 @@ public sealed class QuestGiverInteractionBuilder : AbstractInteractionBuilder
     public void ResetInteractions() => Interactable.Reset();
 }
 
-/// An interaction that is broken off and set back when the player goes too far away in the middle of it.
+/// An interaction that is cancelled and reset when the player moves too far away.
 public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBuilder
 {
     private readonly CoroutineContainer _watch = new();

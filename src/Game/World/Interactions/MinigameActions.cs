@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A dance, and what comes of it.
+/// Starts a dance, and runs actions for its result.
 public sealed record DancingLineMinigameActionConfig : IInteractableActionConfig
 {
     public required IDancingLineConfig MinigameConfig { get; init; }
@@ -14,7 +14,7 @@ public sealed class DancingLineMinigameAction(
     IDancingLineService dancingLineService
 ) : LastingInteractableAction
 {
-    /// Takes the player away from the city until all is over, however it ends.
+    /// Takes the player to the dance and back, however it ends.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer!.IsActive = false;
@@ -36,7 +36,7 @@ public sealed class DancingLineMinigameAction(
     }
 }
 
-/// Cooking at a table, and what comes of it. Whoever walks away from the pot gets nothing.
+/// Starts cooking at a table, and runs actions for its result. Leaving the table counts as a failure.
 public sealed record StartPotionMakingActionConfig : IInteractableActionConfig
 {
     public required PotionMakingTable Table { get; init; }
@@ -91,12 +91,12 @@ public sealed class StartPotionMakingAction(
     }
 }
 
-/// Shows what a counter sells.
+/// Shows the goods of a shop counter.
 public sealed record StartEquipmentShopInteractionActionConfig : IInteractableActionConfig
 {
     public required AbstractEquipmentShopInteractionController InteractionController { get; init; }
 
-    /// The ware to begin with; none: the shop chooses.
+    /// The first item on display; null leaves the choice to the shop.
     public EquipmentId? SelectedItemId { get; init; }
 }
 
@@ -111,7 +111,7 @@ public sealed class StartEquipmentShopInteractionAction(StartEquipmentShopIntera
 
 internal static class InteractableActionExtensions
 {
-    /// Runs one action after the other, as long as nobody calls them off.
+    /// Runs the actions one after the other until a cancellation.
     public static async Task RunAllAsync(
         this IInteractableActionFactory actionFactory,
         IReadOnlyList<IInteractableActionConfig> actions,

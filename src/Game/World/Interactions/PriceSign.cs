@@ -2,7 +2,7 @@ using Art.Cast;
 
 namespace Korrin.World;
 
-/// A thing on which stands what its interaction costs, in front and behind.
+/// A thing that shows the price of its interaction, in front and behind.
 public sealed class PriceSign : SceneComponent
 {
     private static readonly Paint Ink = "#2B2230";
@@ -12,7 +12,7 @@ public sealed class PriceSign : SceneComponent
     /// Metres.
     public float Height { get; init; } = 0.3f;
 
-    /// The middle of the number in front; behind it is at the same place for its reader.
+    /// The middle of the number in front. The one behind is at the mirrored place.
     public Vector3 Number { get; init; }
 
     protected override void OnCreated()

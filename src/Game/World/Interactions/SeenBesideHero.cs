@@ -1,16 +1,16 @@
 namespace Korrin.World;
 
-/// Turns the picture a little round a hero who stands before this person, so that both have a face: nobody talks to somebody's hat.
+/// Turns the camera a little around a hero who stands in front of this person, so that the hero does not cover them.
 public sealed class SeenBesideHero : SceneComponent
 {
-    /// Metres between the two.
+    /// Metres between the hero and the person.
     private const float Near = 4;
 
-    /// Degrees between them as the camera sees them, and how many it turns in a second.
+    /// Degrees between the two as seen by the camera, and the degrees by which it turns in a second.
     private const float Apart = 9;
     private const float Pace = 22;
 
-    /// Seconds that the hero stands before, and metres a second that still count as standing.
+    /// Seconds for which the hero has to stand there, and the speed in metres a second that still counts as standing.
     private const float Patience = 0.6f;
     private const float Still = 0.3f;
 

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Somebody with a post in the street, who runs off when a fight comes there, watches it from afar, and comes back when it is over.
+/// A person with a fixed place in the street who runs away when a fight comes near, watches it from a distance, and returns afterwards.
 public sealed class ShunsFights : SceneComponent
 {
-    /// Metres from the post to a foe who fights, and to where the view is better. Metres a second.
+    /// Metres from the person's place to a fighting enemy, metres to the place for watching, and the speed in metres a second.
     private const float Near = 14;
     private const float Away = 12;
     private const float Speed = 4;
@@ -44,7 +44,7 @@ public sealed class ShunsFights : SceneComponent
             Arrive();
     }
 
-    /// Nobody fights whose pet is playing.
+    /// While the player controls a pet, there is no hero who could fight.
     private bool IsFightNear()
     {
         if (_playerProvider.Unit is not { IsExist: true, IsActive: true })

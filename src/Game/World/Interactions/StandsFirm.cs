@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Lets no hero on foot walk through this person: whoever runs straight at them is stopped, anybody else comes round.
+/// Keeps heroes on foot from walking through this person: running straight at them stops the hero, otherwise the hero slides past.
 public sealed class StandsFirm : SceneComponent
 {
-    /// Metres from the middle of somebody to their elbow, and to the top of their head.
+    /// Metres from the person's middle to the elbow, and from the ground to the top of the head.
     private const float Elbow = 0.4f;
     private const float Head = 1.8f;
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The interaction of anything that has a place.
+/// An interactable at the place of a transform.
 public class TransformInteractable(Transform transform, IPointOfInterestPositionProvider ownPosition) : IInteractable, IDisposable
 {
     private IInteractableCondition? _condition;
@@ -9,7 +9,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     private IPointOfInterestPositionProvider? _position;
     private CancellationTokenSource? _idle;
 
-    /// The visit of a unit that interacts now.
+    /// The interaction that is running; null if there is none.
     private Visit? _visit;
 
     public event Action<bool>? OnAvailabilityChanged;
@@ -36,7 +36,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         condition.Initialize();
     }
 
-    /// Sets what it does by itself, again and again, until somebody interacts.
+    /// Sets the idle actions, which are repeated until the interaction starts.
     public void SetIdleInteractions(IReadOnlyList<IInteractableAction> actionSet)
     {
         Dispose(_idleInteractionActionSet);
@@ -55,7 +55,8 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         try
         {
             OnBeginInteraction?.Invoke(influencer);
-            // Actions are kept here, because one of them may set up anew what it belongs to: then nothing is left to do.
+            // The list is kept in a local variable, because one of the actions may set up the interactable again. Then the remaining ones
+            // are not run.
             var actions = _interactionActionSet;
             for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++)
                 await actions[i].InvokeAsync(this, influencer, token);
@@ -65,13 +66,13 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         }
         finally
         {
-            // An interaction that has failed can be tried again.
+            // After an error the interaction can be tried again.
             Leave(visit);
             StartIdle();
         }
     }
 
-    /// Resets the interaction while somebody is in the middle of it, who has not done it then.
+    /// Resets the interaction while it is running. It does not count as completed then.
     public void BreakOff()
     {
         _visit?.IsBrokenOff = true;

@@ -2,47 +2,47 @@ using R3;
 
 namespace Korrin.World;
 
-/// Begins the interaction by itself as soon as it can.
+/// The interaction starts by itself as soon as it is possible.
 public sealed record InstantInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
-    /// It happens once; otherwise again and again while the player stays.
+    /// Whether it runs only once; otherwise it is repeated while the player stays.
     public bool IsOneTimeInteraction { get; init; }
 }
 
-/// Begins with a button over the thing.
+/// The interaction starts with a button over the thing.
 public sealed record LabelButtonInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public LocalizationId LabelId { get; init; } = new("interaction/Talk");
 
-    /// It is offered only where nothing else is.
+    /// Whether the button is shown only when there is no other.
     public bool GivesWay { get; init; }
 }
 
-/// Begins when a price is paid.
+/// The interaction starts when the player pays a price.
 public abstract record PaidInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public required IPrice Price { get; init; }
 
-    /// The ad that can be watched instead of paying.
+    /// The placement of the ad that can be watched instead of paying.
     public AdsPlacementName AdPlacement { get; init; } = new("Interaction");
 
-    /// What the payment is noted as.
+    /// The name of the payment in the analytics.
     public ResourceFlowEventId ResourceFlowEvent { get; init; } = new("Interaction");
     public string ResourceTransactionReason { get; init; } = "";
 
     public PaymentMetaData GetPaymentMetadata() => new(AdPlacement, new(ResourceFlowEvent.ToString(), ResourceTransactionReason));
 }
 
-/// Begins with a button that has a price on it.
+/// The interaction starts with a button that shows a price.
 public sealed record PaymentInteractableTriggerMethodConfig : PaidInteractableTriggerMethodConfig
 {
     public required IInteractiveDisplayModel DisplayModel { get; init; }
 }
 
-/// Begins as one steps on it, and takes its price.
+/// The interaction starts when the player steps on the thing, and takes its price.
 public sealed record InstantPaymentInteractableTriggerMethodConfig : PaidInteractableTriggerMethodConfig
 {
-    /// Seconds before it asks again.
+    /// Seconds until it can start again.
     public float InvokeCooldown { get; init; } = 3;
 }
 
@@ -84,7 +84,7 @@ public sealed class InteractableTriggerMethodFactory(
     private async Task<bool> Pay(PaidInteractableTriggerMethodConfig config) =>
         (await paymentService.TryPay(config.Price, config.GetPaymentMetadata())).ResponseState == ResponseState.Success;
 
-    /// Without a button nobody has told the player yet that it costs too much.
+    /// Shows a message if the player cannot pay: without a button they have not seen the price.
     private async Task<bool> PayOrHearWhyNot(PaidInteractableTriggerMethodConfig config, IInteractable interactable)
     {
         if (await Pay(config))
@@ -104,7 +104,7 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
 
     public abstract void SetIsReady(bool isReady);
 
-    /// Runs the interaction. One that fails is offered again.
+    /// Runs the interaction. After an error it is offered again.
     protected async Task Run(Func<Task<bool>>? pay = null, float rest = 0)
     {
         _isInteractionInProgress.Value = true;
@@ -128,7 +128,7 @@ public sealed class InstantInteractableTriggerMethod(
     IPlayerProvider playerProvider
 ) : AbstractInteractableTriggerMethod(interactable, playerProvider)
 {
-    /// Seconds between two runs of a repeated one, so that it never fills a frame.
+    /// Seconds between two runs of a repeated interaction, so that it cannot block a frame.
     private const float Rest = 0.1f;
 
     private bool _isInteracted;
@@ -156,7 +156,7 @@ public sealed class InstantPaymentInteractableTriggerMethod(
     }
 }
 
-/// A trigger that shows its button while it is ready.
+/// A trigger method that shows its button while the interaction is possible.
 public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTriggerMethod
 {
     private readonly IInteractableButtonsService _buttonsService;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Carries values from those who trigger something to those who wait for it now.
+/// Passes triggered values on to the code that is waiting for them at that moment.
 public interface ITriggerService
 {
     ITriggerProvider<T> GetTrigger<T>();

@@ -2,7 +2,7 @@ namespace Korrin.World;
 
 internal static class TurningExtensions
 {
-    /// On the spot, to look at a point.
+    /// Turns an object on the spot towards a point.
     public static async Task TurnToAsync(this Transform turned, Vector3 point, float duration, CancellationToken token)
     {
         var way = (point - turned.Position).Flat;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Picks up what lies near.
+/// Picks up loot nearby.
 public sealed class CollectablesCollector : NearbyDetector<CollectableLoot>
 {
     private IContentService _contentService = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Enemies who fall lose the cash that they carry.
+/// Defeated enemies drop the cash that they carry.
 public sealed class EnemyDropService(ISignalObservable signalObservable, IEnemyConfiguration enemyConfiguration) : IInitialize, IDisposable
 {
     private const int MostParts = 10;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A part of a unit that notices things of one kind as they come into reach, and as they leave it.
+/// A part of a unit that detects things of one kind when they come into reach, and when they leave it.
 public abstract class NearbyDetector<T> : UnitComponent
     where T : class
 {

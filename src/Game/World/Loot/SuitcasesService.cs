@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Knows the luggage that lies about.
+/// Knows the suitcases that lie about.
 public interface ISuitcasesService
 {
     void RegisterSuitcase(Rarity rarity, SceneObject suitcase);
@@ -8,7 +8,7 @@ public interface ISuitcasesService
     void ForceDestroySuitcases();
 }
 
-/// Forgets luggage with its scene. A place beside the city leaves it where it lies.
+/// Forgets the suitcases when their scene is unloaded. Those in the city stay while the player visits another scene.
 public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuitcasesService, IInitialize, IDisposable
 {
     private readonly Dictionary<Rarity, HashSet<SceneObject>> _suitcaseStorage = [];

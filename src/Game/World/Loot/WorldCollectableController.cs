@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lies about until somebody takes it; then it is gone for good.
+/// An item that lies about until the player takes it. Then it is gone for good.
 public sealed class WorldCollectableController : SceneComponent
 {
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
@@ -17,10 +17,10 @@ public sealed class WorldCollectableController : SceneComponent
 
     public required WorldCollectableItemId CollectableItemId { get; init; }
 
-    /// The parent of what it looks like.
+    /// The parent of its model.
     public required Transform AssetRoot { get; init; }
 
-    /// What the hero who takes it thinks of it.
+    /// What the hero says when taking it.
     public LocalizationId? MessageId { get; init; }
 
     public void Construct(
@@ -40,12 +40,12 @@ public sealed class WorldCollectableController : SceneComponent
         _objects = objects;
         _player = player;
         _hints = hints;
-        // A hero who left the game with the thing in the hand has long put it away.
+        // If the player left the game with the item in the hand, it lies in its place again.
         if (progress.IsCarried(CollectableItemId))
             progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
     }
 
-    /// Takes the thing into the hand, to look at it.
+    /// Takes the item into the hand to look at it.
     public void Take()
     {
         if (_player.Unit is not { } hero || _progress.IsCollected(CollectableItemId))
@@ -56,7 +56,7 @@ public sealed class WorldCollectableController : SceneComponent
             _hints.ShowBubbleMessageAsync(hero.Body.Transform, message, Reading, OverHead).Forget();
     }
 
-    /// Puts the thing away.
+    /// Puts the item away.
     public void PutAway()
     {
         if (_player.Unit is { } hero && _progress.IsCarried(CollectableItemId))

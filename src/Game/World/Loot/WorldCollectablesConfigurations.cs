@@ -7,7 +7,7 @@ public interface IWorldCollectablesConfigurations
     bool TryGet(WorldCollectableItemId itemId, [NotNullWhen(true)] out WorldCollectableItemConfig? config);
 }
 
-/// Things that are carried about: what they look like, and where on the body they are.
+/// Items that are carried: their models, and where on the body they are.
 public sealed class WorldCollectablesConfigurations : Asset, IWorldCollectablesConfigurations
 {
     public IReadOnlyDictionary<string, WorldCollectableItemConfig> Items { get; init; } =
@@ -24,6 +24,6 @@ public sealed record WorldCollectableItemConfig
     public Vector3 Offset { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
 
-    /// What must not be tipped hangs by its handle, so many metres over its foot, however the hand is turned.
+    /// Metres from the bottom of the item up to its handle. Set it for items that must stay upright, however the hand is turned.
     public float? Handle { get; init; }
 }

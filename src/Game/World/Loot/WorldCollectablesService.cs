@@ -5,7 +5,7 @@ public interface IWorldCollectablesProgressService
     event Action<WorldCollectableItemId>? OnItemCollected;
     IReadOnlyDictionary<WorldCollectableItemId, WorldCollectableState> CollectedItems { get; }
 
-    /// Notes the thing as collected, for good.
+    /// Saves the item as collected, for good.
     void Collect(WorldCollectableItemId itemId, WorldCollectableState state);
     void ChangeState(WorldCollectableItemId itemId, WorldCollectableState state);
     bool IsCollected(WorldCollectableItemId itemId);
@@ -45,11 +45,11 @@ public interface IWorldCollectablesEquipService
     void EquipOnUnit(IUnit unit, WorldCollectableItemId itemId);
     void UnequipFromUnit(IUnit unit, WorldCollectableItemId itemId, WorldCollectableState collectableState);
 
-    /// Takes it from the player, who has nobody to bring it to any more. False when he did not carry it.
+    /// Takes the item from the player when nobody wants it any more. False if it was not carried.
     bool PutAway(WorldCollectableItemId itemId);
 }
 
-/// Hangs things on bodies. Whichever hero comes next carries what the last one carried.
+/// Attaches carried items to the hero. After a change of heroes, the new one carries the same items.
 public sealed class WorldCollectablesEquipService(
     IWorldCollectablesProgressService progress,
     IWorldCollectablesConfigurations configurations,
@@ -123,15 +123,15 @@ public sealed class WorldCollectablesEquipService(
     }
 }
 
-/// Keeps a thing upright below whatever holds it. Where a leg is in its way it leans on that.
+/// Keeps an item upright below the hand that holds it. Where a leg is in the way, the item leans on it.
 public sealed class HangsLevel : SceneComponent
 {
-    /// Metres from the middle of the hips at which it is beside the leg.
+    /// Metres from the middle of the hips at which the item is beside the leg.
     private const float BesideLeg = 0.46f;
 
     public required Transform Hips { get; init; }
 
-    /// Metres from its foot up to where it is held.
+    /// Metres from the bottom of the item up to where it is held.
     public float Handle { get; init; }
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Finds the way from a hero, who may be up in the air, along the streets to a place.
+/// Finds the way along the streets to a place, from a hero who may be in the air.
 public sealed class NavMeshNavigationCalculator
 {
     private const float SampleDistance = 2;
@@ -8,13 +8,13 @@ public sealed class NavMeshNavigationCalculator
     private const float SamePoint = 0.03f; // metres
     private const int EntrySearchSteps = 16;
 
-    /// Metres within which the way is looked for, one try after the other: the ground beyond may still be unknown, and nobody waits for
-    /// it.
+    /// Metres within which a way is searched, tried in this order. Farther away the navigation data may not be ready yet, and we don't wait
+    /// for it.
     private static readonly float[] Reaches = [float.MaxValue, 160, 80, 30];
 
     private readonly Route _route = new();
 
-    /// Finds the way. Points that no ground connects are joined by straight pieces.
+    /// Finds the way. Points without a connection on the ground are joined by straight lines.
     public void Calculate(Vector3 source, Vector3 destination, List<Vector3> path)
     {
         path.Clear();

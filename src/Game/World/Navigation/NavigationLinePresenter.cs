@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Draws a way as a band on the ground. A new way is glided into, and what has been walked is gone.
+/// Draws a way as a line on the ground. It changes smoothly to a new way, and the part already walked disappears.
 public sealed class NavigationLinePresenter : SceneComponent
 {
     private static readonly Vector3 AboveFeet = Vector3.Up * 0.2f;
@@ -23,29 +23,29 @@ public sealed class NavigationLinePresenter : SceneComponent
     /// Metres from one point to the next.
     public float SampleSpacing { get; init; } = 0.4f;
 
-    /// Seconds in which the line glides to another way, and its beginning follows the hero.
+    /// Seconds in which the line changes to another way, and in which its beginning follows the hero.
     public float PathSmoothTime { get; init; } = 0.18f;
     public float TrimSmoothTime { get; init; } = 0.12f;
     public Vector3 PathOffset { get; init; } = new(0, 0.08f, 0);
 
-    /// Metres on which it bends from the hero to the way.
+    /// Metres over which the line bends from the hero to the way.
     public float StartBlendDistance { get; init; } = 0.75f;
 
-    /// Metres that a goal may move: one that jumps farther is another goal.
+    /// Metres that the goal may move. If it jumps farther, it is treated as a new goal and the line is built again at once.
     public float InstantRebuildEndDistance { get; init; } = 2.5f;
 
-    /// How many pieces behind and before the last one the hero is looked for.
+    /// How many segments before and after the last one are searched for the hero.
     public int TrimSearchBackwardSegments { get; init; } = 2;
     public int TrimSearchForwardSegments { get; init; } = 8;
 
-    /// Metres beside the line at which the hero has left it: there is a straighter way from where he is.
+    /// Metres beside the line at which the hero has left it, so that a new way is needed.
     public float Leeway { get; init; } = 1.2f;
 
     public bool IsLeft => _shown.Count > 0 && Vector3.Distance(PointAt(_shown, _walked), _start) > Leeway;
 
     private float Length => _distances.Count == 0 ? 0 : _distances[^1];
 
-    /// The ground below a hero, who may swing high above the way.
+    /// The ground below the hero, who may be swinging high above the way.
     public static Vector3 SourceOf(IUnit player) => Ground.At(player.Body.Position, 0.5f, Ground.AnyDepth) + AboveFeet;
 
     public void SetPath(List<Vector3> path, IUnit source)
@@ -60,7 +60,7 @@ public sealed class NavigationLinePresenter : SceneComponent
         var isSameGoal = _wanted.Count > 0 && Vector3.Distance(_wanted[^1], path[^1]) <= InstantRebuildEndDistance;
         if (isSameGoal)
         {
-            // The line begins at the hero again.
+            // Let the line begin at the hero again.
             CutWalked();
             count = Math.Max(count, _shown.Count);
             Resample(_shown, count, _scratch);
@@ -126,7 +126,7 @@ public sealed class NavigationLinePresenter : SceneComponent
             _visible.Add(point);
     }
 
-    /// The metres along the line to where it is nearest to a point.
+    /// Metres along the line to the place nearest to the point.
     private float FindWalked(Vector3 point)
     {
         var first = Math.Max(_segment - TrimSearchBackwardSegments, 0);

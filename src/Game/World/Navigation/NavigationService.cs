@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Where a line is to lead. Without a scene the point counts wherever it lies.
+/// Where a line leads. Without a scene, the one at that position is used.
 public readonly record struct NavigationDestinationPoint(Vector3 TargetPosition, SceneId? SceneId = null);
 
 public sealed class NavigationConfigurations : Asset
@@ -8,15 +8,15 @@ public sealed class NavigationConfigurations : Asset
     /// The template of the line, with a NavigationLinePresenter.
     public required SceneObject LinePresenter { get; init; }
 
-    /// Metres that the hero or the target go until another way is looked for.
+    /// Metres that the hero or the target has to move before the way is calculated again.
     public float SourceRecalculateDistance { get; init; } = 6;
     public float DestinationRecalculateDistance { get; init; } = 2;
 }
 
-/// Shows heroes the way, on the ground that they walk on.
+/// Shows the player the way along the ground.
 public interface INavigationService
 {
-    /// Draws a line from the hero to the point, until the answer is disposed.
+    /// Draws a line from the hero to the point until the returned object is disposed.
     IDisposable CreateStaticNavigation(NavigationDestinationPoint staticDestination);
 }
 
@@ -27,7 +27,7 @@ public sealed class NavigationService(
     IGameObjectFactory objects
 ) : INavigationService
 {
-    /// Seconds between two looks, however fast the hero is.
+    /// Seconds between two calculations, however fast the hero is.
     private const float Pause = 0.4f;
 
     public IDisposable CreateStaticNavigation(NavigationDestinationPoint staticDestination)

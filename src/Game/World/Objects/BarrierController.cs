@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A curtain round a circle that blushes the nearer somebody comes who had better stay away. It is as wide as its object is large.
+/// A round barrier that changes its colour the nearer the player comes, as a warning. Its width is the scale of its object.
 public sealed class BarrierController : SceneComponent
 {
     private static readonly NameId Tint = "Color";
@@ -9,11 +9,11 @@ public sealed class BarrierController : SceneComponent
     private Renderer[] _renderers = [];
     private Color? _shown;
 
-    /// Metres from its foot where it begins.
+    /// Metres from the barrier at which the colour starts to change.
     public float Reach { get; init; } = 45;
     public Color Far { get; init; } = Color.White;
 
-    /// The colour from afar after sunset; it has no light of its own.
+    /// The colour from far away after sunset, because the barrier has no light of its own.
     public Color? FarAtNight { get; init; }
     public Color Near { get; init; } = Color.White;
 

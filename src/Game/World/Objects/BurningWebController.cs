@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// One of several threads, and how long it waits before it catches fire.
+/// One of several threads, and how long it waits before it burns.
 public sealed record WebEntry(SceneObject Web)
 {
     /// Seconds.
     public float Delay { get; init; }
 
-    /// An effect that burns with the thread.
+    /// An effect that is shown while the thread burns.
     public SceneObject? BurnEffect { get; init; }
 }
 
@@ -16,7 +16,7 @@ public enum BurnMode
     Simultaneous,
 }
 
-/// Old threads that burn off: one that something warm comes near, or all, one after the other or at once.
+/// Old threads that burn away: a single one, or all of them, one after the other or at once.
 public sealed class BurningWebController : SceneComponent
 {
     private static readonly NameId BurnProgress = "_BurnProgress";
@@ -26,7 +26,7 @@ public sealed class BurningWebController : SceneComponent
 
     public event Action? OnAllBurned;
 
-    /// Told with the thread's number in the list.
+    /// Raised with the index of the thread in the list.
     public event Action<int>? OnWebBurned;
 
     public required IReadOnlyList<WebEntry> Webs { get; init; }
@@ -46,7 +46,7 @@ public sealed class BurningWebController : SceneComponent
 
     public void StartBurning() => _burning.Start(BurnMode == BurnMode.Sequential ? BurnSequential() : BurnSimultaneous());
 
-    /// Burns one thread alone. There is nothing to wait for where no such thread hangs.
+    /// Burns one thread. Returns null if there is no such thread any more.
     public Routine? BurnSingle(int index)
     {
         if (index < 0 || index >= Webs.Count || !Webs[index].Web.IsActive)

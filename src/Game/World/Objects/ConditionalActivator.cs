@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// Its object is there only from some deed on.
+/// Shows its object only once a condition is met.
 public sealed class ConditionalActivator : SceneComponent
 {
     private readonly CancellationTokenSource _wait = new();
     private ICondition? _condition;
 
-    /// None: the object is there at once.
+    /// If it is null, the object is there at once.
     public IConditionConfig? SpawnCondition { get; init; }
 
     public void Construct(IConditionFactory conditionFactory)
@@ -33,13 +33,13 @@ public sealed class ConditionalActivator : SceneComponent
     }
 }
 
-/// What a designer has listed happens once, after some deed.
+/// Runs its actions once, when a condition is met.
 public sealed class ConditionalEventInvoker : SceneComponent
 {
     private readonly CancellationTokenSource _wait = new();
     private ICondition? _condition;
 
-    /// None: it happens at once.
+    /// If it is null, the actions run at once.
     public IConditionConfig? ConditionConfig { get; init; }
     public DesignerActions Actions { get; init; } = new();
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Does something once, when whoever is watched comes near.
+/// Runs its actions once, when the watched object comes near.
 public sealed class DistanceTrigger : SceneComponent, IRestorable
 {
     private bool _isTriggered;
@@ -24,7 +24,7 @@ public sealed class DistanceTrigger : SceneComponent, IRestorable
     protected override void OnGone() => Find<DistanceTriggerController>(In.Parents)?.Remove(this);
 }
 
-/// Watches somebody for all triggers below it.
+/// Sets the watched object for all triggers below it.
 public sealed class DistanceTriggerController : SceneComponent
 {
     private readonly List<DistanceTrigger> _distanceTriggers = [];
@@ -43,7 +43,7 @@ public sealed class DistanceTriggerController : SceneComponent
     }
 }
 
-/// Puts everything below it back to how the scene began.
+/// Resets everything below it to the state at the beginning of the scene.
 public sealed class RestorableEnvironment : SceneComponent
 {
     public void RestoreEnvironment()

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Reports who comes near the dragon, now and then.
+/// Reports to analytics when the player comes near the dragon.
 public sealed class DragonPlayerDetectionController : SceneComponent
 {
     private IPlayerProvider _playerProvider = null!;

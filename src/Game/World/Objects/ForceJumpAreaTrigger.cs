@@ -1,7 +1,7 @@
-/// Flings whoever comes in along its way for a while, as a gust does.
+/// Throws every unit that enters in its direction for a while, like a gust of wind.
 public class ForceJumpAreaTrigger : SceneComponent
 {
-    /// Seconds in which whoever was thrown may step off. The player needs none.
+    /// Seconds before a thrown unit can be thrown again, so that it can step off. This is not used for the player.
     private const float StepsOff = 8;
 
     private readonly List<IUnit> _thrown = [];
@@ -14,13 +14,13 @@ public class ForceJumpAreaTrigger : SceneComponent
     /// Seconds.
     public float ForceDuration { get; init; } = 1;
 
-    /// Metres from their middle: it only puffs at those who are wider.
+    /// The greatest radius of a unit in metres. Wider units are not thrown.
     public float Widest { get; init; } = 0.6f;
 
-    /// Whether the player may come down on it and stand there: it throws him again when he has stepped off meanwhile.
+    /// The player can land on the area and stand there. He is thrown again only after he has stepped off.
     public bool ThrowsOnce { get; init; }
 
-    /// The pose of those who are thrown; units that don't know it keep their own.
+    /// The pose of units that are thrown. Units without this animation keep their own.
     public AnimatorTriggerInfo? FlyAnimation { get; init; }
 
     protected virtual void OnAreaEntered() { }
@@ -48,11 +48,11 @@ public class ForceJumpAreaTrigger : SceneComponent
         _thrown.Remove(unit);
     }
 
-    /// Whether a body is off the area, however high.
+    /// True if the body is beside the area, at any height.
     private bool IsBeside(IUnitBody body) =>
         Vector3.Distance(Get<Collider>().ClosestPoint(body.Position).Flat, body.Position.Flat) > body.Radius;
 
-    /// Moves a unit whom nobody steers meanwhile.
+    /// Moves a unit, whose own control is blocked meanwhile.
     private async Task MoveTask(IUnit unit, float duration, CancellationToken cancellationToken)
     {
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);

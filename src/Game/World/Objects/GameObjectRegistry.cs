@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// Things of a scene that missions reach by a word.
+/// Objects of a scene that missions find by a tag.
 public interface IGameObjectRegistry
 {
     void RegisterGameObject(string gameObjectTag, SceneObject gameObject);
     void UnregisterGameObject(string gameObjectTag, SceneObject gameObject);
 
-    /// All objects with the tag, in the order in which they came, also those that are switched off.
+    /// All objects with the tag in the order of their registration, including inactive ones.
     IReadOnlyList<SceneObject> FindGameObjects(string gameObjectTag);
 }
 
@@ -37,7 +37,7 @@ public static class GameObjectRegistryExtensions
     }
 }
 
-/// Makes its object known under a word.
+/// Registers its object under a tag.
 public sealed class GameObjectRegistrar : SceneComponent
 {
     private IGameObjectRegistry? _gameObjectRegistry;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Turns about its own upright axis, and with it all that it meshes with: the other way, and faster the smaller they are.
+/// Turns about its own vertical axis, and turns all connected gears: in the opposite direction, and faster the smaller they are.
 public sealed class GearController : SceneComponent, IRestorable
 {
     private const float SmallestRadius = 0.1f;
@@ -11,10 +11,10 @@ public sealed class GearController : SceneComponent, IRestorable
     /// Before scaling.
     public float OwnRadius { get; init; } = 1;
 
-    /// The gear stands still until somebody sets it going.
+    /// The gear doesn't turn until it is enabled.
     public bool DisabledByDefault { get; init; }
 
-    /// Gears that mesh with this one from the start.
+    /// Gears that are connected to this one from the start.
     public IReadOnlyList<GearController> HardConnectedGears { get; init; } = [];
 
     public float Radius => Math.Max(OwnRadius * Transform.LocalScale.X, SmallestRadius);
@@ -28,7 +28,7 @@ public sealed class GearController : SceneComponent, IRestorable
         _connectedGears.Clear();
     }
 
-    /// Joins two gears. Neither may drive the other already: a ring of gears would turn for ever in one frame.
+    /// Connects two gears. It is an error if one already drives the other: a ring of gears would turn forever within one frame.
     public void Connect(GearController gear)
     {
         if (gear == this || Drives(gear) || gear.Drives(this))
@@ -53,7 +53,7 @@ public sealed class GearController : SceneComponent, IRestorable
         HardConnectedGears.Concat(_connectedGears).Any(driven => driven == gear || driven.Drives(gear));
 }
 
-/// Drives the first gear.
+/// Drives a gear, and so all connected ones.
 public sealed class GearRotatorController : SceneComponent
 {
     /// Degrees a second.

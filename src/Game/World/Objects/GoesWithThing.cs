@@ -1,11 +1,11 @@
 namespace Korrin.World;
 
-/// Is tied to a thing of the scenery, and gone while that makes way for the camera.
+/// Belongs to an object of the scenery, and is hidden while that is hidden for the camera.
 public sealed class GoesWithThing : SceneComponent
 {
     private readonly List<Renderer> _parts = [];
 
-    /// Width, height and depth of that thing in metres. It stands where this does.
+    /// Width, height and depth of that object in metres. It stands in the same place as this one.
     public required Vector3 Size { get; init; }
 
     protected override void OnLateFrame()

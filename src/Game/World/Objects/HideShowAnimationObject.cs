@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows and hides something, at once or in motion; playing answers its seconds.
+/// Shows and hides something, at once or with an animation. The Play methods return its length in seconds.
 public interface IShowHideAnimation
 {
     void Init();
@@ -11,7 +11,7 @@ public interface IShowHideAnimation
     void Reset();
 }
 
-/// Lets a document choose how an object comes and goes.
+/// Lets a scene file choose how an object is shown and hidden.
 public sealed class HideShowAnimationObject : SceneComponent, IShowHideAnimation
 {
     public required IShowHideAnimation Animation { get; init; }

@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// Opens when it is used, and shuts when it is used again.
+/// Opens when it is used, and closes when it is used again.
 public sealed class InteractiveProp : SceneComponent
 {
     public required MoveTransformController Moved { get; init; }
     public SoundKey? OpenSound { get; init; }
     public SoundKey? CloseSound { get; init; }
 
-    /// Shuts by itself after so many seconds; never at 0.
+    /// Closes by itself after this many seconds; 0 for never.
     public float ShutsAfter { get; init; }
 
     /// Does nothing while the prop moves.

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// Is lit at dusk and put out at dawn, each in its own moment.
+/// Is lit at dusk and put out at dawn. Each lantern has a slightly different time.
 public sealed class Lantern : SceneComponent
 {
     private const float Seconds = 2.5f;
@@ -16,7 +16,7 @@ public sealed class Lantern : SceneComponent
     public float IntensityAtNight { get; init; } = 1.4f;
     public float IntensityAtDay { get; init; }
 
-    /// The lantern burns by day instead.
+    /// The lantern is lit by day instead.
     public bool Invert { get; init; }
 
     public void Construct(ITimeModeProvider timeModeProvider) => _timeModeProvider = timeModeProvider;
@@ -43,7 +43,7 @@ public sealed class Lantern : SceneComponent
     }
 }
 
-/// Things that are there only by day, and others only at night. Nobody sees them come.
+/// Objects that are there only by day, and others only at night. They change while nobody sees it.
 public sealed class DayAndNightThings : SceneComponent
 {
     private const float Unseen = 45; // metres

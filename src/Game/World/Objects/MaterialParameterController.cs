@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A value of a shader on its way; whoever sets no numbers means the colours.
+/// A shader parameter to animate. Without number values, the colours are animated.
 public sealed record MaterialParameter(string ParameterName)
 {
     public float? FromFloat { get; init; }
@@ -17,7 +17,7 @@ public sealed record MaterialParameter(string ParameterName)
     }
 }
 
-/// Lets things below its object light up, fade or change their colour.
+/// Animates shader parameters of everything below its object, for example to light up, fade or change colour.
 public sealed class MaterialParameterController : SceneComponent, IRestorable
 {
     private readonly CoroutineContainer _routine = new();

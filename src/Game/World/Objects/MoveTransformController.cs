@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Can be put back to how the scene began.
+/// Can be reset to the state at the beginning of the scene.
 public interface IRestorable
 {
     void Restore();
 }
 
-/// Moves its object between two poses, closed and open: doors, lids, drawers, lifts.
+/// Moves its object between two poses, closed and open. For doors, lids, drawers and lifts.
 public sealed class MoveTransformController : SceneComponent, IRestorable
 {
     private const float RotationTolerance = 0.999999f;
@@ -17,7 +17,7 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
     private TransformState? _start;
     private TaskCompletionSource? _arrival;
 
-    /// Poses are those in the world; otherwise both are measured from its parent.
+    /// Poses are in world space; otherwise both are relative to the parent.
     public bool WorldSpace { get; init; }
     public bool UseRealtime { get; init; }
     public DesignerActions CompleteActions { get; init; } = new();
@@ -26,7 +26,7 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
     public float AnimationDuration { get; init; } = 0.5f;
     public TransformState From { get; init; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
 
-    /// A movement sets out from wherever the object is.
+    /// A movement starts from the current pose of the object.
     public bool MoveFromCurrent { get; init; }
     public TransformState To { get; set; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -67,7 +67,7 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
             yield return Wait.Frame;
     }
 
-    /// The task is cancelled when somebody else moves the object.
+    /// The task is cancelled when other code moves the object.
     public Task WaitForAnimationCompleteAsync(CancellationToken cancellationToken) =>
         _arrival is { } arrival ? arrival.Task.WaitAsync(cancellationToken) : Task.CompletedTask;
 
@@ -77,7 +77,7 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
         From.Apply(Transform, WorldSpace);
     }
 
-    /// Puts the object at a share of the way from closed to open.
+    /// Puts the object at this share of the way from closed to open.
     public void Lerp(float progress) => TransformState.Lerp(Start, To, Curve.At(progress)).Apply(Transform, WorldSpace);
 
     public void LerpReverse(float progress) => TransformState.Lerp(To, Start, Curve.At(progress)).Apply(Transform, WorldSpace);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Swings something there and back for as long as it is on.
+/// Swings an object there and back while it is enabled.
 public sealed class MoveTransformLoopController : SceneComponent
 {
     private readonly CoroutineContainer _container = new();
@@ -8,10 +8,10 @@ public sealed class MoveTransformLoopController : SceneComponent
 
     public required MoveTransformController MoveTransformController { get; init; }
 
-    /// Seconds that it waits before the first time, at most: neighbours are not to swing as one.
+    /// The longest random delay before the first swing in seconds, so that neighbours don't swing in step.
     public float Stagger { get; init; }
 
-    /// An object that is paused still comes back first.
+    /// A paused object first finishes its way back.
     public void SetPause(bool isPaused) => _isPaused = isPaused;
 
     protected override void OnEnabled() => _container.Start(Swing());

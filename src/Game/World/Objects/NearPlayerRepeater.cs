@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Does something again and again while the player is near.
+/// Runs its actions again and again while the player is near.
 public sealed class NearPlayerRepeater : SceneComponent
 {
     private IPlayerProvider _player = null!;
@@ -8,7 +8,7 @@ public sealed class NearPlayerRepeater : SceneComponent
     /// Metres.
     public float Radius { get; init; } = 20;
 
-    /// Seconds from one time to the next.
+    /// Seconds between two runs.
     public float Pause { get; init; } = 6;
     public DesignerActions Actions { get; init; } = new();
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets something swing on a string of its own, without friction: to try out numbers, and for whatever hangs loose in the city.
+/// Swings an object on a string, without friction. Used to try out numbers, and for things that hang loose in the city.
 public sealed class PendulumTest : SceneComponent
 {
     private const float TautWithin = 1e-4f;
@@ -15,18 +15,18 @@ public sealed class PendulumTest : SceneComponent
     public required Transform Bob { get; init; }
     public float TensionPower { get; init; } = 1;
 
-    /// Metres a second with which it sets off, where the bob looks.
+    /// The starting speed in metres a second, in the bob's forward direction.
     public float BeginForce { get; init; }
 
-    /// Whether the bob hangs along the string instead of upright.
+    /// The bob turns with the string instead of staying upright.
     public bool TurnsBob { get; init; }
     public float Mass { get; init; } = 1;
     public float RopeLength { get; private set; } = 2;
 
-    /// Seconds of one step.
+    /// Length of a simulation step in seconds.
     public float Dt { get; init; } = 0.01f;
 
-    /// Puts the bob back to where it set off.
+    /// Puts the bob back to where it started.
     public void ResetPendulum()
     {
         if (_start is { } start)

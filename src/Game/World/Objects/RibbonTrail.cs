@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Korrin.World;
 
-/// Draws the way that its object has come, or a tight line through others.
+/// Draws a line along the way that its object has moved, or a straight line through other objects.
 public sealed class RibbonTrail : SceneComponent
 {
     private const float Straight = 0.9999f; // cosine
@@ -11,7 +11,7 @@ public sealed class RibbonTrail : SceneComponent
 
     public required IReadOnlyList<Ribbon> Ribbons { get; init; }
 
-    /// Points that the line goes through; none: where its object has been.
+    /// Points that the line goes through; if it is empty, the line follows the object's own way.
     public IReadOnlyList<Transform> Through { get; init; } = [];
 
     protected override void OnEnabled() => _way.Clear();

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Grows out of the ground, and back into it. A record: whoever copies an object wants the copy to move, not the pattern.
+/// Grows out of the ground, and shrinks back into it. It is a record so that a copied object animates itself and not the original.
 public sealed record ScaleAnimation : IShowHideAnimation
 {
     private CoroutineContainer? _running;
@@ -68,7 +68,7 @@ public sealed record ScaleAnimation : IShowHideAnimation
     }
 }
 
-/// Scales are shares of the object's own; heights are too.
+/// Scales and heights are shares of the object's own.
 public sealed record ScaleAnimationSettings
 {
     public float Duration { get; init; } = 0.4f;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Grows from how it was found to what it is to be, each time that it is switched on.
+/// Grows from its first scale to the final one each time it is enabled.
 public sealed class ScaleOnEnable : SceneComponent
 {
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);

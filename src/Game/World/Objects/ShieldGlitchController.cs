@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A shield that gives up when the attackers come without end: it flickers for a while, and is gone.
+/// A shield that fails under endless attacks. It flickers for a while and disappears.
 public sealed class ShieldGlitchController : SceneComponent
 {
     private static readonly NameId ColorId = "Color";
@@ -11,7 +11,7 @@ public sealed class ShieldGlitchController : SceneComponent
 
     public required Renderer Renderer { get; init; }
 
-    /// How much of it is seen, over the whole time.
+    /// How visible the shield is over the whole time.
     public Curve GlitchCurve { get; init; } = Curve.Line(0, 1, 1, 0);
 
     /// Seconds.

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Puts its object where a named place is, or so far from it, on the ground unless it is in the air.
+/// Puts its object at a named position, with an optional offset. It is put on the ground unless it is in the air.
 public sealed class StandsAt : SceneComponent
 {
     private const float Above = 2.5f;
@@ -8,10 +8,10 @@ public sealed class StandsAt : SceneComponent
 
     public required PositionConfig Position { get; init; }
 
-    /// Whether it keeps its own height, as steam over a pot does.
+    /// Keeps its own height, for example for steam over a pot.
     public bool IsInAir { get; init; }
 
-    /// Metres around each of its figures within which no passer-by stands or strolls.
+    /// Metres around each of its figures that pedestrians keep free.
     public float Room { get; init; } = 1;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Puts its object on whatever is highest where it stands: so a document need not know how high a roof is.
+/// Puts its object on the highest surface at its position, so that a scene file needn't know the height of a roof.
 public sealed class StandsOnTop : SceneComponent
 {
     private const float HighestRoof = 400;

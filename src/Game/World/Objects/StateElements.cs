@@ -5,7 +5,7 @@ public abstract class StateElementBase : SceneComponent
     public abstract void SetState(string state);
 }
 
-/// Knows for each state what to do; those that are not named have the default.
+/// Has a value for each state. States that are not listed use the default.
 public abstract class GenericStateElement<T> : StateElementBase
 {
     public T DefaultState { get; init; } = default!;
@@ -16,19 +16,19 @@ public abstract class GenericStateElement<T> : StateElementBase
     protected abstract void ApplyStateData(T stateData);
 }
 
-/// Lets an object be there or not.
+/// Shows or hides an object.
 public sealed class GameObjectStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isActive) => SceneObject.IsActive = isActive;
 }
 
-/// Lets a thing call for the player or not: its mark comes and goes with it.
+/// Shows or hides the mark of an object.
 public sealed class IndicatorBlockerStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled) => SceneObject.IsActive = isEnabled;
 }
 
-/// Lets threads reach all handles below it, or none.
+/// Allows or forbids threads on all handles below it.
 public sealed class WebHandlesEnableStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled)
@@ -38,7 +38,7 @@ public sealed class WebHandlesEnableStateElement : GenericStateElement<bool>
     }
 }
 
-/// Lets units walk on all ground below it, or nowhere.
+/// Allows or forbids walking on all ground below it.
 public sealed class EnableNavigationStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled)
@@ -48,7 +48,7 @@ public sealed class EnableNavigationStateElement : GenericStateElement<bool>
     }
 }
 
-/// Keeps the crowd away, so many metres around.
+/// Keeps pedestrians away within this radius in metres.
 public sealed class CityCrowdBlockerStateElement : GenericStateElement<bool>
 {
     private ICityCrowdService? _cityCrowdService;
@@ -72,7 +72,7 @@ public sealed class CityCrowdBlockerStateElement : GenericStateElement<bool>
     }
 }
 
-/// Lets an object come and go in its own way. The first state is there at once.
+/// Shows and hides an object with its own animation. The first state is set at once.
 public sealed class ShowHideAnimationStateElement : GenericStateElement<bool>
 {
     private bool? _isShown;

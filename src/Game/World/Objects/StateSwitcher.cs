@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// A part of the city that looks different from time to time: every element does what the state asks of it.
+/// A part of the city that can look different. All its elements follow the selected state.
 public sealed class StateSwitcher : SceneComponent
 {
     public required IReadOnlyList<string> States { get; init; }
@@ -11,7 +11,7 @@ public sealed class StateSwitcher : SceneComponent
     [JsonIgnore]
     public Action<string>? OnChangeState { get; set; }
 
-    /// The state that was asked for last.
+    /// The state that was selected last.
     public string? SelectedState { get; private set; }
 
     public void SetState(string state)

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Where something stands, how it is turned and how big it is: angles in degrees.
+/// Position, rotation in degrees, and scale of an object.
 public readonly record struct TransformState(Vector3 Position, Vector3 Rotation, Vector3 Scale)
 {
     public TransformState(Transform transform, bool isWorldSpace)

@@ -2,14 +2,14 @@ using Korrin.World;
 
 namespace Korrin.World;
 
-/// Turns for ever, once it has landed or from the start.
+/// Turns forever, from the start or once it has landed.
 public sealed class TweenableRotator : SceneComponent, ITweenable
 {
-    /// Seconds of one turn.
+    /// Seconds for one turn.
     public float IdleRotationDuration { get; init; } = 5;
     public bool ThereAndBack { get; init; }
 
-    /// Degrees about an axis of its own.
+    /// Degrees about its own axis.
     public float Angle { get; init; } = 360;
     public Vector3 Axis { get; init; } = Vector3.Up;
     public bool UseRealtime { get; init; }

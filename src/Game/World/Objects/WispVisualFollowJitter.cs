@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Trails whatever it follows, never quite still.
+/// Follows an object with a delay, and never keeps quite still.
 public sealed class WispVisualFollowJitter : SceneComponent
 {
     private const float Least = 0.001f;
@@ -12,7 +12,7 @@ public sealed class WispVisualFollowJitter : SceneComponent
 
     public Transform? Target { get; private set; }
 
-    /// How quickly it follows, and how quickly it jitters: the larger, the closer.
+    /// How quickly it follows, and how quickly it jitters. Higher values follow more closely.
     public float FollowResponsiveness { get; set; } = 18;
     public float OffsetResponsiveness { get; init; } = 12;
 
@@ -72,7 +72,7 @@ public sealed class WispVisualFollowJitter : SceneComponent
         _smoothed = Transform.Position = target.Position;
     }
 
-    /// Each object has its own.
+    /// Each object has its own jitter.
     private Vector3 Jitter(float time)
     {
         var own = SceneObject.Id % 1000;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Does a hero good who comes near, and is gone for a while.
+/// Heals a hero who comes near, then disappears for a while.
 public sealed class WorldHealObjectController : SceneComponent
 {
     private readonly CoroutineContainer _restoreRoutine = new();
@@ -8,7 +8,7 @@ public sealed class WorldHealObjectController : SceneComponent
     private EffectsPoolsManger _effects = null!;
     private PlayerDetector? _detector;
 
-    /// The thing is never used up, and leaves the healthy alone.
+    /// The object is never used up, and ignores healthy heroes.
     public bool IgnoreCollection { get; init; }
 
     /// Metres.

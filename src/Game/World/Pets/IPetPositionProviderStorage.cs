@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.World;
 
-/// Knows where pets are in the scene, by species. Whoever shows one says so.
+/// Knows where the pets are in the scene, by species. The code that shows a pet registers it.
 public interface IPetPositionProviderStorage
 {
     event Action<PetId>? Changed;
     void RegisterPenPet(PetId petId, Transform transform);
     void UnregisterPenPet(PetId petId, Transform transform);
 
-    /// The pet of the species that came last.
+    /// The pet of this species that was registered last.
     bool TryGetPenPet(PetId petId, [NotNullWhen(true)] out Transform? transform);
     void RegisterCompanionPet(PetId petId, Transform transform);
     void UnregisterCompanionPet(PetId petId, Transform transform);
@@ -45,7 +45,7 @@ public sealed class PetPositionProviderStorage : IPetPositionProviderStorage
 
     public void UnregisterWildPet(PetId petId, PetWildSpawnPoint spawnPoint) => Remove(_wildPets, petId, spawnPoint);
 
-    /// The nearest wild pet of the species; of two equally far the later one.
+    /// The nearest wild pet of the species; if two are equally near, the later one.
     public bool TryGetClosestWildPet(PetId petId, Vector3 origin, [NotNullWhen(true)] out PetWildSpawnPoint? spawnPoint)
     {
         spawnPoint = null;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A mount that waits for whoever borrows it. It is not there while it carries the player.
+/// A parked mount that the player can borrow. It is hidden while the player rides it.
 public sealed class ParkedMount : SceneComponent
 {
     private IPlayerProvider? _playerProvider;

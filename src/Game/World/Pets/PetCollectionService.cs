@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.State.Pets;
 
 namespace Korrin.World;
 
-/// The player's pets. All that changes them goes through here and is saved.
+/// The player's pets. All changes go through here and are saved.
 public interface IPetCollectionService
 {
     event Action? Changed;
@@ -12,11 +12,11 @@ public interface IPetCollectionService
     PetModel Capture(PetId petId);
     PetModel? Find(string? instanceId);
 
-    /// Feeds a pet; false for one that is growing.
+    /// Feeds a pet; false if it is growing.
     bool TryCare(string instanceId);
     void RegisterDuelResult(string instanceId, bool won);
 
-    /// Takes a pet along; none: all stay at home.
+    /// Takes a pet along; with null all pets stay at home.
     bool TrySetActiveCompanion(string? instanceId);
     void SpeedUpUpgrade(string instanceId);
     void ClearAll();
@@ -45,7 +45,7 @@ public sealed class PetCollectionService(
     {
         foreach (var data in State.Creatures)
         {
-            // A pet of a species that this version does not know waits for one that does.
+            // A pet of a species that this version doesn't know stays in the saved game, but is not loaded.
             if (configuration.Has(data.PetId))
                 Add(data);
             else
@@ -154,7 +154,7 @@ public sealed class PetCollectionService(
         return pet;
     }
 
-    /// Lets the pet grow through all stages that take no time. A pet that grows stays at home.
+    /// Skips all stages that take no time. A growing pet stays at home.
     private void StartUpgradeIfPending(PetModel pet)
     {
         var now = dateTimeProvider.UtcNow;

@@ -11,21 +11,21 @@ public enum PetStatus
 {
     Idle = 0,
 
-    /// The pet grows into its next stage and is not to be disturbed.
+    /// The pet is growing into its next stage and can't be used.
     Upgrading = 1,
 
     /// The pet follows the player through the world.
     Away = 2,
 }
 
-/// One species. What a stage lacks it has from the stage before.
+/// One species. A stage uses the values of the stage before for everything it doesn't set.
 public sealed record PetConfig
 {
     public string Id { get; init; } = "";
     public LocalizationId DisplayName { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
 
-    /// The mount that the pet is when it is grown up.
+    /// The mount that the grown-up pet becomes.
     public MountId? AssociatedMount { get; init; }
     public SpriteAssetId? IconAssetId { get; init; }
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
@@ -36,7 +36,7 @@ public sealed record PetConfig
     public int CarePerLevel { get; init; } = 1;
     public EffectId? GrowthEffectId { get; init; }
 
-    /// How long growing takes, by the stage that the pet grows into.
+    /// Seconds needed to grow into each stage.
     public IReadOnlyDictionary<PetGrowthStage, float> StageUpgradeDurationsSeconds { get; init; } = new Dictionary<PetGrowthStage, float>();
     public float UpgradeAdSpeedUpSeconds { get; init; } = 600;
     public EffectId? UpgradeEffectId { get; init; }

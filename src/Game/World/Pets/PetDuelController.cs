@@ -9,13 +9,13 @@ public enum PetDuelOutcome
 
 public readonly record struct PetDuelCombatant(PetId PetId, PetGrowthStage Stage);
 
-/// Both sides of a match. None where a pet could not come.
+/// Both sides of a duel. A unit is null if its pet could not be created.
 public sealed record PetDuelSession(IUnit? PlayerUnit, IUnit? EnemyUnit)
 {
     public IReadOnlyList<IActiveSkill> PlayerSkills => PlayerUnit?.CombatManager.ActiveSkills?.AllSkills ?? [];
 }
 
-/// Two pets face each other until one has had enough.
+/// Lets two pets fight until one has lost.
 public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 {
     private const float LeastWaySquared = 0.0001f;
@@ -65,13 +65,13 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
         return way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
     }
 
-    /// Makes a fighter of the pet. Fighters stand and splash; nobody is thrown about, nor torn out of a splash by the other's.
+    /// Creates a fighter from the pet. Fighters stand still and splash. They are not pushed, and a hit doesn't interrupt their own splash.
     private IUnit? Spawn(PetDuelCombatant combatant, Vector3 position, Quaternion rotation, UnitTeam team)
     {
         if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit)
             return null;
         unit.RestoreLayer();
-        // The fighters' bodies are made before those of the crowd, because everybody looks at them.
+        // The fighters' models are created before those of the crowd, because everybody looks at them.
         foreach (var figure in unit.Body.Transform.FindAll<Figure>(In.AllChildren))
             figure.IsAwaited = true;
         unit.CombatManager.HitLayers = team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
@@ -83,7 +83,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
     }
 }
 
-/// Plays the opponent: any skill that is ready, every now and then.
+/// Plays the opponent: uses any skill that is ready, at intervals.
 public sealed class PetDuelBrain(IUnit? unit, float interval)
 {
     private const float LeastInterval = 0.1f;

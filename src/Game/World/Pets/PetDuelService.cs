@@ -8,7 +8,7 @@ public sealed record PetDuelConfig
     public PetDuelOpponentConfig OpponentConfig { get; init; } = new();
     public float OutcomeDelay { get; init; } = 1.5f;
 
-    /// Cash for a match that was won.
+    /// Cash for winning the duel.
     public int Prize { get; init; }
 }
 
@@ -19,7 +19,7 @@ public sealed record PetDuelOpponentConfig
     public float EnemyCastInterval { get; init; } = 2;
 }
 
-/// Where the two stand, on the root of the arena's scene.
+/// Where the two pets stand. It belongs on the root object of the arena's scene.
 public sealed class PetDuelArenaController : SceneComponent
 {
     private ICityCrowdService? _crowd;
@@ -28,7 +28,7 @@ public sealed class PetDuelArenaController : SceneComponent
     public required Transform PlayerAnchor { get; init; }
     public required Transform EnemyAnchor { get; init; }
 
-    /// Metres to each side in which nobody strolls during a match.
+    /// Metres to each side that pedestrians keep free during a duel.
     public float Room { get; init; } = 7;
 
     public void Construct(ICityCrowdService? crowd = null) => _crowd = crowd;
@@ -39,26 +39,26 @@ public sealed class PetDuelArenaController : SceneComponent
     protected override void OnGone() => _crowd?.TryRemoveBlockSpawnAreas(_room);
 }
 
-/// Matches between pets. One at a time.
+/// Duels between pets, one at a time.
 public interface IPetDuelService
 {
     bool IsActive { get; }
     event Action<PetDuelSession>? DuelStarted;
     event Action<PetDuelOutcome>? DuelFinished;
 
-    /// True when a pet of the player's can play.
+    /// True if one of the player's pets can fight.
     bool IsReady { get; }
 
-    /// Cash for whoever wins the present match.
+    /// Cash for winning the current duel.
     int Prize { get; }
 
-    /// The task is done when the player is back in the city.
+    /// The task ends when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
 
-    /// Says that the player has seen the result.
+    /// Called when the player has seen the result.
     void NotifyContinue();
 
-    /// Asks for another match instead of going back.
+    /// Starts another duel instead of going back.
     void PlayAgain();
     void AbortDuel();
 }
@@ -83,7 +83,7 @@ public sealed class PetDuelService(
     /// Cash from all matches since the player left the city.
     private int _won;
 
-    /// Answers whether there is to be another match.
+    /// The result is true if the player wants another duel.
     private TaskCompletionSource<bool>? _continueTcs;
 
     public event Action<PetDuelSession>? DuelStarted;
@@ -147,7 +147,7 @@ public sealed class PetDuelService(
         }
     }
 
-    /// One match. True when the player wants another.
+    /// Plays one duel. True if the player wants another one.
     private async Task<bool> PlayOnce(PetDuelConfig config, PetModel pet, PetDuelCombatant opponent, PetDuelArenaController arena)
     {
         _current = new(petUnitFactory);
@@ -172,7 +172,7 @@ public sealed class PetDuelService(
         return outcome != PetDuelOutcome.Aborted && await _continueTcs.Task;
     }
 
-    /// Brings the player back to the city as before, whatever happened.
+    /// Brings the player back to the city as before, even after an error.
     private async Task Leave(SceneId arena, SceneCamera? camera)
     {
         await fadePopup.ShowAsync();
@@ -208,7 +208,7 @@ public sealed class PetDuelService(
     }
 }
 
-/// Somebody whose pet is ready for a match.
+/// A person whose pet can be challenged to a duel.
 public sealed class PetDuelNpc : SceneComponent
 {
     private static readonly LocalizationId NeedsPet = new("pet/NeedsPet");

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// A trough: everybody who is at home or beside the player gets a bite.
+/// A trough that feeds all pets at home and the one beside the player.
 public sealed class PetFeedingPoint : SceneComponent
 {
-    /// Metres above the ground from which bites fly.
+    /// Metres above the ground from which the food flies.
     private const float Rim = 0.8f;
 
     private IPetCollectionService _collection = null!;

@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// Lets four feet trot, gallop or fly as their body is moved. A unit tells its skin only what two legs would do.
+/// Animates a four-legged body: trot, gallop or flight, depending on how it moves. The unit's own animation values are made for two legs.
 public sealed class PetGait : SceneComponent
 {
-    /// Metres a second at which it gallops, and by which its pace changes in a second at most.
+    /// Metres a second at which the pet gallops, and the most by which its speed changes in a second.
     private const float GallopSpeed = 8;
     private const float Pickup = 30;
 
-    /// Metres above the ground from which on it flies.
+    /// Metres above the ground from which the pet flies.
     private const float Aloft = 0.5f;
     private static readonly NameId IsInAir = "IsInAir";
     private static readonly NameId WalkSpeed = "WalkSpeed";

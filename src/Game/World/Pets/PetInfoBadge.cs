@@ -13,7 +13,7 @@ public sealed record PetInfoBadgeVisualConfig
     public float AutoHideDurationSeconds { get; init; } = 3;
 }
 
-/// Over a pet: who it is, and how it is.
+/// Shows the name and state of a pet above it.
 public sealed class PetInfoBadge : SceneComponent
 {
     private const float Gap = 0.3f;
@@ -29,10 +29,10 @@ public sealed class PetInfoBadge : SceneComponent
     private bool _autoHide;
     private bool _isShown;
 
-    /// Whether it has gone by itself: then it comes again with news, and not with each look at the pet.
+    /// The badge has hidden by itself. Then it appears again only with news, not each time the player looks at the pet.
     private bool _isRead;
 
-    /// Metres above a grown pet's feet; a small one wears it lower.
+    /// Metres above the feet of a grown pet; lower for a small one.
     public float Height { get; init; } = 1.7f;
 
     public void Construct(

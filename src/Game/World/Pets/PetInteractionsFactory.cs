@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Buttons over pets.
+/// Creates the interaction buttons of pets.
 public sealed class PetInteractionsFactory(IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory)
 {
     public void AddMountInteraction(Transform body, PetConfig petConfig, MountInteractionsConfig interactions)

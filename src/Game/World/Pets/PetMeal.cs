@@ -1,16 +1,16 @@
 namespace Korrin.World;
 
-/// A bite flies to a pet, grows smaller on the way and is gone, and the pet eats.
+/// Food flies to a pet, gets smaller on the way and disappears, and the pet eats.
 internal static class PetMeal
 {
     private const float ShortestFlight = 0.01f;
     private const string Eats = "Care";
 
-    /// Seconds, and metres above the straight way, of a bite that is thrown by hand.
+    /// Duration in seconds, and height above the straight line in metres, of food thrown by hand.
     private const float Flight = 0.6f;
     private const float Rise = 0.7f;
 
-    /// Ends when the pet has swallowed.
+    /// The task ends when the pet has swallowed.
     public static async Task Throw(SceneObject bite, Vector3 from, Transform pet, CancellationToken token = default)
     {
         bite.Transform.Position = from;
@@ -18,7 +18,7 @@ internal static class PetMeal
         await Wait.Seconds(pet.IsAlive ? Chew(pet) : 0).With(token);
     }
 
-    /// The curve is the share of the way over the share of the time.
+    /// The curve gives the share of the way for each share of the time.
     public static async Task Fly(
         SceneObject bite,
         Transform mouth,
@@ -49,7 +49,7 @@ internal static class PetMeal
         }
     }
 
-    /// Gives the seconds that it takes.
+    /// Plays the eating animation, and returns its length in seconds.
     public static float Chew(Transform pet) =>
         pet.Find<Animator>(In.AllChildren) is { } animator && animator.Has(Eats) ? animator.Fire(Eats) : 0;
 }

@@ -2,7 +2,7 @@ using Korrin.Common.Metagame.State.Pets;
 
 namespace Korrin.World;
 
-/// One tame pet: what is saved of it, and what its species makes of that. Whoever changes it saves it.
+/// One tame pet: its saved data together with the settings of its species. The caller saves changes.
 public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>? isActiveCompanion = null)
 {
     public string InstanceId => data.InstanceId;
@@ -21,7 +21,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
 
     public int Level => config.GetLevelFromCare(CareCount);
 
-    /// The stage that the pet may grow into by now.
+    /// The stage that the pet can reach at its level.
     public PetGrowthStage TargetStage => config.GetGrowthStage(Level);
     public bool IsUpgrading => data.UpgradeEndUtcTicks > 0;
     public bool IsActiveCompanion => isActiveCompanion?.Invoke() ?? false;
@@ -52,7 +52,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
             data.DuelLosses++;
     }
 
-    /// Begins to grow by one stage; done at once where that takes no time.
+    /// Starts to grow by one stage. If that takes no time, it is finished at once.
     public bool TryStartUpgrade(DateTime nowUtc)
     {
         if (IsUpgrading || GrowthStage >= TargetStage)
@@ -74,7 +74,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
         return true;
     }
 
-    /// Shortens the growing. What is over by then is done when somebody next looks.
+    /// Shortens the time to grow. A stage that is over by then is finished at the next check.
     public void SpeedUpUpgrade()
     {
         if (IsUpgrading)

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Where the player's pets live: one place each. Who grows or is out has left something there.
+/// The home of the player's pets, with one place for each. A pet that is growing or away is replaced by another object.
 public sealed class PetPenController : SceneComponent
 {
     private static readonly Vector3 EffectOffset = Vector3.Up * 0.5f;
@@ -123,7 +123,7 @@ public sealed class PetPenController : SceneComponent
                 effectId = pet.CompanionAwayEffectId;
                 break;
         }
-        // Who is out wears the badge itself.
+        // A pet that is away carries the badge itself.
         if (status != PetStatus.Away)
             _objects
                 .AddBadge(_configuration, body.Transform)

@@ -1,15 +1,16 @@
 namespace Korrin.World;
 
-/// Finds room for a pet beside somebody: in no stall, bench or wall, and not behind one.
+/// Finds a free place for a pet beside its owner: not inside a stall, bench or wall, and not behind one.
 internal static class PetRoom
 {
-    /// Metres: a step that is no obstacle, the height of the room above it, and how much higher or lower its ground may be.
+    /// In metres: the highest step that is no obstacle, the free height needed above it, and how much higher or lower the ground may be.
     private const float Step = 0.35f;
     private const float Height = 0.6f;
     private const float Uneven = 0.7f;
     public static readonly Layers Things = Ground.Floors | Layers.Of("EnvironmentDecor", "Car");
 
-    /// The place on the ground as its friend sees it, who may hop; if that is taken, one beside him, one at his other side or one behind him.
+    /// The place on the ground at this offset from the owner, who may be jumping. If it is taken: one beside the owner, on the other side,
+    /// or behind.
     public static Vector3 Beside(Transform friend, Vector3 offset, float radius)
     {
         ReadOnlySpan<Vector2> shares = [new(1, 1), new(1, 0), new(-1, 1), new(-1, 0), new(1, -1), new(-1, -1)];
@@ -28,7 +29,7 @@ internal static class PetRoom
             )
                 return ground.Point;
         }
-        // On a steep roof there is little room, but behind him may be none at all.
+        // On a steep roof there is little space, and behind the owner there may be none.
         var behind = friend.Position + hop - friend.Forward.Flat * (radius * 2);
         var ahead = friend.Position + hop + friend.Forward.Flat * (radius * 2);
         return !TryFindFloor(behind, out _) && TryFindFloor(ahead, out var roof) ? roof.Point : behind;
@@ -37,7 +38,7 @@ internal static class PetRoom
             Physics.Cast(new(place + Vector3.Up * Uneven, Vector3.Down), 2 * Uneven, Ground.Floors, out floor);
     }
 
-    /// The same for a friend in the air: at one side of him, or behind him.
+    /// The same for an owner in the air: on one side, or behind.
     public static Vector3 Aloft(Transform friend, Vector3 offset, float radius)
     {
         var from = friend.Position + Vector3.Up * offset.Y;

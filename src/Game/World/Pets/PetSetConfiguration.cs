@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// All species, and what all pets share.
+/// All species, and the settings that all pets share.
 public sealed class PetSetConfiguration : Asset
 {
     public IReadOnlyDictionary<string, PetConfig> ConfigSet { get; init; } = new Dictionary<string, PetConfig>();
@@ -24,7 +24,7 @@ public sealed record MountInteractionsConfig
     public Vector3 TargetOffset { get; init; }
     public IInteractableConditionConfig? InteractCondition { get; init; }
 
-    /// Actions for every pet. An action for riding means this pet, whatever mount it names.
+    /// Interactions for every pet. An action for riding uses this pet, whatever mount it names.
     public IReadOnlyList<IInteractableActionConfig> PetActions { get; init; } = [];
 }
 

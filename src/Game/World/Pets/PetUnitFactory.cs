@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.World;
 
-/// Makes fighters of pets.
+/// Creates fighters from pets.
 public interface IPetUnitFactory
 {
     bool CanSpawn(PetId petId, PetGrowthStage stage);
 
-    /// The fighter; none when its species has no unit.
+    /// The fighter; null if its species has no unit.
     IUnit? Spawn(PetId petId, PetGrowthStage stage, Vector3 position, Quaternion rotation, UnitTeam team);
 }
 
@@ -46,7 +46,7 @@ public sealed class PetUnitFactory(
         return unit;
     }
 
-    /// The preset of a stage. Each stage that looks different has a copy of its species' own.
+    /// The preset of a stage. Each stage with its own look gets a copy of the species' preset.
     private bool TryGetPreset(PetId petId, PetGrowthStage stage, [NotNullWhen(true)] out UnitPreset? preset)
     {
         var config = configuration.GetConfig(petId);

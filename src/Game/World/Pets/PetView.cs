@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// Turns the picture of whoever tames a pet or sees it grow until both are in it: neither hides the other.
+/// Turns the camera when a pet is tamed or grows, so that neither the pet nor the hero hides the other.
 internal static class PetView
 {
-    /// Metres within which somebody has come to see it.
+    /// The hero has to be within this many metres.
     private const float Near = 6;
 
-    /// Degrees between the way to the pet and the way that the lens looks.
+    /// Degrees between the direction to the pet and the direction of the camera.
     private static readonly float[] Asides = [-50, 50, -38, 38, -64, 64];
 
     public static void Show(Vector3 pet, Vector3 hero, IThirdPersonCamera? camera)
@@ -20,7 +20,7 @@ internal static class PetView
     }
 }
 
-/// Shows the pet to whoever holds something out to it.
+/// Turns the camera so that the pet is seen when the hero offers it food.
 public sealed record ShowPetActionConfig : IInteractableActionConfig;
 
 public sealed class ShowPetAction : InstantInteractableAction

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The place of a wild pet, shy and small, until somebody tames it.
+/// The place of a wild pet, small and shy, until the player tames it.
 public sealed class PetWildSpawnPoint : SceneComponent
 {
     private IAssetDatabase _assetDatabase = null!;
@@ -14,7 +14,7 @@ public sealed class PetWildSpawnPoint : SceneComponent
 
     public required PetId PetId { get; init; }
 
-    /// The pet is gone as soon as the player has one like it.
+    /// The pet disappears when the player has one of the same species.
     public bool BlockSpawnIfSpeciesOwned { get; init; } = true;
     public AnimatorTriggerInfo? SpawnTrigger { get; init; }
 
@@ -106,7 +106,7 @@ public sealed class PetCareTarget : SceneComponent
     public void Initialize(string instanceId) => InstanceId = instanceId;
 }
 
-/// Whoever holds out a bite gets the wild pet that takes it.
+/// Gives the player the wild pet when it takes the food.
 public sealed record TamePetActionConfig(PetId PetId, SceneObject Bite) : IInteractableActionConfig;
 
 public sealed class TamePetAction(TamePetActionConfig config, IPetCollectionService collection) : LastingInteractableAction
@@ -125,7 +125,7 @@ internal static class PetVisuals
     public static PetInfoBadge? AddBadge(this IGameObjectFactory objects, PetSetConfiguration configuration, Transform pet) =>
         configuration.InfoBadgePrefab is { } template ? objects.Instantiate(template, pet).Get<PetInfoBadge>() : null;
 
-    /// Shows the pet as it looks in its stage. A stage without a look of its own is an empty place, and says so in the log.
+    /// Shows the model of the pet's stage. Without one, it returns an empty object and writes that into the log.
     public static SceneObject Show(IAssetDatabase assetDatabase, GameObjectAssetId? look, Transform parent, string name)
     {
         SceneObject visual;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Keeps the chosen pet at the player's side. It stays away while the player rides.
+/// Keeps the chosen pet beside the player. It is hidden while the player rides.
 public sealed class PetWorldCompanionController(
     IPetCollectionService collection,
     IPlayerProvider playerProvider,
@@ -19,10 +19,10 @@ public sealed class PetWorldCompanionController(
     private const string GoneHome = "pet/GoneHome";
     private const float NewsSeconds = 4;
 
-    /// Metres from the lens at which a pet is all that one sees of a talk or a counter.
+    /// Metres from the camera within which a pet is hidden in conversations and at counters, because it would cover everything.
     private const float BeforeLens = 4;
 
-    /// Where a grown pet appears, as the hero sees it, and the metres that it needs around that.
+    /// Where a grown pet appears relative to the hero, and the free radius it needs there, in metres.
     private static readonly Vector3 GrownOffset = new(3, 0, 0.6f);
     private const float GrownRadius = 0.9f;
 
@@ -35,7 +35,7 @@ public sealed class PetWorldCompanionController(
     private SceneObject? _follower;
     private IUnit? _player;
 
-    /// The pet that is not seen while a scene plays: it would stand before the picture.
+    /// The pet that is hidden during a scene, because it would stand in front of the camera.
     private Transform? _hidden;
 
     public void Initialize()
@@ -70,7 +70,7 @@ public sealed class PetWorldCompanionController(
         && Graphics.MainCamera is { IsAlive: true } camera
         && Vector3.Distance(pet.Position, camera.Transform.Position) < BeforeLens;
 
-    /// The pet comes back with the next hero.
+    /// The pet appears again with the next hero.
     public void Cleanup() => Despawn();
 
     private static void SetSeen(Transform? pet, bool isSeen)
@@ -92,13 +92,13 @@ public sealed class PetWorldCompanionController(
         _player = player;
         player.State.Attributes.OnAttributesChanged += Refresh;
         player.OnSetActiveState += ComeBack;
-        // A pet that flutters beside the old hero goes over to the new one.
+        // A flying pet follows the new hero after a change.
         if (_follower is { IsAlive: true } follower)
             follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
         ComeBack(player.IsActive);
     }
 
-    /// Every friend goes when another place is loaded, such as for a dance or below deck.
+    /// Pets are removed when another scene is loaded, so they are created again here.
     private void ComeBack(SceneLoadedSignal _) => ComeBack(_player is { IsExist: true, IsActive: true });
 
     private void ComeBack(bool isPlayerThere)
@@ -116,8 +116,8 @@ public sealed class PetWorldCompanionController(
             TrySpawn(collection.Find(_activeInstanceId));
     }
 
-    /// The pet is away as long as the player is, such as at a match of its own. Whoever changes heroes is back within the frame:
-    /// a fighter that is put away would be gone for good.
+    /// The pet is away while the player is, for example during its own duel. A change of heroes takes only one frame, so we wait that long:
+    /// a fighter that is deactivated would be gone for good.
     private async Task LeaveWithPlayer()
     {
         await Wait.Frame;
@@ -205,7 +205,7 @@ public sealed class PetWorldCompanionController(
             positions.UnregisterCompanionPet(petId, body);
         if (_combatCompanionUnit is { IsExist: true } unit)
         {
-            // It has not gone: it carries the player.
+            // The pet is only hidden, because it is carrying the player.
             if (IsRiding)
                 unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
             companionsManager.Destroy(unit);
@@ -219,15 +219,15 @@ public sealed class PetWorldCompanionController(
     }
 }
 
-/// Trots beside somebody who walks or hops, and flies beside the shoulder of whoever gets on through the air.
+/// Trots beside an owner on the ground, and flies beside the shoulder of one who moves through the air.
 public sealed class PetCompanionFollower : SceneComponent
 {
     private const float LeastWaySquared = 0.001f;
 
-    /// Metres a second from which it looks where it goes.
+    /// Metres a second from which the pet looks in the direction it moves.
     private const float TrotSpeed = 0.8f;
 
-    /// Metres that it needs around its place.
+    /// The free radius that the pet needs, in metres.
     private const float Radius = 0.45f;
 
     private Vector3 _velocity;
@@ -236,7 +236,7 @@ public sealed class PetCompanionFollower : SceneComponent
     [Newtonsoft.Json.JsonIgnore]
     public Transform? Target { get; set; }
 
-    /// The pet's place, as the target sees it; on the ground its height doesn't count. Ahead and to the right the picture has room.
+    /// The pet's place relative to the target; on the ground the height is ignored. Ahead on the right there is free space on the screen.
     public Vector3 Offset { get; init; } = new(1.2f, 1.2f, 1.1f);
     public float PositionSmoothTime { get; init; } = 0.18f;
     public float RotationSpeed { get; init; } = 8;

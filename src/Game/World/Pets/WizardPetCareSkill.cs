@@ -8,18 +8,18 @@ public sealed class WizardPetCareSkillModel : SpellSkillModel
     public string FoodSpawnTriggerName { get; init; } = "care";
     public EffectId? ImpactEffectId { get; init; }
 
-    /// Bites, one of them at a time. Without any the pet is content with a kind word.
+    /// Food, of which one piece is used at a time. Without any, the pet is cared for without food.
     public IReadOnlyList<SceneObject> FoodPrefabs { get; init; } = [];
     public EffectId? FoodSpawnEffectId { get; init; }
 
-    /// Where the bite appears, from the tip of the wand in the world.
+    /// Where the food appears: an offset in world space from the tip of the wand.
     public Vector3 FoodSpawnPositionOffset { get; init; }
     public HumanBone MouthBone { get; init; } = HumanBone.Jaw;
 
     /// Seconds.
     public float FeedDuration { get; init; } = 0.4f;
 
-    /// The bite's share of the way over the share of the time.
+    /// The share of the food's way for each share of the time.
     public Curve FeedCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
     public override SkillManner Manner => SkillManner.OnTheSpot;
@@ -27,7 +27,7 @@ public sealed class WizardPetCareSkillModel : SpellSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardPetCareSkill>(unit, this);
 }
 
-/// Conjures a bite and throws it to a pet of the player's own.
+/// Creates food and throws it to one of the player's pets.
 public sealed class WizardPetCareSkill(
     IUnit unit,
     WizardPetCareSkillModel model,

@@ -7,13 +7,13 @@ public sealed class WizardPetTameSkillModel : SpellSkillModel
     public string PullTriggerName { get; init; } = "pull";
     public EffectId? ImpactEffectId { get; init; }
 
-    /// The effect at the tip of the wand, as long as it pulls.
+    /// The effect at the tip of the wand while it pulls.
     public EffectId? PullEffectId { get; init; }
 
     /// Seconds.
     public float PullDuration { get; init; } = 0.5f;
 
-    /// The pet's share of the way over the share of the time.
+    /// The share of the pet's way for each share of the time.
     public Curve PullCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
     public override SkillManner Manner => SkillManner.OnTheSpot;
@@ -21,7 +21,7 @@ public sealed class WizardPetTameSkillModel : SpellSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardPetTameSkill>(unit, this);
 }
 
-/// Calls a wild pet into the wand, and so home. A pet that has begun to come comes, whatever happens to the wizard.
+/// Pulls a wild pet into the wand and tames it. Once the pull has begun the pet is tamed, whatever happens to the wizard.
 public sealed class WizardPetTameSkill(
     IUnit unit,
     WizardPetTameSkillModel model,

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Pillars of light over places worth going to, the higher the farther away.
+/// Beams of light over places worth going to. The farther away, the higher they are.
 public interface IBeaconService
 {
-    /// Puts up a pillar; there is one for each kind and place.
+    /// Shows a beam. There is one for each type and position.
     void TurnOn(IndicatorType indicatorType, Vector3 position);
     void TurnOff(IndicatorType indicatorType, Vector3 position);
     void TurnOff(IndicatorType indicatorType);
@@ -14,13 +14,13 @@ public interface IBeaconCheatOption
     void TurnOffAllBeacons();
 }
 
-/// What pillars look like.
+/// Settings for beams of light.
 public sealed class BeaconConfiguration : Asset
 {
     public required SceneObject BeaconPrefab { get; init; }
     public IReadOnlyList<IndicatorType> ExcludeFromMissions { get; init; } = [];
 
-    /// Those without an entry look like the first one.
+    /// Types without an entry use the first one.
     public IReadOnlyList<BeaconConfig> BeaconConfigs { get; init; } = [];
 
     public BeaconConfig GetBeaconInfo(IndicatorType indicatorType) =>
@@ -32,24 +32,24 @@ public sealed record BeaconConfig
     public IndicatorType IndicatorType { get; init; }
     public Color Color { get; init; } = Color.White;
 
-    /// Metres between the player and the light.
+    /// Distance between the player and the beam in metres.
     public float MinDistance { get; init; } = 12;
     public float MaxDistance { get; init; } = 300;
 
-    /// Metres of the lowest pillar; below 0.01 nothing is seen.
+    /// Height of the lowest beam in metres; below 0.01 it is invisible.
     public float MinHeight { get; init; }
     public float MaxHeight { get; init; } = 60;
 
-    /// The share of the greatest height by the share of the distance, both squared.
+    /// The share of the greatest height for each share of the distance, both squared.
     public Curve AltitudeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 }
 
-/// Marks the template of a pillar.
+/// Marks the template of a beam of light.
 public sealed class Beacon : SceneComponent
 {
     private const float Epsilone = 0.01f;
 
-    /// Metres of height below which it is narrower, too: it would be a bar that floats above the ground.
+    /// Height in metres below which the beam is also narrower. Otherwise it would look like a bar that floats above the ground.
     private const float Slim = 8;
 
     private IPlayerProvider _playerProvider = null!;

@@ -1,26 +1,26 @@
 namespace Korrin.World;
 
-/// Something that walks about and may be marked.
+/// Something that moves and can be marked.
 public interface IPositionProviderConfig
 {
     IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider);
 }
 
-/// The player's own pet: at their side or at home.
+/// The player's own pet, beside the player or at home.
 public sealed record PetPositionProviderConfig(PetId PetId) : IPositionProviderConfig
 {
     public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) =>
         new PetPointOfInterestPositionProvider(PetId, pets);
 }
 
-/// The nearest pet of the species that nobody has tamed.
+/// The nearest wild pet of the species.
 public sealed record WildPetPositionProviderConfig(PetId PetId) : IPositionProviderConfig
 {
     public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) =>
         new WildPetPointOfInterestPositionProvider(PetId, pets, playerProvider);
 }
 
-/// The place of a pet; where it was last when it is nowhere to be seen.
+/// The position of a pet; its last one while the pet is not in the scene.
 public sealed class PetPointOfInterestPositionProvider(PetId petId, IPetPositionProviderStorage storage) : IPointOfInterestPositionProvider
 {
     private Vector3 _last;
@@ -42,7 +42,7 @@ public sealed class WildPetPointOfInterestPositionProvider(PetId petId, IPetPosi
     public bool IsDynamic => true;
 }
 
-/// A place beside or above something else.
+/// A position with an offset from another one.
 public sealed class OffsetPointOfInterestPositionProvider(IPointOfInterestPositionProvider source, Vector3 offset)
     : IPointOfInterestPositionProvider
 {

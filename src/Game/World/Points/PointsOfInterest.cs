@@ -2,12 +2,12 @@ using R3;
 
 namespace Korrin.World;
 
-/// Something worth going to. Known by itself, not by what it says.
+/// Something worth going to. Two points are never equal, even with the same content.
 public interface IPointOfInterest
 {
     IPointOfInterestPositionProvider PositionProvider { get; }
 
-    /// The scene where the point is; none: the city.
+    /// The scene of the point; null for the city.
     SceneId? SceneId { get; }
 }
 
@@ -23,14 +23,14 @@ public abstract class AbstractMissionPointOfInterest(
     public IPointOfInterestPositionProvider PositionProvider => position;
     public IndicatorType IndicatorType => indicatorType;
 
-    /// The goal of a job or a favour: the story's is marked at the same time, and must not look the same.
+    /// True for the goal of a side mission. The goal of the story is marked at the same time, so it must look different.
     public bool IsBesideStory { get; set; }
     public IndicatorType Look => IsBesideStory && indicatorType == IndicatorType.ReachPoint ? IndicatorType.SideReachPoint : indicatorType;
 
-    /// True for a mark on the screen.
+    /// True if it has a mark on the screen.
     public bool ShowIndicator => showIndicator;
 
-    /// True for a pillar of light in the city.
+    /// True if it has a beam of light in the city.
     public bool ShowBeacon => showBeacon;
     public SceneId? SceneId => sceneId;
     public virtual ReadOnlyReactiveProperty<bool>? Visibility => null;
@@ -45,7 +45,7 @@ public sealed class MissionPointOfInterest(
     SceneId? sceneId = null
 ) : AbstractMissionPointOfInterest(position, indicatorType, showIndicator, showBeacon, sceneId);
 
-/// A camp, marked by light alone while it is there to be cleared.
+/// A camp. It is marked by a beam of light only, while it can be cleared.
 public sealed class CampPointOfInterest(
     IPointOfInterestPositionProvider position,
     bool showIndicator,
@@ -57,14 +57,14 @@ public sealed class CampPointOfInterest(
     public override ReadOnlyReactiveProperty<bool> Visibility => IsVisible;
 }
 
-/// Somebody or something, marked on the screen alone.
+/// A person or object, marked on the screen only.
 public sealed class SimpleTransformPointOfInterest(
     PointOfInterestTransformPositionProvider position,
     IndicatorType indicatorType,
     SceneId? sceneId = null
 ) : AbstractMissionPointOfInterest(position, indicatorType, true, false, sceneId);
 
-/// Somebody with a chain of missions to give.
+/// Somebody who gives a chain of missions.
 public sealed class QuestGiverPointOfInterest(
     IPointOfInterestPositionProvider positionProvider,
     MissionChainId questChainId,

@@ -2,12 +2,12 @@ using R3;
 
 namespace Korrin.World;
 
-/// All that is marked in the world now.
+/// All points that are marked in the world now.
 public interface IPointsOfInterestStorage
 {
     IReadOnlyCollection<IPointOfInterest> GetAll();
 
-    /// Adds a point. One that is there already changes nothing.
+    /// Adds a point. Adding it again changes nothing.
     void Add(IPointOfInterest? point);
     void Remove(IPointOfInterest? point);
 }
@@ -42,7 +42,7 @@ public interface IPointOfInterestVisibilityService
 {
     ReadOnlyReactiveProperty<bool> IsVisible { get; }
 
-    /// Hides all points, until ShowAll was called as often.
+    /// Hides all points until ShowAll was called as many times.
     void HideAll();
     void ShowAll();
 }

@@ -1,18 +1,18 @@
 namespace Korrin.UI;
 
-/// Marks things in the world, on the screen or at its edge. Whoever adds a mark chooses its id.
+/// Marks objects in the world, on the screen or at its edge. The caller chooses the id of a mark.
 public interface IViewportIndicatorsService
 {
     /// All that is marked now.
     IReadOnlyList<IndicatorViewModel> Marks { get; }
 
-    /// Puts up a mark. One with the same id only moves to the new target.
+    /// Adds a mark. If the id exists, that mark moves to the new target.
     IndicatorViewModel AddIndicatorOnTransform(Transform targetTransform, string indicatorId, IndicatorType indicatorType);
     void ShowAlertIndicator(ShowAlertIndicatorRequest request);
     void RemoveIndicator(string id);
 }
 
-/// A mark that counts down, or that goes with somebody's anger.
+/// A mark that counts down, or that is shown only while a unit is after the player.
 public readonly record struct ShowAlertIndicatorRequest(
     string Name,
     Transform Target,
@@ -104,10 +104,10 @@ public sealed class ViewportIndicatorsService(
     }
 }
 
-/// The mark of somebody who is after the player: seen while they are, and near; gone with them.
+/// The mark of an enemy who is after the player. It is shown only while the enemy is near, and removed with the enemy.
 public sealed class UnitViewportIndicatorWrapper : IDisposable
 {
-    /// Metres. From farther away a dozen marks would say what the one of the fight says.
+    /// In metres. Farther away, one mark for the whole fight is enough.
     private const float Near = 40;
 
     private readonly IViewportIndicatorsService _indicatorsService;
@@ -133,12 +133,12 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
 
     private void Remove(IUnit _) => _indicatorsService.RemoveIndicator(_id);
 
-    /// Watches the enemy as long as it is there: one who was taken away without dying needs no mark either.
+    /// Watches the enemy while it exists. An enemy that was removed without dying loses its mark too.
     private Routine Watch(EnemyController enemy, IndicatorViewModel indicator)
     {
         while (_unit.IsExist)
         {
-            // A foe who falls is no longer looked for, though still there for a moment; nor is one on a post where nothing hurts him.
+            // Hide the mark of an enemy who is dying but still there, and of one who can't be hurt at his post.
             indicator.IsHidden.Value =
                 enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 }
                 || _unit.State.Health.CurrentValue <= 0

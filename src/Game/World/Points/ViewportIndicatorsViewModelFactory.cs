@@ -5,7 +5,7 @@ public interface IViewportIndicatorsViewModelFactory
     IndicatorViewModel Create(IndicatorType indicatorType, string id, Transform? targetTransform);
 }
 
-/// Dresses a marker as designers want its kind.
+/// Gives a mark the look of its type.
 public sealed class ViewportIndicatorsViewModelFactory(IPlayerProvider playerProvider, IndicatorSetConfig indicatorSetConfig)
     : IViewportIndicatorsViewModelFactory
 {

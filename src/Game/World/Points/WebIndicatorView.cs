@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Shows where a zip would lead, while the hero could start one and the player watches nothing; looks different where that is what a mission wants.
+/// Shows where a zip would lead, while the hero could start one and no scene is playing. It looks different where a mission wants a zip.
 public sealed class WebIndicatorView : SceneComponent
 {
-    /// Metres beside a mission's goal that count as there: goals often stand below the roof that the thread catches.
+    /// Metres from a mission's goal that still count as there: goals often stand below the roof that the thread catches.
     private const float Beside = 15;
 
-    /// Seconds between looks at the missions' goals.
+    /// Seconds between two checks of the missions' goals.
     private const double LookAgain = 0.25;
 
     private IWebPositionProvider? _points;

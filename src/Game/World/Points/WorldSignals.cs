@@ -4,7 +4,7 @@ public sealed record InteractionWithObjectSignal(IInteractableObject Interactabl
 
 public sealed record InteractionWithObjectFailedSignal(IInteractableObject InteractableObject);
 
-/// Asks to open a district.
+/// Raised to open a district.
 public sealed record DisableDistrictLockerSignal(DistrictId DistrictId) : IDesignedSignal;
 
 public sealed record SetBadWeatherSignal(bool IsEnable);

@@ -1,23 +1,23 @@
 namespace Korrin.World;
 
-/// How the player gets through a door that was not there before.
+/// Settings for moving the player through a door that appears from nowhere.
 public sealed class TeleportPlayerConfigurations : Asset
 {
     public required SceneObject Door { get; init; }
 
-    /// The flash behind which the player is moved.
+    /// The flash that hides the move.
     public ScreenFadeConfig Fade { get; init; } = new();
 }
 
-/// A door that comes out of nowhere, opens, and goes again.
+/// A door that appears from nowhere, opens, and disappears again.
 public sealed class DoorForTeleportController : SceneComponent
 {
     public required ParticleEffect Particles { get; init; }
 
-    /// How the door appears.
+    /// Lets the door appear.
     public required MoveTransformController MoveTransformController { get; init; }
 
-    /// How it opens.
+    /// Opens the door.
     public required MoveTransformController OpenController { get; init; }
 
     public void Setup(PositionConfig from)

@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Keeps the street in which the player stands between two missions, or has left a mission's fight behind: another day goes on there.
+/// Saves the place in the street where the player is between two missions, or after leaving a mission's fight. The next session starts
+/// there.
 public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorage gameStateStorage, IDistrictLockersStorage curtains)
     : ITick,
         IDisposable
@@ -15,13 +16,13 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
     private bool _hasBegun;
     private bool _isUnsaved;
 
-    /// Where the accepted mission waits with its mark for whoever has gone away; none while it wants the player at once.
+    /// Where the accepted mission waits for a player who has gone away; null while it needs the player at once.
     public IPointOfInterestPositionProvider? Errand { get; set; }
 
-    /// Where the day begins for whoever had left the mission's fight; none for all others.
+    /// Where the session starts if the player had left the mission's fight; otherwise null.
     public PositionConfig? BeginningAstray => gameStateStorage.Get().Player.Place.IsAstray ? Beginning : null;
 
-    /// Where the day begins; none once the player has gone from there.
+    /// Where the session starts; null once the player has moved away from there.
     public PositionConfig? Beginning =>
         !_hasBegun && gameStateStorage.Get().Player.Place is { IsKnown: true } place
             ? new() { Position = new(place.X, place.Y, place.Z), Rotation = Quaternion.Angles(0, place.Heading, 0) }
@@ -63,7 +64,7 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
         _isUnsaved = true;
     }
 
-    /// Steps alone are not worth a save while the game goes on.
+    /// Moving about is not worth a save during the game, so it is saved here.
     public void Dispose()
     {
         if (_isUnsaved)

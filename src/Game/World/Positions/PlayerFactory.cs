@@ -1,12 +1,12 @@
 namespace Korrin.Session;
 
-/// Puts the player's hero into the world, and takes them out of it. There is one at most.
+/// Creates and removes the player's hero. There is never more than one.
 public interface IPlayerFactory
 {
-    /// Puts the hero where heroes appear.
+    /// Creates the hero at the start position.
     void SpawnPlayer(IHeroSquadMember squadMember);
 
-    /// Puts the hero in the place of the present one, with their speed.
+    /// Replaces the present hero, and keeps the speed.
     void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation);
     void DestroyPlayer(bool resetCamera);
 }
@@ -42,7 +42,7 @@ public sealed class PlayerFactory(
 
     public void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
     {
-        // The preset is looked up first: without one the old hero stays.
+        // Find the preset first: without one the old hero stays.
         var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var velocity = Vector3.Zero;
         var effectPoint = position;

@@ -2,17 +2,17 @@ namespace Korrin.World;
 
 public interface IPlayerRepositioningConfiguration
 {
-    /// The first point whose condition holds now; none: an ordinary one will do.
+    /// The first point whose condition is met; null if an ordinary one should be used.
     PositionConfig? FindConditionalSpawnPoint(SceneId sceneId, IConditionFactory conditionFactory);
 
-    /// Any one of the scene's points.
+    /// A random start point of the scene.
     PositionConfig GetRandomSpawnPoint(SceneId sceneId);
 }
 
-/// A point where heroes appear once a condition holds.
+/// A start point that is used when its condition is met.
 public sealed record ConditionalPlayerSpawnPointConfig(SceneId Scene, PositionId PositionId, IConditionConfig Condition);
 
-/// Where heroes appear, scene by scene.
+/// The start points of each scene.
 public sealed class PlayerRepositioningConfig : PositionsConfigAsset, IPlayerRepositioningConfiguration
 {
     public IReadOnlyList<ConditionalPlayerSpawnPointConfig> ConditionalPlayerSpawnPointSet { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Says where the hero appears, and puts it elsewhere. Fades are up to those who ask.
+/// Knows where the hero starts, and moves the hero. The caller is responsible for fades.
 public interface IPlayerRepositioningService
 {
     void GetSpawnPosition(out Vector3 position, out Quaternion rotation);

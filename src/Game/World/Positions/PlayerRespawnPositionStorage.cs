@@ -2,7 +2,7 @@ namespace Korrin.World;
 
 public interface IPlayerRespawnPositionProvider
 {
-    /// False when nobody has marked a place.
+    /// False if no place was marked.
     bool TryGetClosest(Vector3 playerPosition, out Vector3 position, out Quaternion rotation);
 }
 
@@ -12,7 +12,7 @@ public interface IPlayerRespawnPositionStorage
     void RemoveRespawn(Vector3 spawnPosition);
 }
 
-/// Where the player comes back to, as marked while the game runs.
+/// Places where the player can come back, marked during the game. They are not saved.
 public sealed class PlayerRespawnPositionStorage : IPlayerRespawnPositionStorage, IPlayerRespawnPositionProvider
 {
     private readonly List<(Vector3 Position, Quaternion Rotation)> _spawnPoints = [];

@@ -3,8 +3,8 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// Fishes out whoever comes down in the bay too far out to wade, and puts them on the nearest land, or where they last had some below them.
-/// The same for heroes who got below a hill, or below everything. Whoever comes to the end of the world is told so.
+/// Moves heroes who fall into the bay, too far out to wade, to the nearest land or to where they last stood on land. It does the same for
+/// heroes who get below a hill or below the world. At the end of the world it shows a remark.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
@@ -44,10 +44,10 @@ public sealed class SeaRescue(
     private static readonly LocalizationId HarbourRemark = new("say/OttiSeaRuror");
     private static readonly LocalizationId EndRemark = new("say/OttiEnd");
 
-    /// He came out of the harbour by himself, and has his reasons.
+    /// The id of a hero who came out of the harbour himself and gets a remark of his own.
     private const string FromTheHarbour = "Ruror";
 
-    /// Degrees between two ways that are tried: a pier is narrow. And metres along them.
+    /// Degrees between two directions that are tried (a pier is narrow), and the distances in metres along them.
     private const int Turn = 12;
     private static readonly float[] Strides = [2, 5, 9, 13];
 
@@ -100,7 +100,7 @@ public sealed class SeaRescue(
         if (!Ground.TryFind(at, Sole, Highest, out var below))
             return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
-        // Land on a closed island does not count: its curtain would throw them back into the sea, again and again.
+        // Land in a locked district doesn't count: its barrier would throw the hero back into the sea again and again.
         if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
             _land = below.Point;
         var water = Waters.Find(at)?.Level ?? Surroundings.SeaLevel;
@@ -119,7 +119,8 @@ public sealed class SeaRescue(
             FishOut(hero, Nearest(at, land)).Forget();
     }
 
-    /// Whoever swings far over the bay has left his last land behind, and may come down beside a pier. The dunes go on below the sea.
+    /// After a long swing over the bay the last land is far away, and there may be a pier close by. The sea bed can be walked on too, so
+    /// points below the sea don't count.
     private Vector3 Nearest(Vector3 fell, Vector3 last) =>
         Vector3.Distance(fell, last) > Far
         && Navigation.TryFindPoint(fell, MathF.Min(Vector3.Distance(fell, last), Offshore), Areas.All, out var near)
@@ -129,12 +130,12 @@ public sealed class SeaRescue(
             ? near
             : last;
 
-    /// A hill is a skin: whoever got through it, squeezed in beside a wall, would walk about below the village.
+    /// A hill is only a surface. A hero who is squeezed through it beside a wall would walk about below the village.
     private static bool IsUnderHill(Vector3 at) => HillAt(at) is > Skin and var hill && at.Y > BelowDeck && at.Y < hill - Skin;
 
     private static float HillAt(Vector3 at) => Village.HeightAt(new(at.X, at.Z));
 
-    /// Turns a way so that it stays on land: straight across a pier whoever still runs would be in the water again at once.
+    /// Turns a direction so that it stays on land. A hero who keeps running straight across a pier would be in the water again at once.
     private static Vector3 Inland(Vector3 land, Vector3 way)
     {
         for (var turn = 0; turn <= 180; turn += Turn)
@@ -149,7 +150,7 @@ public sealed class SeaRescue(
         && below.Collider!.SceneObject.Name != nameof(Matter.Seabed)
         && below.Point.Y > at.Y - Step;
 
-    /// Says the same again only after a long while.
+    /// Shows a remark, but the same one again only after a long time.
     private void Say(LocalizationId remark)
     {
         if (Clock.Now < _saidUntil.GetValueOrDefault(remark))
@@ -165,7 +166,7 @@ public sealed class SeaRescue(
         GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
     }
 
-    /// Whoever still runs would be in the water again at once. Buttons answer meanwhile.
+    /// Ignores the movement stick until it is released: a hero who keeps running would be in the water again at once. Buttons still work.
     private async Task RestStick(IUnit hero)
     {
         for (var end = Clock.Now + HeldStick; Clock.Now < end && hero.IsExist && Input.Action("Move").Direction.HasLength; )
@@ -204,7 +205,7 @@ public sealed class SeaRescue(
         async Task PutAshore()
         {
             hero.Animator.InterruptToIdle();
-            // A mission may have sent for them meanwhile.
+            // A mission may have moved the hero meanwhile.
             if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Drift)
                 await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
         }

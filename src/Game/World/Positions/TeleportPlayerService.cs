@@ -2,17 +2,17 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// Takes the player into places that are scenes of their own, and out again. It knows all doors that lead there.
+/// Moves the player into places that have their own scene, and out again. It knows all doors that lead there.
 public interface ITeleportPlayerService
 {
     event Action? OnPlayerTeleported;
     Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to);
     Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to);
 
-    /// Opens a door in the air before the player, which leads anywhere in the place where they are.
+    /// Opens a door in front of the player, which leads to any position in the same scene.
     Task TeleportByDoorAsync(PositionConfig to);
 
-    /// Makes a door known until the answer is disposed of.
+    /// Registers a door until the returned object is disposed.
     IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation);
     IEnumerable<Transform> GetPortals(SceneId from, SceneId to);
 }
@@ -49,7 +49,7 @@ public sealed class TeleportPlayerService(
         _door.Disable();
     }
 
-    /// Whatever goes wrong, the player wakes and the door is gone.
+    /// Even after an error, the player can move again and the door is removed.
     public async Task TeleportByDoorAsync(PositionConfig to)
     {
         var player = await playerProvider.GetPlayerAsync(default);
@@ -97,7 +97,7 @@ public sealed class TeleportPlayerService(
     public IEnumerable<Transform> GetPortals(SceneId from, SceneId to) =>
         _portals.Where(portal => portal.From == from && portal.To == to).Select(portal => portal.Position);
 
-    /// Whatever goes wrong, the player wakes and the screen is lit again.
+    /// Even after an error, the player can move again and the screen is visible.
     private async Task TeleportAsync(PositionConfig to, Func<Task>? before = null, Func<Task>? after = null)
     {
         var player = await playerProvider.GetPlayerAsync(default);
@@ -123,7 +123,7 @@ public sealed class TeleportPlayerService(
         }
     }
 
-    /// One door. It is an object, so that two at one place are two.
+    /// One door. It is a class, so that two doors in the same place are different.
     private sealed class Portal(Transform position, SceneId from, SceneId to)
     {
         public Transform Position => position;
@@ -132,13 +132,13 @@ public sealed class TeleportPlayerService(
     }
 }
 
-/// Where to head for now: a target in another place lies behind a door.
+/// Finds where to go now. For a target in another scene, that is the door there.
 public interface ITargetPositionValidator
 {
-    /// Without a scene the point counts wherever it lies.
+    /// Without a scene, the one at that position is used.
     Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition);
 
-    /// Whether the player could go there now: out of a hall without a door nobody can.
+    /// True if the player could go there now. Nobody can leave a scene without a door.
     bool IsInReach(Vector3 point, SceneId? pointSceneId);
 }
 
@@ -156,18 +156,18 @@ public sealed class TargetPositionValidator(
         return isPortalPosition || LocationOf(player.Body.Position) == LocationOf(point, pointSceneId);
     }
 
-    /// Where no door leads there the target itself has to do.
+    /// If no door leads there, the target itself is returned.
     public Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition)
     {
         isPortalPosition = false;
         if (playerProvider.Unit is not { IsExist: true } player)
             return point;
-        // The scene where the player is counts, not the one that is loaded.
+        // Use the scene where the player is, not the one that was loaded last.
         var here = LocationOf(player.Body.Position);
         var there = LocationOf(point, pointSceneId);
         if (here == there)
             return point;
-        // From one room to another the way leads through the city.
+        // From one interior to another, the way leads through the city.
         var portal =
             teleportPlayerService.GetPortals(here, there).FirstOrDefault()
             ?? teleportPlayerService.GetPortals(here, locations.DefaultScene).FirstOrDefault();

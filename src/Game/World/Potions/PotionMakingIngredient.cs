@@ -49,7 +49,7 @@ public sealed class PotionMakingIngredient : SceneComponent
         var start = Transform.Position;
         var middle = (start + pot) / 2;
         var top = MathF.Max(start.Y, pot.Y) + MathF.Max(config.IngredientFlyHeight, 0);
-        // The control point lies so high that the curve passes through the top at its half.
+        // The control point is so high that the curve reaches the top halfway.
         var control = middle with
         {
             Y = 2 * top - middle.Y,
@@ -63,7 +63,7 @@ public sealed class PotionMakingIngredient : SceneComponent
         SceneObject.IsActive = false;
     }
 
-    /// A point of a quadratic curve on which time is fast at both ends, and slow around the half.
+    /// A point on a quadratic curve. The movement is fast at both ends and slow around the middle.
     public static Vector3 EvaluateApexEasePosition(
         Vector3 start,
         Vector3 control,

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lays out what the recipe needs, and something else wherever there is room.
+/// Lays out the ingredients of the recipe, and others in the free slots.
 public sealed class PotionMakingIngredientSet(
     IPotionIngredientConfigurations potionIngredientConfigurations,
     IAssetDatabase assetDatabase,

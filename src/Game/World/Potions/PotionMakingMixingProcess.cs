@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The player picks ingredients until the recipe is in the pot or nothing is left to pick.
+/// The player picks ingredients until the recipe is complete or nothing is left to pick.
 public sealed class PotionMakingMixingProcess(
     PotionMakingIngredientSet ingredientSet,
     Transform pot,
@@ -10,17 +10,17 @@ public sealed class PotionMakingMixingProcess(
     Layer ingredientLayer
 )
 {
-    /// The most things to look through for an ingredient: what lies behind so many others can't be picked.
+    /// The most hits that are searched for an ingredient. One behind more objects than this can't be picked.
     private const int MostHits = 16;
     private const float Reach = 100;
 
     private readonly List<PotionIngredientId> _collected = [];
     private int _flyingIngredientsCount;
 
-    /// Told when something has landed in the pot that does not belong there.
+    /// Raised when a wrong ingredient has landed in the pot.
     public event Action? OnSpoilt;
 
-    /// Answers once everything has landed in the pot.
+    /// Ends when everything has landed in the pot.
     public async Task<PotionMakingResult> RunAsync(PotionRecipe recipe, CancellationToken cancellationToken)
     {
         _collected.Clear();
@@ -76,7 +76,7 @@ public sealed class PotionMakingMixingProcess(
         }
         catch (OperationCanceledException)
         {
-            // An ingredient whose flight is called off stays where it was.
+            // An ingredient whose flight is cancelled stays where it is.
         }
         finally
         {
@@ -84,7 +84,7 @@ public sealed class PotionMakingMixingProcess(
         }
     }
 
-    /// Things stand close: the one whose middle is nearest to the pointer, of those that have not been picked.
+    /// Ingredients lie close together, so the one whose middle is nearest to the pointer is used, unless it was picked already.
     private PotionMakingIngredient? FindIngredientUnderPointer()
     {
         if (Graphics.MainCamera is not { } camera)

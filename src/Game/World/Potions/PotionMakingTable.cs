@@ -5,11 +5,11 @@ namespace Korrin.World;
 
 public interface IPotionMakingTable
 {
-    /// The task is cancelled when nobody knows the recipe.
+    /// The task is cancelled if the recipe is unknown.
     Task<PotionMakingResult> StartPotionMakingAsync(RecipeId recipe, CancellationToken cancellationToken);
 }
 
-/// Ingredients lie around a pot, and a book says which of them belong in it.
+/// Ingredients lie around a pot, and a book shows which of them belong in it.
 public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
 {
     private IPotionMakingConfigurations _potionMakingConfigurations = null!;
@@ -24,13 +24,13 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     /// Run when an ingredient has landed in the pot.
     public DesignerActions PotActions { get; init; } = new();
 
-    /// Run when the soup can't become what it was to be.
+    /// Run when the potion can't succeed any more.
     public DesignerActions WrongActions { get; init; } = new();
 
-    /// Where the cook stands; none: where they are.
+    /// Where the cook stands; if it is null, the cook stays in place.
     public Transform? Cook { get; init; }
 
-    /// Pictures for the pages of the recipe, from the first on.
+    /// The pages of the recipe, starting with the first.
     public IReadOnlyList<Billboard> Book { get; init; } = [];
     public required IReadOnlyList<Transform> IngredientSlots { get; init; }
     public required Transform CameraLookAtTarget { get; init; }
@@ -40,7 +40,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     /// The layer of the ingredients.
     public Layer IngredientLayer { get; init; } = Layer.Named("TransparentFX");
 
-    /// The recipe that is being cooked.
+    /// The recipe that is being made.
     [JsonIgnore]
     public PotionRecipe? Recipe { get; private set; }
 
@@ -69,7 +69,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         _cameraLockService.LockCamera(CameraLookAtTarget, CameraFollowTarget, CameraType);
         var popup = _uiNavigator.Show<PotionMakingPopupViewModel>(asSingle: true);
         popup.Cancel.AddListener(end.Cancel);
-        // A reward that was shown over the pot ends in the street.
+        // When a reward closes this screen, the interaction ends too.
         void LeaveWithWindow(IWindowViewModelBase next)
         {
             if (next is BattleScreenViewModel)
@@ -110,7 +110,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
             page.IsOn = isOpen;
     }
 
-    /// Cooks one pot; none when the player begins a new one.
+    /// Makes one potion; null if the player starts again.
     private async Task<PotionMakingResult?> TryOnePotAsync(
         PotionRecipe recipe,
         PotionMakingPopupViewModel popup,
@@ -135,7 +135,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         }
     }
 
-    /// Something lies there before anybody cooks.
+    /// Ingredients lie there before anybody starts.
     protected override void OnStarted()
     {
         _ingredientSet.Setup([], IngredientSlots);

@@ -8,21 +8,21 @@ public sealed class RecipeId(string? value = "") : StringEntityId<RecipeId>(valu
 
 public sealed class PotionIngredientId(string? value = "") : StringEntityId<PotionIngredientId>(value);
 
-/// What goes into the pot, and what comes of it.
+/// The ingredients, and the potion they make.
 public sealed record PotionRecipe
 {
     public required RecipeId Id { get; init; }
     public required PotionId PotionId { get; init; }
     public required IReadOnlyList<IngredientEntry> Recipe { get; init; }
 
-    /// Pages of the book that lies open while one cooks.
+    /// Pages of the book that is open while the player makes the potion.
     public IReadOnlyList<Painting> RecipeLists { get; init; } = [];
 
-    /// True when nothing is missing, and nothing else has gone in.
+    /// True if nothing is missing and nothing else is in the pot.
     public bool IsCollected(IReadOnlyCollection<PotionIngredientId> pot) =>
         pot.Count == Recipe.Sum(entry => entry.Amount) && Recipe.All(entry => pot.Count(id => id == entry.Id) == AmountOf(entry.Id));
 
-    /// True while nothing has gone in that the recipe does not ask for.
+    /// True while everything in the pot belongs to the recipe.
     public bool Allows(IReadOnlyCollection<PotionIngredientId> pot) => pot.All(id => pot.Count(other => other == id) <= AmountOf(id));
 
     private int AmountOf(PotionIngredientId ingredient) => Recipe.Where(entry => entry.Id == ingredient).Sum(entry => entry.Amount);
@@ -66,9 +66,9 @@ public sealed class PotionMakingAnimationsConfig : Asset
     /// Seconds.
     public float IngredientFlyDuration { get; init; } = 0.7f;
 
-    /// Metres of the flight's top above the higher end.
+    /// Height of the top of the flight above the higher end, in metres.
     public float IngredientFlyHeight { get; init; } = 0.5f;
 
-    /// How much an ingredient lingers at the top; 1 is not at all.
+    /// How much an ingredient slows down at the top; 1 for not at all.
     public float IngredientFlyApexSlowdownPower { get; init; } = 1.2f;
 }

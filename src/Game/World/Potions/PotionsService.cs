@@ -9,7 +9,7 @@ public enum PotionMakingResponse
     WrongPotion,
 }
 
-/// What an attempt has brought: there is a potion only after a success.
+/// The result of an attempt. There is a potion only after a success.
 public readonly record struct PotionMakingResult(PotionMakingResponse Response, PotionId? Potion = null)
 {
     public static PotionMakingResult Cancel => default;
@@ -20,15 +20,15 @@ public readonly record struct PotionMakingResult(PotionMakingResponse Response, 
 
 public interface IPotionsService
 {
-    /// Told when an attempt is over, however it went.
+    /// Raised when an attempt is over, also after a failure.
     event Action<PotionMakingResult>? OnHandleResult;
     Task<PotionMakingResult> UseTableAsync(IPotionMakingTable table, RecipeId recipeId, CancellationToken cancellationToken);
 
-    /// How many of this potion the player has ever made.
+    /// How many of this potion the player has made in total.
     int GetAmount(PotionId potionId);
 }
 
-/// Remembers what the player has cooked.
+/// Saves which potions the player has made.
 public sealed class PotionsService(IGameStateStorage gameStateStorage) : IPotionsService
 {
     private const string LogCategory = "Potions";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Burns for a while when somebody lights it.
+/// Burns for a while when it is lit.
 public sealed class CandlePuzzleController : SceneComponent
 {
     private readonly CoroutineContainer _light = new();
@@ -15,13 +15,13 @@ public sealed class CandlePuzzleController : SceneComponent
     public DesignerActions LightOnActions { get; init; } = new();
     public DesignerActions LightOffActions { get; init; } = new();
 
-    /// Run when the puzzle needs the candle no more.
+    /// Run when the puzzle doesn't need the candle any more.
     public DesignerActions DeactivateActions { get; init; } = new();
 
     [JsonIgnore]
     public bool IsLightOn { get; private set; }
 
-    /// Makes the candle dark, and ready to be lit.
+    /// Puts the candle out, ready to be lit.
     public void Initialize()
     {
         _isRetired = false;
@@ -29,7 +29,7 @@ public sealed class CandlePuzzleController : SceneComponent
         Switch(false);
     }
 
-    /// Lights the candle. A burning one does not burn longer for it.
+    /// Lights the candle. Lighting it again doesn't make it burn longer.
     public void RequestLightOn()
     {
         if (!IsLightOn && !_isRetired)
@@ -63,7 +63,7 @@ public sealed class CandlePuzzleController : SceneComponent
     }
 }
 
-/// Solved while all its candles burn at once.
+/// Solved when all its candles burn at the same time.
 public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICounted
 {
     private bool _isBegun;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Solved when each of its things was broken once.
+/// Solved when each of its objects was broken once.
 public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, ICounted
 {
     private readonly CoroutineContainer _watch = new();
@@ -8,7 +8,7 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
 
     public required IReadOnlyList<DestroyableObject> DestroyableObjects { get; init; }
 
-    /// What such things are called.
+    /// The name for these objects.
     public required LocalizationId Kind { get; init; }
     public int Count => DestroyableObjects.Count;
     public int Done => Count - _whole.Count;
@@ -40,7 +40,7 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
 
     private Routine Watch()
     {
-        // Each thing counts as soon as it breaks: some are whole again before the last one is found.
+        // Each object counts as soon as it breaks, because some are restored before the last one is found.
         _whole.Clear();
         for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; )
         {

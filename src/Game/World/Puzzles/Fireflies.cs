@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The body of a swarm: each of them has its own haste. Left alone they roam; behind a leader they whirl close around and string out.
+/// Moves a swarm of fireflies, each at its own speed. Alone they roam; behind a leader they fly in close circles and form a line.
 public sealed class Fireflies : SceneComponent
 {
     private const float Whirl = 2.6f;
@@ -19,13 +19,13 @@ public sealed class Fireflies : SceneComponent
 
     public required ParticleEffect Lights { get; init; }
 
-    /// A light that goes where most of them are.
+    /// A light that follows the middle of the swarm.
     public required Light Glow { get; init; }
 
-    /// The share of their way that the laziest and the keenest make up in a second.
+    /// The share of their way that the slowest and the quickest cover in a second.
     public Interval Haste { get; init; } = new(0.7f, 7);
 
-    /// Spreads them over so many metres around their middle, in so many seconds.
+    /// Changes the radius of the swarm, in metres, within this many seconds.
     public void Spread(float radius, float seconds)
     {
         _wantedRadius = radius;
@@ -62,7 +62,7 @@ public sealed class Fireflies : SceneComponent
             var tilt = (other - 0.5f) * 2.4f;
             var orbit = new Vector3(MathF.Sin(turn), MathF.Cos(turn) * tilt, MathF.Cos(turn)) * _radius * (0.5f + luck);
             var way = lead + orbit - fly.Position;
-            // On their way they spiral: the further, the wider.
+            // They fly in spirals, which are wider the farther they have to go.
             var aside =
                 Vector3.Cross(Vector3.Up, way) * (0.55f * MathF.Sin(time * 2.2f + luck * 9))
                 + Vector3.Up * (way.Length() * 0.35f * MathF.Cos(time * 1.7f + other * 9));

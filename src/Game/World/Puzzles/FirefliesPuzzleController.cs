@@ -2,10 +2,10 @@ using Korrin.Units.CoreUnit.Combat;
 
 namespace Korrin.World;
 
-/// By night a swarm waits somewhere. It follows the wand of whoever comes near, and wants to be taken home.
+/// A swarm that waits somewhere at night. It follows the wand of a hero who comes near, and has to be brought home.
 public sealed class FirefliesPuzzleController : AbstractPuzzleController
 {
-    /// Away: by day, and until those who were sent back have faded.
+    /// Away means by day, and until a swarm that was sent back has faded.
     private enum Stage
     {
         Away,
@@ -30,21 +30,21 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
     public required Transform FirefliesInitialPoint { get; init; }
     public required Transform FirefliesTargetPoint { get; init; }
 
-    /// Metres within which fireflies notice somebody, within which they are at home, and for which they go along from their place.
+    /// In metres: how near a hero has to come, how near the swarm has to be to its home, and how far it follows from its place.
     public float FirefliesInitialPointDetectionRadius { get; init; } = 5;
     public float FirefliesTargetPointDetectionRadius { get; init; } = 5;
     public float FirefliesResetRadius { get; init; } = 50;
 
-    /// Metres that they keep around their place, and around a wand.
+    /// Radius of the swarm in metres at its place, and around a wand.
     public float FirefliesIdleRadius { get; init; } = 2;
     public float FirefliesCaptureRadius { get; init; } = 0.3f;
 
-    /// Seconds from one to the other.
+    /// Seconds to change from one radius to the other.
     public float RadiusChangeDuration { get; init; } = 1;
     public float FirefliesFollowResponsiveness { get; init; } = 5;
     public SpriteInteractionTipController? TipController { get; init; }
 
-    /// Points to where the fireflies wait, while they do.
+    /// Points to the waiting fireflies.
     public Transform? DirectionHelpObject { get; init; }
     public DesignerActions CatchActions { get; init; } = new();
 
@@ -98,7 +98,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
             case Stage.Caught when _atTarget.IsDetected:
                 Deliver();
                 break;
-            // Caught fireflies stay by daybreak; they leave when their place is out of reach, or there is no wand.
+            // Caught fireflies stay even when day breaks. They leave when they are too far from their place, or when there is no wand.
             case Stage.Caught when !_inReach.IsDetected || Wand is null:
                 SendBack();
                 break;
@@ -158,7 +158,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         CallCompletePuzzle();
     }
 
-    /// Sends the fireflies away. They fade, and by night they are soon back at their place.
+    /// Sends the fireflies away. They fade, and at night they are soon back at their place.
     private void SendBack()
     {
         _stage = Stage.Away;

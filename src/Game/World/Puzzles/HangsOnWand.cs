@@ -2,7 +2,7 @@ using Korrin.Units.CoreUnit.Combat;
 
 namespace Korrin.World;
 
-/// Something heavy that floats before whoever comes near with a wand, always a little late. It keeps an eye on them.
+/// A heavy object that floats in front of a hero with a wand and follows with a delay. It keeps facing the hero.
 public sealed class HangsOnWand : SceneComponent
 {
     private const float Ahead = 4.5f;
@@ -18,16 +18,16 @@ public sealed class HangsOnWand : SceneComponent
     private IPlayerProvider _player = null!;
     private Vector3 _speed;
 
-    /// The ribbon of light from the wand to the thing.
+    /// The line of light from the wand to the object.
     public required Ribbon Pull { get; init; }
 
-    /// Where the pull takes hold.
+    /// The point of the object where the line ends.
     public Vector3 Hold { get; init; }
 
-    /// Seen only while the thing is carried.
+    /// Visible only while the object is carried.
     public required SceneObject Spell { get; init; }
 
-    /// Solid only while nobody carries the thing, so that nobody rides on it.
+    /// Solid only while nobody carries the object, so that nobody can ride on it.
     public SceneObject? Solid { get; init; }
 
     /// Seen while somebody without a wand is near: it says what is missing.
@@ -62,7 +62,7 @@ public sealed class HangsOnWand : SceneComponent
             TurnSpeed * Clock.Delta
         );
         var to = Transform.ToWorld(Hold);
-        // A spell winds about its own way.
+        // The line winds in a spiral.
         Span<Vector3> line = stackalloc Vector3[49];
         var way = Quaternion.Look(to - wand!.Position);
         for (var i = 0; i < line.Length; i++)

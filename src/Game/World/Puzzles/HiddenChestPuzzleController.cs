@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Solved by bringing to light what is hidden.
+/// Solved by revealing a hidden chest.
 public sealed class HiddenChestPuzzleController : AbstractPuzzleController
 {
     private readonly CoroutineContainer _reveal = new();
@@ -27,7 +27,7 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
     public override void InitializeSolved()
     {
         base.InitializeSolved();
-        // What it hung on stays where it was brought to.
+        // The object that revealed the chest keeps its final pose.
         AnimationController.Lerp(1);
         foreach (var view in ChestViews)
             view.IsActive = false;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Where something belongs, and how it stands there.
+/// The target of a movable object, and how the object stands there.
 public sealed class MoveObjectTargetPoint : SceneComponent
 {
     [JsonIgnore]
@@ -17,13 +17,13 @@ public sealed record MoveObjectToTargetPuzzleConfig
     /// Metres.
     public float CompleteDistance { get; init; } = 1;
 
-    /// Seconds that it has to stay, and that it takes to slip into place.
+    /// Seconds that the object has to stay there, and that it takes to move into its final pose.
     public float HoldDuration { get; init; }
     public float SnapDuration { get; init; } = 0.5f;
     public bool SnapRotation { get; init; } = true;
 }
 
-/// Solved by bringing a thing to where it belongs. How it is moved is up to whoever moves it.
+/// Solved by bringing an object to its target. Other code moves the object.
 public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleController
 {
     private readonly CoroutineContainer _watch = new();
@@ -31,26 +31,26 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
 
     public required Transform PuzzleActivationPoint { get; init; }
 
-    /// Metres. Until somebody has been there, nothing counts.
+    /// In metres. The puzzle starts only when the player has been this near.
     public float ActivationRadius { get; init; } = 2;
     public required SceneObject MovableObject { get; init; }
 
-    /// The thing's place at the beginning, as its parent sees it.
+    /// The object's start position, relative to its parent.
     public required Vector3 MovableObjectInitialPosition { get; init; }
     public required MoveObjectTargetPoint TargetPoint { get; init; }
     public MoveObjectToTargetPuzzleConfig Config { get; init; } = new();
     public IReadOnlyList<SceneObject> ExtraEnvironment { get; init; } = [];
 
-    /// Hides the surroundings from whoever comes back later.
+    /// Hides the surroundings when a solved puzzle is loaded again.
     public bool HideEnvironmentOnSolved { get; init; } = true;
 
-    /// Run when the thing has come to its place, before it slips in.
+    /// Run when the object has reached its target, before it moves into its final pose.
     public DesignerActions TargetReachedActions { get; init; } = new();
 
-    /// From the thing to its place; none: the way is not shown.
+    /// The way from the object to its target; null if it is not shown.
     public WayOnGround? Path { get; init; }
 
-    /// The least change of the way done that is shown, as a share of it.
+    /// The smallest change of progress for which the way is drawn again, as a share of the way.
     public float PathUpdateStep { get; init; } = 0.1f;
 
     private Transform Thing => MovableObject.Transform;

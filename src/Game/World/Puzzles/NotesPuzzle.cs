@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// A note in the air. Whoever touches it has it.
+/// A note in the air, collected by touching it.
 public sealed class NoteController : SceneComponent
 {
     public event Action? OnCollected;
@@ -18,7 +18,7 @@ public sealed class NoteController : SceneComponent
             View.IsActive = isActive;
     }
 
-    /// Puts the note back into the air.
+    /// Makes the note visible again.
     public void Appear()
     {
         IsCollected = false;
@@ -36,31 +36,31 @@ public sealed class NoteController : SceneComponent
         };
 }
 
-/// A line of notes. Metres between them, and seconds for all.
+/// A line of notes. The offset between them is in metres, and the time for all of them in seconds.
 public sealed record CollectNotesPathData(Spline Path, float TimeToCollect = 10, float NoteOffset = 2)
 {
     public int Count => (int)(Path.Length / NoteOffset);
 }
 
-/// A tune in the air: one line of notes after the other, each against the clock. Whoever is late hears it from the beginning.
-/// The screen counts notes and seconds, and a mark leads to the nearest note.
+/// A tune in the air: several lines of notes, one after the other, each with a time limit. If the player is too late, it starts again. The
+/// screen shows the notes and seconds left, and a mark leads to the nearest note.
 public sealed class CollectNotesPuzzleController : AbstractPuzzleController
 {
-    /// Seconds between two ticks, and between two while time is running out.
+    /// Seconds between two ticks of the clock, and between two while time is running out.
     private const float Tick = 1;
     private const float HurriedTick = 0.3f;
 
-    /// Metres ahead of whoever listens, where the first note hangs, and beside them, because the camera looks over their shoulder;
-    /// nearer than `Nearest` there is no room for it.
+    /// Where the first note hangs, in metres ahead of the player and to one side (because the camera looks over the shoulder). It isn't
+    /// moved there if that would be nearer than `Nearest`.
     private const float Ahead = 4.5f;
     private const float Beside = 1.8f;
     private const float Nearest = 2;
     private const float Room = 0.8f;
 
-    /// The note that whoever begins to listen looks towards.
+    /// The index of the note that the player looks towards at the start.
     private const int Beginning = 2;
 
-    /// Seconds for which the last word can be read.
+    /// Seconds for which the last message stays.
     private const float WordSeconds = 3;
     private const string MarkId = "Note";
 
@@ -80,11 +80,11 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     public string TackSound { get; init; } = "ClockTick";
     public SoundId CollectSound { get; init; } = new("NotePick");
 
-    /// The pitch of the first note, and of the last.
+    /// The pitch of the first note and of the last.
     public Vector2 PitchRange { get; init; } = new(1, 1);
     public float TimeRunningOutDelay { get; init; } = 3;
 
-    /// The thing that starts the tune.
+    /// The object that starts the tune.
     public required SceneObject AcceptPuzzleView { get; init; }
     public required SceneObject NoteAsset { get; init; }
     public required IReadOnlyList<CollectNotesPathData> PathDataSet { get; init; }
@@ -197,7 +197,8 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         ShowCount();
     }
 
-    /// Whoever listens may look anywhere, and the tune goes all round: the picture turns to how it begins, and the first note hangs there.
+    /// The player may look anywhere at the start, and the notes go all round. So the camera turns to the beginning, and the first note is
+    /// put there.
     private void HangBeforeEyes(Transform note)
     {
         if (_player.Unit is not { } listener)

@@ -4,10 +4,10 @@ namespace Korrin.World;
 
 public sealed record PuzzleCompleteSignal;
 
-/// One more of several things is done.
+/// Raised when one of several parts is done.
 public sealed record PuzzlePartDoneSignal(LocalizationId Kind, int Done, int Count);
 
-/// Something in the city that can be solved once. Each kind adds its own rule; when it is met it completes the puzzle.
+/// Something in the city that can be solved once. Each kind adds its own rule, and completes the puzzle when it is met.
 public abstract class AbstractPuzzleController : SceneComponent, IForceCompletableWorldPuzzleController
 {
     private IWorldPuzzleStorage? _storage;
@@ -18,25 +18,25 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
 
     public required WorldPuzzleId Id { get; init; }
 
-    /// Show the solved and the unsolved look.
+    /// Actions that show the solved look and the unsolved look.
     public DesignerActions CompleteActions { get; init; } = new();
     public DesignerActions PrepareActions { get; init; } = new();
 
-    /// Where the reward comes from; none: the puzzle itself.
+    /// Where the reward comes from; null for the puzzle itself.
     public Transform? RewardTransform { get; init; }
 
-    /// Where the effect is; none: where the reward is.
+    /// Where the effect is shown; null for the place of the reward.
     public Transform? CompleteEffectTransform { get; init; }
     public EffectId CompleteEffectId { get; init; } = new("Puzzle Complete Effect");
     public bool BlockRewardDrop { get; init; }
 
-    /// A yawning chest takes the place of the usual reward, with so much in it.
+    /// A chest with this amount replaces the usual reward.
     public bool DropCase { get; init; }
     public int CaseAmount { get; init; } = 400;
 
     public Vector3 RewardPosition => (RewardTransform ?? Transform).Position;
 
-    /// Where the reward falls: where whoever solves the puzzle sees it.
+    /// Where the reward falls: a place that the player sees.
     protected virtual Vector3 DropPosition => RewardPosition;
 
     [JsonIgnore]
@@ -89,10 +89,10 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     protected Vector3 FindNearest(IEnumerable<SceneComponent> parts, Vector3 from) =>
         parts.Select(part => part.Transform.Position).DefaultIfEmpty(RewardPosition).MinBy(part => Vector3.Distance(part, from));
 
-    /// Ends all waiting for the player, however the puzzle was solved.
+    /// Stops everything that waits for the player, however the puzzle was solved.
     protected virtual void Rest() { }
 
-    /// Registering arranges the puzzle as solved or unsolved at once, so by then each kind has its services too.
+    /// Register sets the solved or unsolved state at once, so each kind must have its services by then.
     protected override void OnCreated() => _storage?.Register(this);
 
     protected override void OnGone() => _storage?.Unregister(this);
@@ -108,19 +108,19 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     }
 }
 
-/// Solved from outside, by whatever the scene wires to it.
+/// Solved by a call from outside, as set in the scene.
 public sealed class ExternalCompleteWorldPuzzleController : AbstractPuzzleController
 {
     public void Complete() => ForceComplete();
 }
 
-/// Solved by using something.
+/// Solved by using an object.
 public sealed class InteractWithObjectPuzzleController : AbstractPuzzleController
 {
     public void RequestInteraction() => ForceComplete();
 }
 
-/// Solved by using something, once a mission has made it possible.
+/// Solved by using an object, once a mission has activated it.
 public sealed class ActivatableInteractWithObjectPuzzleController : AbstractPuzzleController, IActivatableWorldPuzzleController
 {
     public bool IsActiveByDefault { get; init; }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Korrin.World;
 
-/// Each puzzle that is solved, whichever it is, uncovers the next piece of the picture. There are as many pieces as puzzles.
+/// Each solved puzzle reveals the next piece of the picture, in any order of puzzles. There are as many pieces as puzzles.
 public sealed record RevealPictureByPuzzleConfig
 {
     public required PictureToRevealConfig RevealConfig { get; init; }
     public required IReadOnlyList<WorldPuzzleId> PuzzlesToComplete { get; init; }
 
-    /// A word for whoever waits for the whole picture.
+    /// The tag that is raised when the whole picture is revealed.
     public string TriggeredTagOnComplete { get; init; } = "PictureRevealedByObelisk";
 }
 
@@ -17,7 +17,8 @@ public sealed class RevealPictureByPuzzleConfigurations : Asset
     public IReadOnlyList<RevealPictureByPuzzleConfig> PuzzlesToComplete { get; init; } = [];
 }
 
-/// Shows what a solved puzzle adds to its picture. Pictures wait for one another, and until nothing else has the player's eyes.
+/// Shows the piece that a solved puzzle reveals. Only one picture is shown at a time, and only when nothing else needs the player's
+/// attention.
 public sealed class RevealPictureByPuzzleController(
     IWorldPuzzleProgressService progress,
     RevealPictureByPuzzleConfigurations configurations,
@@ -28,10 +29,10 @@ public sealed class RevealPictureByPuzzleController(
     WatchedScenes watched
 ) : INeedInitialize, IDisposable
 {
-    /// Seconds in which one sees what has come of the puzzle.
+    /// Seconds in which the player sees the solved puzzle.
     private const float Solved = 2;
 
-    /// Real seconds in which one sees what was there, and then what is new.
+    /// Real seconds in which the player sees the old pieces, and then the new one.
     private const float Before = 1.5f;
     private const float After = 1;
     private const float Revealing = 1;
@@ -82,7 +83,7 @@ public sealed class RevealPictureByPuzzleController(
         }
     }
 
-    /// Hides the picture, whatever went wrong: it must not stay in the way.
+    /// Hides the picture even after an error, so that it doesn't stay in the way.
     private async Task Hide()
     {
         try

@@ -2,12 +2,12 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// A picture in pieces. They are found in their order.
+/// A picture in pieces, which are revealed in order.
 public sealed class PictureToRevealConfig : Asset
 {
     public required Painting Image { get; init; }
 
-    /// The paper over the picture: folds and stains.
+    /// The paper texture over the picture, with folds and stains.
     public required Painting Paper { get; init; }
     public float PaperStrength { get; init; } = 1;
     public float GrayscaleStrength { get; init; } = 1;
@@ -21,26 +21,26 @@ public sealed class RevealPictureConfigurations : Asset
     public float HideDuration { get; init; } = 1;
 }
 
-/// Shows pictures piece by piece, while the game stands still. Each task is done when its animation is.
+/// Shows pictures piece by piece while the game is paused. Each task ends with its animation.
 public interface IRevealPictureService
 {
-    /// Opens the picture with these pieces there already.
+    /// Opens the picture with these pieces already revealed.
     Task ShowAsync(PictureToRevealConfig config, IReadOnlyList<int> revealedParticles);
 
-    /// Opens the picture with so many of the first pieces there already.
+    /// Opens the picture with this many of the first pieces already revealed.
     Task ShowAsync(PictureToRevealConfig config, int revealedParticles);
     Task RevealParticleAsync(int particleId, float duration);
 
-    /// Gives the picture its colours.
+    /// Fades from grey to colour.
     Task ReduceGrayscaleAsync(float duration);
     Task IncreaseGrayscaleAsync(float duration);
 
-    /// Says something about the picture. Done when the player goes on.
+    /// Shows a text about the picture. The task ends when the player continues.
     Task TellAsync(string words);
     Task HideAsync();
 }
 
-/// Shows one picture at a time. It remembers no progress: whoever shows a picture says what is there.
+/// Shows one picture at a time. It doesn't remember any progress: the caller says which pieces are revealed.
 public sealed class RevealPictureService(IWindowProvider windowProvider, RevealPictureConfigurations configurations)
     : IRevealPictureService,
         INeedInitialize

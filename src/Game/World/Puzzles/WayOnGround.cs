@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Korrin.World;
 
-/// Arrows of light on the ground, from where something is to where it belongs. What has been done of the way is not shown.
+/// Arrows of light on the ground, from an object to its target. The part already done is hidden.
 public sealed class WayOnGround : SceneComponent
 {
     private const float Gap = 1.25f;
@@ -20,15 +20,15 @@ public sealed class WayOnGround : SceneComponent
     private MeshRenderer _renderer = null!;
     private (Vector3 Tip, Vector3 Ahead, Vector3 Up, float At)[] _arrows = [];
 
-    /// The way, measured from the object.
+    /// The way, relative to the object.
     public required Spline Path { get; init; }
 
-    /// The share of the way that has been done, and is not shown.
+    /// The share of the way that is done and hidden.
     public float Start { get; set; }
     public float Width { get; init; } = 1.1f;
     public Color Color { get; init; } = Color.Hex("#FFB12B");
 
-    /// An edge that keeps the arrows readable on sand and snow.
+    /// An outline that keeps the arrows visible on sand and snow.
     public Color Outline { get; init; } = Color.Hex("#232B5CC0");
     public Color Crest { get; init; } = Color.Hex("#FFF3C4");
     public required Material Material { get; init; }
@@ -59,7 +59,7 @@ public sealed class WayOnGround : SceneComponent
 
     protected override void OnFrame()
     {
-        // The light runs along only where somebody sees it, and in every second update.
+        // Animate the light only while it is visible, and only in every second frame.
         if (_corners.Count > 0 && (!_renderer.IsVisible || Clock.Frame % 2 != 0))
             return;
         _corners.Clear();
@@ -79,7 +79,7 @@ public sealed class WayOnGround : SceneComponent
         _mesh.SetTriangles(CollectionsMarshal.AsSpan(_triangles));
     }
 
-    /// Draws an arrow: two bars that meet at the tip, larger by a rim.
+    /// Draws an arrow: two bars that meet at the tip, made larger by the rim.
     private void Draw(Vector3 tip, Vector3 ahead, Vector3 up, float size, float rim, Color color)
     {
         var right = Vector3.Cross(up, ahead) * (Width / 2 * size + rim);

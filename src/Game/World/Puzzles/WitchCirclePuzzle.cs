@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// A stone that feels whoever is near.
+/// A stone that detects the player nearby.
 public sealed class WitchCircleDetector : SceneComponent
 {
     private readonly CoroutineContainer _delay = new();
     private PlayerDetector? _detector;
 
-    /// Told once for each visit that lasts.
+    /// Raised once for each visit that lasts long enough.
     public event Action? OnTargetDetected;
 
     public float DetectRadius { get; init; } = 1;
@@ -46,7 +46,7 @@ public sealed class WitchCircleDetector : SceneComponent
         _delay.Start(Listen(player));
     }
 
-    /// Whoever fights or only runs past has not found anything.
+    /// A player who is fighting or only running past is not detected.
     private Routine Listen(IUnit player)
     {
         while (player.State.InBattle.CurrentValue)
@@ -64,7 +64,7 @@ public sealed class WitchCircleDetector : SceneComponent
     }
 }
 
-/// Solved where all stones of the circle feel the player at once.
+/// Solved when all stones of the circle detect the player at the same time.
 public sealed class WitchCircleController : AbstractPuzzleController
 {
     private IPlayerProvider _playerProvider = null!;
@@ -72,7 +72,7 @@ public sealed class WitchCircleController : AbstractPuzzleController
 
     public required IReadOnlyList<WitchCircleDetector> Detectors { get; init; }
 
-    /// The reward falls where the player stands: the mark leads to the circle, and does not tell the place.
+    /// The reward falls where the player stands. The mark leads only to the circle and must not show the exact place.
     protected override Vector3 DropPosition => _found ?? base.DropPosition;
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;

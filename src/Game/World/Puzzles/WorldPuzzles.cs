@@ -4,19 +4,19 @@ namespace Korrin.World;
 
 public interface IWorldPuzzleController
 {
-    /// Told with the puzzle's id, once for each time that it is solved.
+    /// Raised with the puzzle's id each time it is solved.
     event Action<WorldPuzzleId>? PuzzleSolved;
     WorldPuzzleId Id { get; }
     Vector3 RewardPosition { get; }
 
-    /// Where whoever stands here has to go next: to the nearest part that still counts, if there are several.
+    /// Where to go next from this position: the nearest part that is still needed.
     Vector3 FindNext(Vector3 from);
     bool IsSolved { get; }
 
-    /// Whether the player has it in hand, so that nothing else should come between.
+    /// True while the player is working on it, so that nothing else should interrupt.
     bool IsUnderWay { get; }
 
-    /// This and the next only arrange the scene.
+    /// These two methods only set up the scene.
     void InitializeUnsolved();
     void InitializeSolved();
 }
@@ -26,7 +26,7 @@ public interface IForceCompletableWorldPuzzleController : IWorldPuzzleController
     void ForceComplete();
 }
 
-/// A puzzle that only counts while a mission wants it.
+/// A puzzle that counts only while a mission needs it.
 public interface IActivatableWorldPuzzleController : IWorldPuzzleController
 {
     bool IsActive { get; }
@@ -34,7 +34,7 @@ public interface IActivatableWorldPuzzleController : IWorldPuzzleController
     void Deactivate();
 }
 
-/// A puzzle or a task of several equal parts.
+/// A puzzle or task with several equal parts.
 public interface ICounted
 {
     int Count { get; }
@@ -43,7 +43,7 @@ public interface ICounted
 
 public interface IWorldPuzzleProvider
 {
-    /// The one that the player has in hand.
+    /// The puzzle that the player is working on.
     IWorldPuzzleController? UnderWay { get; }
     bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller);
 }
@@ -58,20 +58,20 @@ public interface IWorldPuzzleProgressService
 {
     event Action<WorldPuzzleId>? OnPuzzleComplete;
 
-    /// Knows also puzzles that are not there now.
+    /// Also works for puzzles that are not loaded.
     bool IsPuzzleComplete(WorldPuzzleId id);
     void ClearProgress();
     void ClearPuzzleProgress(WorldPuzzleId id);
 }
 
-/// Leads to whatever of a puzzle is left to do.
+/// The position of the next unsolved part of a puzzle.
 public sealed class PuzzlePositionProvider(IWorldPuzzleController puzzle, IPlayerProvider playerProvider) : IPointOfInterestPositionProvider
 {
     public Vector3 Position => puzzle.FindNext(playerProvider.Unit?.Body.Position ?? puzzle.RewardPosition);
     public bool IsDynamic => true;
 }
 
-/// Knows the puzzles that are there, and remembers which are solved.
+/// Knows the loaded puzzles, and saves which ones are solved.
 public sealed class WorldPuzzlesService(
     IGameStateStorage gameStateStorage,
     IRateUsService rateUsService,

@@ -13,11 +13,11 @@ public interface IQuickTimeEventStep
 {
     QuickTimeEventStepState State { get; }
 
-    /// The step's weight in the progress of the whole.
+    /// The step's weight in the total progress.
     float Impact { get; }
     ReadOnlyReactiveProperty<float> Progress { get; }
 
-    /// Told when the step has ended, well or badly: the state says which.
+    /// Raised when the step has ended, with success or not; see its state.
     event Action? OnComplete;
     void Start();
     void Stop();

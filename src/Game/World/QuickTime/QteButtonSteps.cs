@@ -4,21 +4,21 @@ public interface IQteButtonConfiguration : IQuickTimeEventStepConfiguration
 {
     Sprite? Icon { get; }
 
-    /// The button's place, from the middle of the screen.
+    /// The button's position, from the middle of the screen.
     Vector2 ScreenSpacePosition { get; }
 
-    /// Seconds of real time.
+    /// In real seconds.
     float MaxDuration { get; }
 
-    /// How much of the whole is lost in a second.
+    /// The share of the whole that is lost each second.
     float DecaySpeed { get; }
 
-    /// Seconds that the button stays, and in which it fades.
+    /// Seconds that the button stays, and seconds in which it fades.
     float HideDelay { get; }
     float HideDuration { get; }
 }
 
-/// A button to be tapped until it is full.
+/// A button to tap until it is full.
 public sealed record QteButtonStepConfiguration : IQteButtonConfiguration
 {
     public Sprite? Icon { get; init; }
@@ -29,28 +29,28 @@ public sealed record QteButtonStepConfiguration : IQteButtonConfiguration
     public float HideDelay { get; init; } = 0.4f;
     public float HideDuration { get; init; } = 0.3f;
 
-    /// Whoever was too slow sees no reproach on the button.
+    /// The button shows no animation when the player was too slow.
     public bool DisableFailAnimation { get; init; }
 }
 
-/// A button to be held until it is full.
+/// A button to hold until it is full.
 public sealed record QteHoldButtonStepConfiguration : IQteButtonConfiguration
 {
     public Sprite? Icon { get; init; }
     public Vector2 ScreenSpacePosition { get; init; }
 
-    /// Seconds for the step; 0 or less: as long as it takes.
+    /// Seconds for the step; 0 or less for no limit.
     public float MaxDuration { get; init; } = 6;
     public float DecaySpeed { get; init; } = 0.4f;
     public float IncreaseSpeed { get; init; } = 0.5f;
 
-    /// The step goes on when the button is full.
+    /// The step doesn't end when the button is full.
     public bool IgnoreComplete { get; init; }
     public float HideDelay { get; init; } = 0.4f;
     public float HideDuration { get; init; } = 0.3f;
 }
 
-/// One button on the screen that fills and empties. It lives on real time: the game may stand still.
+/// One button on the screen that fills and empties. It uses real time, because the game may be paused.
 public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvider popupProvider) : AbstractQteStep<TConfig>(config)
     where TConfig : IQteButtonConfiguration
 {

@@ -4,7 +4,7 @@ namespace Korrin.World;
 
 public sealed record QteWaitStepConfiguration : IQuickTimeEventStepConfiguration
 {
-    /// Seconds of the game.
+    /// Seconds of game time.
     public float Duration { get; init; }
 }
 
@@ -22,7 +22,7 @@ public sealed record QteShowVignetteStepConfig : IQuickTimeEventStepConfiguratio
     public VignetteBlinkConfig BlinkConfig { get; init; } = new();
 }
 
-/// Lets the edges of the picture light up, and waits for that.
+/// Makes the edges of the screen light up, and waits until that is over.
 public sealed class QteShowVignetteStep(QteShowVignetteStepConfig config, ISignalObserver signalObserver)
     : AbstractQteStep<QteShowVignetteStepConfig>(config)
 {
@@ -42,7 +42,7 @@ public sealed record QteParallelStepsConfiguration : IQuickTimeEventStepConfigur
     public IReadOnlyList<IQuickTimeEventStepConfiguration> ParallelSteps { get; init; } = [];
 }
 
-/// Several steps at once: over when all have succeeded, or one has failed.
+/// Several steps at the same time. It ends when all have succeeded or one has failed.
 public sealed class QteParallelSteps : AbstractQteStep<QteParallelStepsConfiguration>
 {
     private readonly List<IQuickTimeEventStep> _steps;

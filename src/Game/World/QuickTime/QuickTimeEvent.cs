@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// A short test of quick hands: step after step, and the first that fails ends it.
+/// A short test of reactions. The steps follow one another, and the first failure ends it.
 public interface IQuickTimeEvent : IDisposable
 {
     event Action? OnComplete;
@@ -14,7 +14,7 @@ public interface IQuickTimeEvent : IDisposable
     void Stop();
 }
 
-/// What designers say of a step: each kind has a record of its own.
+/// Settings of a step. Each kind has its own record.
 public interface IQuickTimeEventStepConfiguration;
 
 public interface IQuickTimeEventConfiguration
@@ -53,7 +53,7 @@ public sealed class QuickTimeEvent : IQuickTimeEvent
 
     public void Start() => StartStep(0);
 
-    /// Stops all steps, also those that have ended on the way: their buttons may still be there.
+    /// Stops all steps, including the completed ones: their buttons may still be visible.
     public void Stop()
     {
         _current?.OnComplete -= StepEnded;

@@ -2,13 +2,13 @@ namespace Korrin.World;
 
 public interface IQuickTimeEventFactory
 {
-    /// The event is made, and not started yet.
+    /// The event is created but not started.
     IQuickTimeEvent Create(IQuickTimeEventConfiguration configuration);
 }
 
 public interface IQuickTimeEventStepsFactory
 {
-    /// The step; none, with an error, for a configuration that no step is for.
+    /// Returns null and logs an error if no step exists for the configuration.
     IQuickTimeEventStep? Build(IQuickTimeEventStepConfiguration configuration);
 }
 
@@ -18,7 +18,7 @@ public sealed class QuickTimeEventFactory(IQuickTimeEventStepsFactory stepsFacto
         new QuickTimeEvent([.. configuration.Sequence.Select(stepsFactory.Build).OfType<IQuickTimeEventStep>()]);
 }
 
-/// Finds the step that is built on a configuration: a new kind needs no entry.
+/// Finds the step class by its configuration, so a new kind needs no entry here.
 public sealed class QuickTimeEventStepsFactory(Container container) : IQuickTimeEventStepsFactory
 {
     private static readonly Dictionary<Type, Type> Steps = Kinds

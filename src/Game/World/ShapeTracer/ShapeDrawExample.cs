@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets somebody try a shape without the mission that asks for it.
+/// Lets you try a shape without its mission.
 public sealed class ShapeDrawExample : SceneComponent
 {
     private IShapeTracerService _shapeTracer = null!;

@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// Hears of every shape that is to be drawn, of each stroke that failed, and of how it ended.
+/// Is told about every shape that is shown, each failed stroke, and the result.
 public interface IShapeTraceAnalytics
 {
     void TraceRequest(ShapeTraceRequest request);
     void TraceResponse(ShapeTraceResponse response);
 }
 
-/// Writes it into the log and sends nothing.
+/// Only writes to the log.
 public sealed class ShapeTraceAnalytics : IShapeTraceAnalytics
 {
     private const string Category = "ShapeTrace";

@@ -10,7 +10,7 @@ public enum ShapeTraceStatus : byte
 
 public readonly record struct ShapeTraceConfig(bool ClosedLoop, bool EnforceDirection, float Tolerance01);
 
-/// The answer to one position of the hand. The stroke is drawn on the outline, not under the finger.
+/// The result for one pointer position. The stroke is drawn on the outline, not under the finger.
 public readonly record struct ShapeTraceStep(
     ShapeTraceStatus Status,
     float Progress01,
@@ -19,13 +19,13 @@ public readonly record struct ShapeTraceStep(
     float SegmentProgress01
 );
 
-/// Judges a stroke along an outline, one position of the hand after the other.
+/// Checks a stroke along an outline, one pointer position after the other.
 public sealed class ShapeTraceCore
 {
-    /// The share of the last segment at which the shape is done.
+    /// The share of the last segment at which the shape is complete.
     private const float Done = 0.99f;
 
-    /// Segments that are looked at before (in shapes without a direction) and after the present one.
+    /// How many segments before the present one are checked (only in shapes without a direction), and how many after it.
     private const int Back = 3;
     private const int Ahead = 2;
     private const float ShortestSquared = 1e-12f;
@@ -72,7 +72,7 @@ public sealed class ShapeTraceCore
         _progress = 0;
     }
 
-    /// Begins at the first point only. A running stroke begins anew.
+    /// Starts only at the first point. A stroke that is already running starts again.
     public bool TryBegin(Vector2 normalizedPointerPosition)
     {
         if (_points.Length < 2 || !IsNear(normalizedPointerPosition, _points[0]))
@@ -103,7 +103,7 @@ public sealed class ShapeTraceCore
         return new(ShapeTraceStatus.Completed, 1, point, 0, 0);
     }
 
-    /// Ends the stroke, because the hand is lifted.
+    /// Ends the stroke, because the pointer was released.
     public void End()
     {
         if (!IsActive)
@@ -114,7 +114,7 @@ public sealed class ShapeTraceCore
             FailInternal();
     }
 
-    /// The nearest place of the outline; none when the hand has strayed.
+    /// The nearest place on the outline; null if the pointer is too far away.
     private (int Segment, float Share, Vector2 Point)? FindNearest(Vector2 hand)
     {
         (int, float, Vector2)? nearest = null;
@@ -128,7 +128,7 @@ public sealed class ShapeTraceCore
             var way = _points[i + 1] - _points[i];
             if (way.LengthSquared() < ShortestSquared)
                 continue;
-            // With a direction the stroke never shrinks: it waits for a hand that turns back a little.
+            // With a direction the stroke never gets shorter. It waits when the pointer goes back a little.
             var from = _configuration.EnforceDirection && i == _segment ? _progress : 0;
             var share = Math.Clamp(Vector2.Dot(hand - _points[i], way) / way.LengthSquared(), from, 1);
             var point = _points[i] + way * share;

@@ -12,16 +12,17 @@ public interface IShapeTraceViewService
     /// The progress of the present stroke, from 0 to 1.
     ReadOnlyReactiveProperty<float> Progress { get; }
 
-    /// True while the hand is on its way, or at another window above.
+    /// True while the player is drawing, or while another window is open above.
     bool IsBusy { get; }
 
-    /// True when the player went on without drawing the shape.
+    /// True if the player continued without drawing the shape.
     bool IsLeft { get; }
 
-    /// The task ends when the shape is drawn and admired, left, or cancelled. The shape never hides itself.
+    /// The task ends when the shape is complete and its animation is over, when the player leaves, or when it is cancelled. The shape is
+    /// not hidden automatically.
     Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
 
-    /// Draws the shape for the player, who sees it done and is told so.
+    /// Draws the shape for the player, and shows a message about that.
     void Help();
     void Hide();
 
@@ -29,7 +30,7 @@ public interface IShapeTraceViewService
     void Reset();
 }
 
-/// Shows a shape, and leads the stroke along its outline.
+/// Shows a shape, and keeps the stroke on its outline.
 public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewNavigationTrackingService navigation)
     : IShapeTraceViewService,
         INeedInitialize,
@@ -37,22 +38,23 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
 {
     private const string ViewName = "ShapeTracer";
 
-    /// Seconds for the last animation.
+    /// Seconds for the final animation.
     private const float Applause = 1.05f;
 
-    /// Seconds to read that somebody has helped.
+    /// Seconds to read the message that help was given.
     private const float Reading = 2.5f;
 
-    /// Seconds for which a hand may stand still on its way: a stick that is let go does not lift it.
+    /// Seconds without movement after which the player no longer counts as drawing. Releasing a stick doesn't end the stroke.
     private const float Still = 0.5f;
 
-    /// The share of the way at which the rest comes by itself when the hand is lifted.
+    /// The share of the outline at which the rest is completed automatically when the pointer is released.
     private const float Nearly = 0.94f;
 
-    /// How near to the end the dot below the hand covers it, in shares of the drawing area: then it looks done, and is.
+    /// The distance to the end, as a share of the drawing area, at which the dot under the pointer covers it. The shape looks complete
+    /// then, so it counts as complete.
     private const float Covered = 0.05f;
 
-    /// Seconds in which nobody leaves it: whoever has just skipped what came before has not seen it yet.
+    /// Seconds in which it can't be left. A player who has just skipped something has not seen the shape yet.
     private const float Unseen = 0.8f;
 
     private readonly ShapeTraceCore _core = new();

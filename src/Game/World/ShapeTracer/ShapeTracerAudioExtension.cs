@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// The rope creaks higher the nearer the end is.
+/// A creaking rope, which sounds higher the nearer the end is.
 public sealed class ShapeTracerAudioExtension(
     IShapeTraceViewService view,
     IShapeTracerAudioExtensionConfiguration configuration,

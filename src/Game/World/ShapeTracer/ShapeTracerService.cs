@@ -12,7 +12,7 @@ public enum ShapeTraceResult
 
 public readonly record struct ShapeTraceRequest(ShapeId ShapeId, bool ShowBackground = true);
 
-/// Attempt counts from 1. Duration in seconds.
+/// Attempts count from 1. The duration is in seconds.
 public readonly record struct ShapeTraceResponse(ShapeTraceResult Result, bool IsSuccess, int Attempt, float Duration, float MaxProgress);
 
 public interface IShapeTracerService
@@ -20,7 +20,7 @@ public interface IShapeTracerService
     Task<ShapeTraceResponse> WaitUntilShapeTracedAsync(ShapeTraceRequest request, CancellationToken token);
 }
 
-/// Lets the player draw one shape at a time. Whoever takes long is helped, but not while they are trying.
+/// Lets the player draw one shape at a time. It helps players who take long, but not while they are drawing.
 public sealed class ShapeTracerService(
     IShapeDatabase database,
     IShapeTraceViewService view,
@@ -28,7 +28,7 @@ public sealed class ShapeTracerService(
     IShapeTraceAnalytics analytics
 ) : IShapeTracerService, IInitialize, IDisposable
 {
-    /// Real seconds that the hand must have rested before help comes: who has slipped wants to try again.
+    /// Real seconds without drawing before help comes. A player who has just failed wants to try again.
     private const float Pondering = 8;
 
     private readonly SemaphoreSlim _access = new(1);

@@ -5,7 +5,7 @@ namespace Korrin.World;
 /// A shape that the player draws, such as a knot.
 public sealed class ShapeId(string? value = "") : StringEntityId<ShapeId>(value);
 
-/// Points are shares of the drawing area, from its lower left.
+/// Points are shares of the drawing area, from its lower left corner.
 public sealed record ShapeDefinition
 {
     public required string ShapeName { get; init; }
@@ -13,7 +13,7 @@ public sealed record ShapeDefinition
     /// The outline in drawing order.
     public required IReadOnlyList<Vector2> Points { get; init; }
 
-    /// How far the hand may stray.
+    /// How far the pointer may be from the outline.
     public float Tolerance { get; init; } = 0.05f;
     public bool EnforceDirection { get; init; } = true;
     public bool ClosedLoop { get; init; } = true;
@@ -28,10 +28,10 @@ public interface IShapeTracerAudioExtensionConfiguration
 {
     bool IsActive { get; }
 
-    /// The pitch of the sound that accompanies the hand, from the shape's beginning to its end.
+    /// The pitch of the sound while drawing, from the beginning of the shape to its end.
     Vector2 TraceShapePitchRange { get; }
 
-    /// How the pitch rises on the way; evenly without one.
+    /// How the pitch rises along the outline; null for evenly.
     Curve? PitchCurve { get; }
     SoundId SuccessSound { get; }
     SoundId FailedSound { get; }
@@ -56,7 +56,7 @@ public static class ShapeTracerExtensions
 {
     private const float SamePoint = 1e-10f;
 
-    /// The outline's points. A closed loop ends where it began.
+    /// The points of the outline. A closed loop ends where it starts.
     public static Vector2[] BuildTargetPoints(this ShapeDefinition shape) => Close(shape.Points, shape.ClosedLoop);
 
     public static Vector2[] Close(IReadOnlyList<Vector2> points, bool isClosed) =>

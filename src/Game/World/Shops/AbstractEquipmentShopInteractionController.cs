@@ -4,14 +4,14 @@ public interface IEquipmentShopInteractionController
 {
     bool IsInteractionRunning { get; }
 
-    /// Ends when the player stands before the goods. Without a selected ware the shop chooses.
+    /// The task ends when the player is at the counter. Without a selected item the shop chooses one.
     Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken);
 
-    /// Ends when the player is free again.
+    /// The task ends when the player can move again.
     Task WaitForInteractionCompletedAsync(CancellationToken cancellationToken);
 }
 
-/// Where a counter shows one of its goods.
+/// Where a counter shows one of its items.
 public sealed record EquipmentShopSlotConfig
 {
     public required EquipmentId EquipmentId { get; init; }
@@ -19,13 +19,13 @@ public sealed record EquipmentShopSlotConfig
     public Transform? UiSpawnPoint { get; init; }
 }
 
-/// A counter. Its goods lie there all the time; whoever looks at them stands still before a camera of its own.
+/// A counter. Its items are always visible. A player who looks at them stands still, and the counter has its own camera.
 public abstract class AbstractEquipmentShopInteractionController : SceneComponent, IEquipmentShopInteractionController
 {
-    /// Attributes of a customer, who neither walks nor fights, and whom nobody fights.
+    /// Attributes of a customer: can't move or fight, and can't be hurt.
     private static readonly UnitAttribute[] Staged = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
 
-    /// Metres from the camera to friends, and from one of them to the next.
+    /// Metres from the camera to companions, and from one companion to the next.
     private const float BehindCamera = 1.2f;
     private const float Apart = 1.3f;
 
@@ -46,7 +46,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     public Transform? CameraPoint { get; init; }
     public IReadOnlyList<EquipmentShopSlotConfig> Slots { get; init; } = [];
 
-    /// Things that are seen only while somebody looks at the goods.
+    /// Objects that are visible only while the player looks at the items.
     public IReadOnlyList<SceneObject> InteractionObjects { get; init; } = [];
 
     public bool IsInteractionRunning { get; private set; }
@@ -180,7 +180,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
                 view.SetDisplayState(EquipmentShop.GetDisplayState(item));
     }
 
-    /// Puts companions behind the camera: before it they would stand in the counter, or hide what lies on it.
+    /// Puts companions behind the camera. In front of it they would stand in the counter or hide the items.
     private void PutFriendsBehind(Transform view)
     {
         if (Player is not { } player)
@@ -194,7 +194,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         }
     }
 
-    /// Places the camera twice: the second time when all others that lead cameras have had their say.
+    /// Sets the camera twice: the second time at the end of the frame, because other code moves it too.
     private async Task SetInteractionCameraAsync(Transform view, CancellationToken cancellationToken)
     {
         if (_cameraManager.GetCamera(CameraType.Static) is not { } still)

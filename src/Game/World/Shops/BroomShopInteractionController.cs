@@ -1,15 +1,15 @@
 namespace Korrin.World;
 
-/// Brooms and their trails. Whoever can ride tries them on the spot; others see them turn.
+/// Sells brooms and their trails. Heroes who can ride try them at once; for others the items turn.
 public sealed class BroomShopInteractionController : EquipmentShopInteractionController
 {
     private IEquipmentService _equipmentService = null!;
     private EquipmentId? _previousBroom;
 
-    /// Metres that a rider hovers above the place for customers.
+    /// Metres that a rider floats above the customer's place.
     public float HoverHeight { get; init; } = 0.55f;
 
-    /// The broom on which trails are tried by those who have none of their own.
+    /// The broom used to try trails if the player has none.
     public EquipmentId? SpareBroom { get; init; }
 
     protected override bool IsSelectedPreviewNeeded => SelectedItemId is not { } id || Player?.Equipment?.HasEquipment(id) != true;
@@ -57,7 +57,7 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
         Land(player);
     }
 
-    /// Shows the goods a frame later, when the hero's own slot has had its say.
+    /// Shows the items one frame later, after the hero's own equipment has been updated.
     protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
     {
         base.HandleEquipmentShopStateChanged(equipmentId, family);

@@ -4,10 +4,10 @@ using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IC
 
 namespace Korrin.World;
 
-/// Prices and conditions in words.
+/// Texts for prices and conditions.
 public static class EquipmentShopDisplayTextUtility
 {
-    /// A price in words; nothing for what is free.
+    /// The text of a price; empty if it is free.
     public static string FormatPrice(IPrice? price) =>
         price is ResourcePrice { Resources: { } resources } ? Join(resources.Select(FormatResourceAmount)) : "";
 
@@ -16,7 +16,7 @@ public static class EquipmentShopDisplayTextUtility
     public static string FormatConditions(IReadOnlyList<IConditionConfig>? conditions, string fallbackLabel) =>
         conditions is not { Count: > 0 } ? fallbackLabel : Join(conditions.Select(FormatCondition));
 
-    /// A condition in words; its name, where nobody has put it in words yet.
+    /// The text of a condition; its type name if there is no text for it.
     public static string FormatCondition(IConditionConfig? condition)
     {
         if (condition is null)
@@ -33,7 +33,7 @@ public static class EquipmentShopDisplayTextUtility
             : Texts.Get($"condition/{name}", ("Param1", wanted.ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// The text of a term; the term itself where there is none.
+    /// The text with this id; the id itself if there is none.
     public static string GetLocalizedText(LocalizationId? id) => string.IsNullOrEmpty(id) ? "" : Texts.Get(id!);
 
     private static string Join(IEnumerable<string> texts) => string.Join(" ", texts.Where(text => !string.IsNullOrWhiteSpace(text)));

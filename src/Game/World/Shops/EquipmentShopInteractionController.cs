@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows one of its goods after the other, and sells it.
+/// Shows its items one after the other, and sells them.
 public class EquipmentShopInteractionController : AbstractEquipmentShopInteractionController
 {
     private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
@@ -8,7 +8,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     private const string NotTaken = "counter/NotTaken";
     private const string Taken = "counter/Taken";
 
-    /// The share of the way to a tray that seems to be all of it: the ware floats before the counter.
+    /// The share of the way to a tray that the item moves. It floats in front of the counter, so this looks like the whole way.
     private const float Nearer = 0.65f;
 
     private IEquipmentConfiguration _equipmentConfiguration = null!;
@@ -20,22 +20,22 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     private AbstractEquipmentShopSlotViewController? _extraCharacteristicsSlotView;
     private SceneObject? _selectedPreview;
 
-    /// Where the selected ware floats over the middle of the counter.
+    /// Where the selected item floats above the middle of the counter.
     private Vector3? _middle;
 
     public GameObjectAssetId? SlotViewAssetId { get; init; }
 
-    /// Where the sign stands that says what is special about the selected ware.
+    /// The place of the sign with the special properties of the selected item.
     public Transform? ExtraCharacteristicsSlotSpawnPoint { get; init; }
 
-    /// Where the selected ware is seen from near.
+    /// Where the selected item is shown close to the camera.
     public Transform? SelectedPreviewPoint { get; init; }
 
     protected SimpleShopPopupViewModel PopupViewModel => field ??= _windowProvider.GetPopup<SimpleShopPopupViewModel>(asSingle: true);
     protected virtual bool CompleteInteractionOnClose => true;
     protected virtual bool DisableCloseButton => false;
 
-    /// True when the selected ware is shown from near; some counters show it in another way.
+    /// True if the selected item is shown close to the camera; some counters show it in another way.
     protected virtual bool IsSelectedPreviewNeeded => true;
 
     private List<EquipmentShopItemConfig> VisibleItems => [.. Config.Items.Where(item => item.EquipmentId != Config.DefaultSelectedItemId)];
@@ -70,7 +70,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         _uiNavigator.OnShowScreen += LeaveWithWindow;
     }
 
-    /// A reward that was shown over the counter ends in the street.
+    /// When a reward closes this screen, the interaction ends too.
     private void LeaveWithWindow(IWindowViewModelBase next)
     {
         if (next is BattleScreenViewModel)
@@ -97,7 +97,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         RefreshPopupState();
     }
 
-    /// Shows another ware, which the player looks at now.
+    /// Shows another item, which is now selected.
     protected virtual void ShowSelected()
     {
         Clear(ref _selectedPreview);
@@ -110,7 +110,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         RefreshPopupState();
     }
 
-    /// A ware floats over its own tray: over another one's, that one's price would seem to be its own.
+    /// The item floats over its own tray. Over another one, it would seem to have that one's price.
     private void MovePreviewOver(EquipmentId id)
     {
         if (SelectedPreviewPoint?.Parent is not { } turntable || FindTray() is not { } tray)
@@ -207,7 +207,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         RefreshPopupState();
     }
 
-    /// True when the player's hero can have the ware on. What not everybody can use waits for somebody who can.
+    /// True if the present hero can use the item. The others are shown when a hero comes who can.
     private bool IsForPlayer(EquipmentId id)
     {
         var item = _equipmentConfiguration.GetEquipmentItemConfig(id);
@@ -215,7 +215,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             || Player is { } player && item.PositioningConfigs.Exists(place => place.UnitId == player.Stats.Preset.Id);
     }
 
-    /// What is free is shown like one's own, and comes at once also to those who never had it.
+    /// Free items are shown like owned ones. They are bought automatically when the player takes them.
     private bool TryTake(EquipmentShopItemConfig item)
     {
         if (EquipmentShop.GetDisplayState(item) == EquipmentShopItemDisplayState.Equip)
@@ -226,7 +226,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         return true;
     }
 
-    /// The first press asks: one that was meant for something else costs nothing.
+    /// The first press only asks for confirmation, so that a press by mistake costs nothing.
     private void Buy(EquipmentShopItemConfig item)
     {
         PopupViewModel.IsSure.Value = !PopupViewModel.IsSure.Value;
@@ -240,7 +240,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             _hintService.Show(PopupViewModel.ActionPosition.Value, NotEnoughResource);
     }
 
-    /// Goes back to the usual ware.
+    /// Goes back to the default item.
     private void PutAway(EquipmentId equipmentId)
     {
         if (!Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual) || !TryTake(usual))

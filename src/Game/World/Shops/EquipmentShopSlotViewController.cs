@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// What is to be read beside one of the goods.
+/// The text beside an item.
 public abstract class AbstractEquipmentShopSlotViewController : SceneComponent
 {
     protected EquipmentShopItemConfig? ItemConfig { get; private set; }
 
-    /// Whether it is large enough for what a ware can do, or for what one lacks. A price tag only says that it is locked.
+    /// True if there is space for the item's properties or missing conditions. A price tag only shows that it is locked.
     [JsonIgnore]
     public bool HasRoom { get; set; }
 
@@ -22,7 +22,7 @@ public abstract class AbstractEquipmentShopSlotViewController : SceneComponent
     protected abstract void OnDisplayStateChanged(EquipmentShopItemDisplayState displayState);
 }
 
-/// Words beside a ware, in a group for each of its states. What a counter lacks is not shown.
+/// Texts beside an item, with one group for each state. Groups that a counter doesn't have are skipped.
 public sealed class EquipmentShopSlotViewController : AbstractEquipmentShopSlotViewController
 {
     public SceneObject? PriceRoot { get; init; }
@@ -34,7 +34,7 @@ public sealed class EquipmentShopSlotViewController : AbstractEquipmentShopSlotV
     public Label? EquipText { get; init; }
     public Label? UnequipText { get; init; }
 
-    /// Terms, or words.
+    /// Text ids, or plain text.
     public LocalizationId EquipLabel { get; init; } = new("Equip");
     public LocalizationId UnequipLabel { get; init; } = new("Unequip");
     public LocalizationId LockedLabel { get; init; } = new("Condition");

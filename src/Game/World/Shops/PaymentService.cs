@@ -1,9 +1,9 @@
 namespace Korrin.Ads;
 
-/// Which ad may be watched instead of paying, and what the payment is noted as.
+/// Which ad can be watched instead of paying, and how the payment is recorded.
 public readonly record struct PaymentMetaData(AdsPlacementName AdPlacement, ResourceTransactionData TransactionData);
 
-/// Pays any price. What the player lacks may be earned on the spot by watching an ad.
+/// Pays any price. If the player has too little, the rest can be earned by watching an ad.
 public interface IPaymentService
 {
     Task<PayResponse> TryPay(IPrice price, PaymentMetaData paymentMetaData);
@@ -16,7 +16,7 @@ public interface IPaymentCurrencyEarnService
 
 public interface IPaymentResourceEarnService
 {
-    /// Offers an ad for what the player lacks of the first resource alone.
+    /// Offers an ad only for the missing amount of the first resource.
     Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData);
 }
 
@@ -73,7 +73,7 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
             type == AdType.Rewarded
                 ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, data.AdPlacement)
                 : adsService.TryShowInterstitial(Complete, Fail, data.AdPlacement, isRewardedAdMode: true);
-        // These answers come at once, and nobody tells what becomes of them. Who is spared the ad has the thing for free.
+        // These results come at once, without a callback. If ads are disabled, the player gets the item for free.
         if (result == ShowAdResult.Disabled && !earning.Task.IsCompleted)
             Grant();
         else if (result == ShowAdResult.ShowingAnotherAd)

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// A counter for wands: whoever takes one tries a gesture with it.
+/// A counter for wands. A hero who takes one makes a gesture with it.
 public class WandShopInteractionController : EquipmentShopInteractionController
 {
-    /// Gestures, of which the hero makes one.
+    /// One of these gestures is played.
     public IReadOnlyList<AnimatorTriggerInfo> EquipAnimations { get; init; } = [];
 
     protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
@@ -14,13 +14,13 @@ public class WandShopInteractionController : EquipmentShopInteractionController
     }
 }
 
-/// A counter that nobody leaves without a wand.
+/// A counter that the player can't leave without a wand.
 public sealed class MissionWandShopInteractionController : WandShopInteractionController
 {
     protected override bool CompleteInteractionOnClose => false;
     protected override bool DisableCloseButton => true;
 
-    /// A hero who has a wand already chooses with an empty hand.
+    /// A hero who already has a wand puts it away to choose.
     protected override void ShowScreen()
     {
         foreach (var item in Config.Items)

@@ -6,7 +6,7 @@ public interface IAudioMixerSnapshotReplacer
     void RemoveSnapshotReplacementWithDelay(MixerSnapshotType replacement);
 }
 
-/// Counts who asks for a replacement, so that one place may lie in another. Who passes through quickly changes nothing.
+/// Counts the requests for a replacement, so that one zone can lie inside another. Passing through quickly changes nothing.
 public sealed class AudioMixerSnapshotReplacer(MainThemesSettings settings, IMusicManager musicManager) : IAudioMixerSnapshotReplacer
 {
     private readonly Dictionary<MixerSnapshotType, int> _asked = [];

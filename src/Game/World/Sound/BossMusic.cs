@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Some enemies bring their own music.
+/// Some enemies have their own music.
 public sealed class BossMusic(MusicRoutingSettings settings, IMusicDirector musicDirector, IActiveEnemyProvider activeEnemyProvider) : ITick
 {
     private const double LookInterval = 0.5;

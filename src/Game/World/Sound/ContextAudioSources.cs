@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
-/// A sound that belongs to its place and does not end, such as running water.
-/// It comes and goes with the hours and areas where it belongs; none: always and everywhere.
+/// An endless sound of a place, such as running water. It plays only in its areas and at its hours; if these are empty, always and
+/// everywhere.
 public class WorldAreaAudioSource : SceneComponent
 {
     private IGameAudioContext _audioContext = null!;
@@ -12,11 +12,11 @@ public class WorldAreaAudioSource : SceneComponent
     public IReadOnlyList<WorldAreaId> ActiveWorldAreas { get; init; } = [];
     public virtual IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [];
 
-    /// Metres at which the sound is as loud as it can be, and at which it is silent.
+    /// Metres at which the sound is loudest, and at which it is silent.
     public Interval Distance { get; init; } = new(4, 45);
     public float Volume { get; init; } = 1;
 
-    /// The mixer's group of the sound. The usual one is not heard in rooms.
+    /// The sound's mixer group. The default one is not heard inside rooms.
     public string Group { get; init; } = "Places";
     public float FadeDuration { get; init; } = 1;
 
@@ -66,13 +66,13 @@ public class WorldAreaAudioSource : SceneComponent
     private bool IsActive() => _audioContext.IsIn(ActiveWorldAreas, ActiveTimeModes);
 }
 
-/// A sound for the day, unless it says otherwise.
+/// A sound for the day by default.
 public sealed class TimeDependantAudioSource : WorldAreaAudioSource
 {
     public override IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [TimeMode.Day];
 }
 
-/// A little sound now and then, in certain areas and hours, and not every time that it could.
+/// A short sound now and then, only in certain areas and at certain hours, and not every time.
 public sealed class PeriodicContextAudioSource : SceneComponent
 {
     private IGameAudioContext _audioContext = null!;
@@ -87,7 +87,7 @@ public sealed class PeriodicContextAudioSource : SceneComponent
     /// The chance of each try, from 0 to 1.
     public float PlayChance { get; init; } = 1;
 
-    /// The first try comes as soon as the place and the hour are right.
+    /// The first try comes as soon as the area and hour are right.
     public bool PlayOnActivate { get; init; }
 
     public void Construct(IGameAudioContext audioContext) => _audioContext = audioContext;
@@ -124,7 +124,7 @@ public sealed class PeriodicContextAudioSource : SceneComponent
 
 internal static class AudioContextExtensions
 {
-    /// Whether the player is in one of the areas, and the hour is one of these; none: anywhere, at any hour.
+    /// True if the player is in one of the areas at one of the hours. An empty list allows all.
     public static bool IsIn(this IGameAudioContext context, IReadOnlyList<WorldAreaId> areas, IReadOnlyList<TimeMode> modes) =>
         (modes.Count == 0 || modes.Contains(context.CurrentTimeMode))
         && (areas.Count == 0 || context.CurrentWorldAreaId is { } area && areas.Contains(area));

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Every district sounds its own way, and another one at night; so do rooms, and the ship below them all.
+/// Every district has its own background sound, and another one at night. So do interiors, and the ship below the city.
 public sealed class DistrictAmbience(IGameAudioContext audioContext, ISnapshotDirector snapshotDirector, SoundShelf shelf)
     : IInitialize,
         IDisposable

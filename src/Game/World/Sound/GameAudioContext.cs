@@ -10,16 +10,16 @@ public enum MusicActivityType
     Flight,
 }
 
-/// What there is to hear about: where the player is, when, and what they are doing.
+/// What the sound depends on: where the player is, the time, and what the player is doing.
 public interface IGameAudioContext
 {
     event Action? Changed;
 
-    /// The place of its own that the player is in, else the city.
+    /// The separate scene where the player is, otherwise the city.
     SceneId? CurrentSceneId { get; }
     DistrictId? CurrentDistrictId { get; }
 
-    /// The area where the player is; none outside of all.
+    /// The area where the player is; null if outside of all areas.
     WorldAreaId? CurrentWorldAreaId { get; }
     string CurrentScreenName { get; }
     TimeMode CurrentTimeMode { get; }
@@ -36,8 +36,8 @@ public sealed class GameAudioContext(
     ILocationConfigurations locations
 ) : IGameAudioContext, ITick
 {
-    /// Seconds for which a fight goes on without foes if nobody says that it is won, after which a flight counts as one,
-    /// and after which a hero has changed the district.
+    /// Seconds without enemies after which a fight is over (unless it was ended before), seconds after which a flight counts as one, and
+    /// seconds after which a new district counts.
     private const double EndOfFight = 6;
     private const double BeginningOfFlight = 2.5;
     private const double Arrival = 3;
@@ -57,12 +57,12 @@ public sealed class GameAudioContext(
     public TimeMode CurrentTimeMode { get; private set; }
     public MusicActivityType CurrentActivityType { get; private set; }
 
-    /// Ends the fight for all who listen, instead of waiting whether more foes come.
+    /// Ends the fight at once, instead of waiting for more enemies.
     public void EndFight() => _lastFight = double.MinValue;
 
     public void Tick()
     {
-        // Windows and the hour count already before there is a player.
+        // The window and the hour count even before there is a player.
         var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
         var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
         var district = player is null ? CurrentDistrictId : DistrictOf(districtIdProvider.PlayerCurrentDistrictId);
@@ -80,7 +80,7 @@ public sealed class GameAudioContext(
         Changed?.Invoke();
     }
 
-    /// The scene where the player is, which need not be the one that was loaded last.
+    /// The scene where the player is. It may not be the one that was loaded last.
     private SceneId SceneOf(IUnit? player)
     {
         if (player is null || Places.RoomAt(player.Body.Position) is not { } room)
@@ -88,7 +88,7 @@ public sealed class GameAudioContext(
         return CurrentSceneId is { } known && known.ToString() == room ? known : new(room);
     }
 
-    /// The district of the player. One who swings along a border is in one district at a time.
+    /// The player's district. It doesn't change all the time while the player swings along a border.
     private DistrictId? DistrictOf(DistrictId? entered)
     {
         if (entered != _entered)
@@ -99,7 +99,7 @@ public sealed class GameAudioContext(
         return CurrentDistrictId is null || Clock.RealNow - _lastBorder >= Arrival ? entered : CurrentDistrictId;
     }
 
-    /// What the player is about. Neither a pause between two groups of enemies nor a touch of the ground changes that.
+    /// What the player is doing. A pause between two groups of enemies or a short touch of the ground doesn't change it.
     private MusicActivityType ActivityOf(IUnit player)
     {
         if (playerInBattleStatusProvider.IsInBattle.CurrentValue)

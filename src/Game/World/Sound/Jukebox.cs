@@ -2,30 +2,29 @@ using Art.Sounds;
 
 namespace Korrin.World;
 
-/// Plays one theme at a time. All themes share their bars:
-/// the old one dips for a beat, and the next one begins on the line, where it was broken off.
-/// The clock of the game does not matter.
+/// Plays one theme at a time. All themes have bars of the same length. The old theme gets quieter for one beat, and the next one starts on
+/// the bar line, where it was interrupted before. It doesn't use game time.
 public sealed class Jukebox
 {
-    /// The name that stands for no theme at all.
+    /// The name for no theme.
     public const string Silence = "Silence";
 
     private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond;
     private const float Beat = Bar / 4;
 
-    /// Seconds for which a theme stays, whatever is wanted meanwhile and does not break in,
-    /// and after which it begins anew instead of where it was broken off.
+    /// The shortest time in seconds that a theme plays (unless another one interrupts it), and the seconds after which an interrupted theme
+    /// starts from the beginning.
     private const float ShortestStay = 6;
     private const float Memory = 240;
 
-    /// Seconds in which a layer comes in, and goes.
+    /// Seconds in which a layer fades in, and out.
     private const float Entry = 0.8f;
     private const float Exit = 5;
 
     /// The heat at which each further layer comes in.
     private const float LayerHeat = 0.33f;
 
-    /// How many times sooner the band comes back from its rest for a hot player.
+    /// How much faster the pause of a theme passes at full heat: 1 + this value times as fast.
     private const float Encore = 4;
 
     private readonly float _volume;
@@ -40,7 +39,7 @@ public sealed class Jukebox
     private bool _breaksIn;
     private float _rest;
 
-    /// Rests are seconds for which a theme is silent after a whole round; themes without one go on.
+    /// `rests` gives the seconds of silence after a whole round of a theme. Themes without an entry go on.
     public Jukebox(string group, float volume, IReadOnlyDictionary<string, float> rests, Func<string, Task<Sound>> find)
     {
         _volume = volume;
@@ -51,13 +50,13 @@ public sealed class Jukebox
         _source = player.Add(new SoundSource { Group = group, Loops = true });
     }
 
-    /// The theme that is heard.
+    /// The theme that is playing.
     public string Playing { get; private set; } = "";
 
-    /// From 0 to 1: the more, the more of a theme's layers play.
+    /// From 0 to 1. The higher, the more layers of a theme play.
     public float Heat { get; set; } = 1;
 
-    /// The old theme goes on while the new one is being made. One that breaks in waits for no more than that, and the bar line.
+    /// The old theme continues while the new one is loaded. One that breaks in waits only for that and for the bar line.
     public void Play(string name, bool breaksIn = false)
     {
         _breaksIn = breaksIn;
@@ -69,7 +68,7 @@ public sealed class Jukebox
             Fetch(name).Forget();
     }
 
-    /// Call it once a frame.
+    /// Must be called once a frame.
     public void Update(float seconds)
     {
         var time = _source.IsPlaying ? _source.Time : 0;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Wishes of a higher priority win; any number between is allowed.
+/// Higher priorities win. Any number between these is allowed.
 public enum MusicOverridePriority
 {
     Scene = 0,
@@ -10,13 +10,13 @@ public enum MusicOverridePriority
     Screen = 40,
 }
 
-/// The name of a profile in the settings.
+/// The name of a music profile in the settings.
 public sealed class CustomMusicProfileId(string? value = "") : StringEntityId<CustomMusicProfileId>(value);
 
-/// A theme for each thing to do. What is left out here, a profile of less priority may know.
+/// A theme for each activity. If one is not set, a profile with lower priority is used.
 public sealed record MusicProfileConfig
 {
-    /// The theme for everything that has none of its own.
+    /// The theme for all activities without their own.
     public MusicThemeId? ThemeId { get; init; }
     public MusicThemeId? ExplorationThemeId { get; init; }
     public MusicThemeId? NightExplorationThemeId { get; init; }
@@ -40,14 +40,14 @@ public sealed class MusicRoutingSettings : Asset
     public bool Enabled { get; init; }
     public MusicProfileConfig DefaultProfile { get; init; } = new();
 
-    /// Profiles for places that are scenes of their own. The district around them is not heard there.
+    /// Profiles for places with their own scene. The music of the district around them is not used there.
     public IReadOnlyDictionary<string, MusicProfileConfig> SceneOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 
-    /// Profiles by area, else by district.
+    /// Profiles by area, and by district if the area has none.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 
-    /// Themes for as long as a unit of that id is about.
+    /// Themes that play while a unit with this id is there.
     public IReadOnlyDictionary<string, MusicThemeId> UnitOverrides { get; init; } = new Dictionary<string, MusicThemeId>();
 
     /// Profiles by the name of the open window.
@@ -58,20 +58,20 @@ public interface IMusicDirector
 {
     bool IsEnabled { get; }
 
-    /// What is to be heard, as soon as the band is ready for it.
+    /// The theme that was chosen. It plays as soon as it is loaded.
     MusicThemeId? Current { get; }
 
-    /// Holds a wish until the answer is disposed of. One owner has one wish.
+    /// Overrides the music until the returned object is disposed. Each owner has one override.
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile);
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId);
 
-    /// Holds the wish for a profile of the settings.
+    /// Overrides the music with a profile from the settings.
     IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority);
     void RemoveOverride(string ownerId);
     void Refresh();
 }
 
-/// Chooses the music: the wish of the highest priority that knows a theme for what is going on.
+/// Chooses the music: the override with the highest priority that has a theme for the present activity.
 public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager musicManager, IGameAudioContext audioContext)
     : IMusicDirector,
         IInitialize,

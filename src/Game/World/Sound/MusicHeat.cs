@@ -1,17 +1,18 @@
 namespace Korrin.World;
 
-/// How much of the band is called for: in a fight by how many there are and how it stands, else by how fast the hero goes.
+/// How many layers of the music play. In a fight this depends on the number of enemies and the hero's health, otherwise on the hero's
+/// speed.
 public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext audioContext, IMusicManager musicManager) : ITick
 {
     /// Metres a second.
     private const float Stroll = 2;
     private const float FullSwing = 14;
 
-    /// Seconds from nothing to all, and back.
+    /// Seconds from silence to all layers, and back.
     private const float Rise = 2.5f;
     private const float Fall = 9;
 
-    /// Heat of any fight, and of each enemy in it. With less health than this, every fight is a full one.
+    /// Heat for any fight, and for each enemy in it. Below this share of health, every fight has full heat.
     private const float OfFight = 0.21f;
     private const float OfEach = 0.13f;
     private const float Danger = 0.3f;
@@ -28,7 +29,7 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
         musicManager.Heat = _heat;
     }
 
-    /// The speed of a hero. One who stands is pressed to the ground, which is no speed.
+    /// The hero's speed. On the ground the vertical part is ignored, because it only presses the hero down.
     private static float SpeedOf(IUnit player) => (player.State.IsOnGround ? player.Body.Velocity.Flat : player.Body.Velocity).Length();
 
     private static float HeatOfFight(IUnit player)

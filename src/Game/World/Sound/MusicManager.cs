@@ -14,20 +14,20 @@ public interface IMusicManager
 {
     bool Enabled { get; set; }
 
-    /// Silences the music for a while, whatever the player's switch says.
+    /// Mutes the music for a while, whatever the player's setting is.
     bool IsMuted { get; set; }
 
-    /// The theme that is heard.
+    /// The theme that is playing.
     string Theme { get; }
 
-    /// From 0 to 1: how much of the band plays.
+    /// From 0 to 1: how many layers of the music play.
     float Heat { set; }
 
-    /// Plays a theme. The one before is heard for a while, unless this one breaks in.
+    /// Plays a theme. The old one may continue for a while, unless this one breaks in.
     void SetAudio(MusicThemeId themeId, bool breaksIn = false);
     void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType);
 
-    /// Lets one way to sound stand in for another, as long as that one would play.
+    /// Uses another snapshot whenever this one would be active.
     void AddMixerSnapshotReplacement(MixerSnapshotType mixerSnapshotType, MixerSnapshotType replacement);
     void RemoveMixerSnapshotReplacement(MixerSnapshotType replacement);
 }
@@ -36,15 +36,15 @@ public sealed class MainThemesSettings : Asset
 {
     public float SnapshotTransitionDuration { get; init; } = 1;
 
-    /// Seconds that somebody has to be in or out of a place before it counts.
+    /// Seconds that the player has to be inside or outside a zone before it counts.
     public float SnapshotReplacementDelay { get; init; } = 0.4f;
     public float ThemeVolume { get; init; } = 0.8f;
 
-    /// Seconds for which a theme rests after a whole round, and lets the city be heard; themes without one go on.
+    /// Seconds of silence after a whole round of a theme, so that the city is heard. Themes without an entry go on.
     public IReadOnlyDictionary<string, float> Rests { get; init; } = new Dictionary<string, float>();
 }
 
-/// The music, with the player's switch and how all sounds.
+/// Plays the music, and handles the player's music setting and the mixer snapshot.
 public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) : IMusicManager, IInitialize, ITick
 {
     private const string Group = "Music";
@@ -55,7 +55,7 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
     private Jukebox _themes = null!;
     private readonly List<(MixerSnapshotType For, MixerSnapshotType Replacement)> _replacements = [];
 
-    /// What was asked for, and what is heard instead.
+    /// The requested snapshot, and the one that is used instead.
     private MixerSnapshotType _wanted;
     private MixerSnapshotType _snapshot;
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Wishes of a higher priority win; any number between is allowed.
+/// Higher priorities win. Any number between these is allowed.
 public enum SnapshotOverridePriority
 {
     DayTime = 10,
@@ -21,11 +21,11 @@ public sealed class SnapshotDirectorSettings : Asset
     /// Switched off, the mix stays as it is.
     public bool Enabled { get; init; } = true;
 
-    /// The sound of the city when nobody wants anything else.
+    /// The snapshot of the city when there is no override.
     public MixerSnapshotType DefaultSnapshot { get; init; } = MixerSnapshotType.Outdoor;
     public MixerSnapshotType NightOutdoorSnapshot { get; init; } = MixerSnapshotType.OutdoorNight;
 
-    /// Priorities of sounds whose wishes have none. A sound that is not named counts as that of a zone.
+    /// Priorities for overrides that have none. A snapshot that is not listed has the priority of a zone.
     public IReadOnlyDictionary<MixerSnapshotType, SnapshotOverridePriority> SnapshotPriorities { get; init; } =
         new Dictionary<MixerSnapshotType, SnapshotOverridePriority>();
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> SceneOverrides { get; init; } =
@@ -33,7 +33,7 @@ public sealed class SnapshotDirectorSettings : Asset
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> WorldAreaOverrides { get; init; } =
         new Dictionary<string, SnapshotOverrideConfig>();
 
-    /// Sounds by the name of the open window.
+    /// Snapshots by the name of the open window.
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> ScreenOverrides { get; init; } =
         new Dictionary<string, SnapshotOverrideConfig>();
 
@@ -46,13 +46,13 @@ public interface ISnapshotDirector
     event Action? Changed;
     MixerSnapshotType Current { get; }
 
-    /// Holds a wish until the answer is disposed of. One owner has one wish.
+    /// Overrides the snapshot until the returned object is disposed. Each owner has one override.
     IDisposable PushOverride(string ownerId, MixerSnapshotType snapshot);
     IDisposable PushOverride(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType snapshot);
     void RemoveOverride(string ownerId);
 }
 
-/// Chooses how the whole city sounds: open at day, softer at night, dull indoors.
+/// Chooses the snapshot for all sounds: clear by day, softer at night, and muffled indoors.
 public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicManager musicManager, IGameAudioContext audioContext)
     : ISnapshotDirector,
         IInitialize,
@@ -138,7 +138,7 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
             _overrides.Add((ownerId, priority, wanted));
     }
 
-    /// Applies the strongest wish; of equal ones the first that came.
+    /// Uses the override with the highest priority; if several are equal, the first one.
     private void Refresh()
     {
         var wanted = _overrides.Count == 0 ? settings.DefaultSnapshot : _overrides.MaxBy(wish => wish.Priority).Snapshot;

@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// Holds something as long as the player is inside the trigger on its object.
+/// Is active while the player is inside the trigger on its object.
 public abstract class AbstractSoundZone : SceneComponent
 {
     private IPlayerProvider _playerProvider = null!;
     private PlayerPresence? _presence;
     private IDisposable? _held;
 
-    /// Who wishes for the sound; none: the object's name.
+    /// The owner of the override; if it is empty, the object's name.
     public string OwnerId { get; init; } = "";
 
     protected string Owner => OwnerId.Length > 0 ? OwnerId : SceneObject.Name;
@@ -38,7 +38,7 @@ public abstract class AbstractSoundZone : SceneComponent
     }
 }
 
-/// Changes the music in there.
+/// Changes the music inside the zone.
 public sealed class MusicRoutingZone : AbstractSoundZone
 {
     private IMusicDirector _musicDirector = null!;
@@ -51,7 +51,7 @@ public sealed class MusicRoutingZone : AbstractSoundZone
     protected override IDisposable Push() => _musicDirector.PushOverride(Owner, Priority, Profile);
 }
 
-/// Lets everything sound as in a room, or deep below.
+/// Changes the mixer snapshot inside the zone, for example for a room.
 public sealed class SnapshotZoneTrigger : AbstractSoundZone
 {
     private ISnapshotDirector _snapshotDirector = null!;
@@ -63,7 +63,7 @@ public sealed class SnapshotZoneTrigger : AbstractSoundZone
     protected override IDisposable Push() => _snapshotDirector.PushOverride(Owner, Snapshot);
 }
 
-/// Lets things sound differently in there only where one certain way to sound would play: night, films and windows keep theirs.
+/// Replaces one mixer snapshot with another inside the zone. Other snapshots, such as those for night, scenes and windows, stay.
 public sealed class AudioMixerSnapshotVolume : AbstractSoundZone
 {
     private IAudioMixerSnapshotReplacer _audioMixerSnapshotReplacer = null!;

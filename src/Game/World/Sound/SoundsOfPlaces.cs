@@ -1,11 +1,11 @@
 namespace Korrin.World;
 
-/// Plays an effect where its object is, whenever a scene asks for it.
+/// Plays a sound at its object when a scene calls it.
 public sealed class PlaySound : SceneComponent
 {
     public required SoundKey SoundKey { get; init; }
 
-    /// The effect plays as soon as the object is there.
+    /// The sound plays as soon as the object exists.
     public bool PlaysAtStart { get; init; }
 
     public void Play() => GlobalAudioPlayer.PlaySFXAtPosition(SoundKey, Transform.Position);
@@ -17,7 +17,7 @@ public sealed class PlaySound : SceneComponent
     }
 }
 
-/// Plays an effect each time that its object is switched on.
+/// Plays a sound each time its object is enabled.
 public sealed class PlaySoundOnEnable : SceneComponent
 {
     public required SoundKey SoundKey { get; init; }
@@ -33,7 +33,7 @@ public sealed class PlaySoundOnEnable : SceneComponent
     }
 }
 
-/// The little sounds of a place, now and then, never one twice in a row. Only whoever is near hears them.
+/// Plays the short sounds of a place now and then, never the same one twice in a row. They are heard only nearby.
 public sealed class SoundsRandomContainer : SceneComponent
 {
     private readonly Random _dice = new();
@@ -43,14 +43,14 @@ public sealed class SoundsRandomContainer : SceneComponent
 
     public IReadOnlyList<SoundKey> RandomSounds { get; init; } = [];
 
-    /// Seconds between two.
+    /// Seconds between two sounds.
     public Interval RandomTime { get; init; } = new(5, 14);
 
     /// Metres around the object where the sounds come from.
     public float Spread { get; init; } = 8;
     public float HearingDistance { get; init; } = 70;
 
-    /// The hours in which the sounds are heard; none: by day and night.
+    /// The time of day in which the sounds play; null for day and night.
     public TimeMode? Hours { get; init; }
 
     public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider)

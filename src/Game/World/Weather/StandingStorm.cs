@@ -2,18 +2,17 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The storm that has stood round Sand Island since spring, until something lays it.
-/// Heroes who are in it, or in any other storm, have sand driving past and wind in the ears.
+/// The storm around Sand Island, until something ends it. Inside it or any other storm there is flying sand and the sound of wind.
 public sealed class StandingStorm : SceneComponent
 {
-    /// Metres upwind of what the camera looks at, and before the camera, where grains of sand begin.
+    /// Where grains of sand appear: in metres against the wind from what the camera looks at, and in front of the camera.
     private const float Upwind = 22;
     private const float Ahead = 20;
 
-    /// Metres around the camera without sand: a single grain would be a bar across the picture.
+    /// Metres around the camera without sand. A single grain would look like a bar across the screen.
     private const float Clear = 5;
 
-    /// Metres outside of the wall within which the storm is heard, and how loud it is there.
+    /// Metres outside the wall at which the storm can be heard, and its volume there.
     private const float Hearing = 260;
     private const float Murmur = 0.45f;
     private const int Patience = 30; // updates; to answer, the whole story is gone through
@@ -25,10 +24,10 @@ public sealed class StandingStorm : SceneComponent
     private float _strength = 1;
     private bool _isLaid;
 
-    /// The deed that lays the storm; none: nothing ever does.
+    /// The condition that ends the storm; null for never.
     public IConditionConfig? Ends { get; init; }
 
-    /// Seconds in which the storm dies away.
+    /// Seconds in which the storm fades.
     public float EndSeconds { get; init; } = 40;
     public SoundKey? Sound { get; init; }
 
@@ -62,7 +61,7 @@ public sealed class StandingStorm : SceneComponent
             DriveSand(eye);
     }
 
-    /// Who sees the whole town as a ship is not to see the last rags of it.
+    /// The storm ends at once while the whole city is shown as a ship, so that the rest of it isn't seen.
     private void Die()
     {
         _strength = Graphics.Air.Vessel is null ? float.MoveTowards(_strength, 0, Clock.Delta / EndSeconds) : 0;
@@ -85,7 +84,7 @@ public sealed class StandingStorm : SceneComponent
         _sand.Transform.Place = Place.Facing(eye.Position + eye.Forward * Ahead - wind * Upwind + Vector3.Up * 1.5f, wind);
     }
 
-    /// Plays the wind: a murmur from the beach, and all there is to hear behind the wall.
+    /// Plays the wind: quiet from the beach, and at full volume inside the wall.
     private Routine Howl(SoundKey key)
     {
         Sound? sound;

@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// A weather, and what brings it.
+/// A weather, and what starts it.
 public sealed record WeatherConfig(IWeatherStarterModel WeatherStarterModel, IWeatherModel WeatherModel);
 
-/// What a weather does to the air, over whatever the hour makes of that.
+/// How a weather changes the air, on top of the effects of the time of day.
 public interface IWeatherModel
 {
-    /// Seconds in which the weather comes, and goes.
+    /// Seconds in which the weather fades in, and out.
     float EnableTime { get; }
     float DisableTime { get; }
 
@@ -14,13 +14,13 @@ public interface IWeatherModel
     void Show(float share);
 }
 
-/// Sand in the air, as behind the wall of the standing storm.
+/// Sand in the air, as inside the storm around Sand Island.
 public sealed record DustStormWeatherModel : IWeatherModel
 {
     public float EnableTime { get; init; } = 12;
     public float DisableTime { get; init; } = 12;
 
-    /// How much sand there is, as a share of the standing storm's.
+    /// The amount of sand, as a share of that storm's.
     public float Density { get; init; } = 1;
 
     public void Show(float share) => Graphics.Air.Dust = Density * share;
@@ -31,7 +31,7 @@ public interface IWeatherStarterModel
     IWeatherStarter Create(Container container);
 }
 
-/// Tells when its weather is wanted.
+/// Says when its weather is needed.
 public interface IWeatherStarter : IDisposable
 {
     bool IsWanted { get; }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Weather for players inside a trigger, as long as the story is between two levels.
+/// Weather while the player is inside a trigger and the campaign level is between two values.
 public sealed record TriggerWeatherStarterModel : IWeatherStarterModel
 {
     public int MinCampaignLevel { get; init; }
@@ -20,7 +20,7 @@ public sealed class TriggerWeatherStarter(TriggerWeatherStarterModel model, ICam
     public void Dispose() { }
 }
 
-/// Weather that missions call for, and call off.
+/// Weather that missions start and end.
 public sealed record TriggerWeatherStarterModelBySignal : IWeatherStarterModel
 {
     public IWeatherStarter Create(Container container) => container.Make<TriggerWeatherStarterBySignal>();

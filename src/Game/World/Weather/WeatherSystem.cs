@@ -1,7 +1,6 @@
 namespace Korrin.World;
 
-/// Brings the weather that is wanted, one at a time.
-/// The first of the list goes before the others, and the next comes only when the last has gone.
+/// Shows one weather at a time. The first in the list has priority, and the next one starts only when the last has faded.
 public sealed class WeatherSystem : SceneComponent
 {
     private (IWeatherStarter Starter, IWeatherModel Weather)[] _weathers = [];

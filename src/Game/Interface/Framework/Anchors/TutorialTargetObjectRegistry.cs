@@ -29,7 +29,7 @@ public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry
         _tutorialTargetObjects.SelectMany(entry => entry.Value.Select(target => (entry.Key, target)));
 }
 
-/// Puts its object on the list. Buttons change their tag with their skill.
+/// Registers its object as a target for tutorials. Buttons change their tag with their skill.
 public sealed class SkillTutorialTargetObjectView : SceneComponent
 {
     private ITutorialTargetObjectRegistry? _tutorialTargetObjectRegistry;

@@ -42,12 +42,12 @@ public enum TutorialTargetObjectTag
     BattlePassReward,
 }
 
-/// The widgets that lessons know, by their tags. A later one takes the place of an earlier one.
+/// The widgets that lessons can point at, by their tags. A later widget replaces an earlier one with the same tag.
 public sealed class TutorialObjects
 {
     private readonly Dictionary<string, SceneObject> _tutorialObjects = [];
 
-    /// Told when a widget that matters to lessons has come or gone.
+    /// Raised when a widget that matters to lessons was shown or hidden.
     public event Action? Changed;
 
     public void Register(string tag, SceneObject tutorialObject) => _tutorialObjects[tag] = tutorialObject;
@@ -57,7 +57,7 @@ public sealed class TutorialObjects
     public void TellChange() => Changed?.Invoke();
 }
 
-/// A widget that lessons know.
+/// A widget that lessons can point at.
 public sealed class TutorialTargetObjectView : SceneComponent
 {
     private const int DefaultLayer = 0;
@@ -66,22 +66,22 @@ public sealed class TutorialTargetObjectView : SceneComponent
     private TutorialObjects? _tutorialObjects;
     private TutorialTargetObjectView? _dearer;
 
-    /// Left out for one of many: those are found by what they show.
+    /// Not set for widgets that come in many copies: lessons find those by their content.
     public TutorialTargetObjectTag TutorialTargetObjectTag { get; init; }
 
-    /// What lessons point at, instead of the component's own object.
+    /// The object that lessons point at, instead of the component's own.
     public SceneObject? PointedObject { get; init; }
 
     /// Draws attention to the widget.
     public ClipPlayer? Animation { get; init; }
 
-    /// Lessons are judged anew when the widget comes or goes.
+    /// Lessons check their conditions again when the widget is shown or hidden.
     public bool NotifyOnEnable { get; init; }
 
-    /// Lets the widget shine through the shade over all else.
+    /// The canvas that is drawn above the shade while a lesson points at the widget.
     public Canvas? Canvas { get; init; }
 
-    /// Does the same for less: as long as it can be pressed, lessons point at it instead.
+    /// A widget that does the same for a lower price. While it can be pressed, lessons point at it instead.
     public TutorialTargetObjectView? Cheaper { get; init; }
 
     public SceneObject Target => PointedObject ?? SceneObject;
@@ -109,7 +109,7 @@ public sealed class TutorialTargetObjectView : SceneComponent
         Animation?.Show(0);
     }
 
-    /// Raises the widget above the shade. Whoever follows the lesson can't pay by mistake for what he gets here for less.
+    /// Draws the widget above the shade. The dearer button beside it is disabled meanwhile, so that the player can't pay more by mistake.
     public void LayerChange(bool value)
     {
         _dearer?.Get<Button>().IsInteractive = !value;

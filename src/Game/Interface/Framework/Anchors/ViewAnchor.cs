@@ -1,11 +1,11 @@
 namespace Korrin.UI;
 
-/// Where a kind of resource is counted.
+/// Marks the place where one kind of resource is counted.
 public sealed class ViewAnchor : SceneComponent
 {
     private IViewAnchorProviderService _anchorProviderService = null!;
 
-    /// Its own box if none is given.
+    /// The component's own box if it is null.
     public UiBox? Anchor { get; init; }
     public required IResource Resource { get; init; }
 
@@ -16,7 +16,7 @@ public sealed class ViewAnchor : SceneComponent
     protected override void OnDisabled() => _anchorProviderService.Remove(Resource, Anchor ?? Get<UiBox>());
 }
 
-/// Where rewards come from unless something else is known. Hidden it still counts.
+/// The place from which rewards fly when no other is known. It counts while hidden, too.
 public sealed class DefaultViewAnchor : SceneComponent
 {
     private IViewAnchorProviderService _anchorProviderService = null!;
@@ -26,7 +26,7 @@ public sealed class DefaultViewAnchor : SceneComponent
 
     public void Construct(IViewAnchorProviderService anchorProviderService) => _anchorProviderService = anchorProviderService;
 
-    /// Added only once, however often it is shown.
+    /// Added once only, however often the object is shown.
     protected override void OnCreated() => _anchorProviderService.AddDefault(_added = Anchor ?? Get<UiBox>());
 
     protected override void OnGone()

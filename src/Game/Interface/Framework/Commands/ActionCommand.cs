@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Calls its listeners in order. One that is added or removed during a call counts from the next one on.
+/// Calls its listeners in order. A listener that is added or removed during a call counts from the next call on.
 public sealed class ActionCommand : IActionCommand
 {
     private event Action? OnExecuted;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What a window, its model and its owner tell each other. Whoever holds it may execute it.
+/// Connects a window, its model and its owner. Every holder may execute it.
 public interface IActionCommand
 {
     void Execute();

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A command that carries something.
+/// A command with arguments.
 public interface INotifyCommand<T>
 {
     void Execute(T value);

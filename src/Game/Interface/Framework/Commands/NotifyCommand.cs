@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Calls its listeners like an ActionCommand, and hands them what it carries.
+/// Calls its listeners like an ActionCommand, and passes them its arguments.
 public sealed class NotifyCommand<T> : INotifyCommand<T>
 {
     private event Action<T>? OnExecuted;

@@ -10,7 +10,7 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
 
     public Task ShowAsync() => Darken(_fadePopupViewModel = uiNavigator.Show<FadePopupViewModel>(asSingle: true));
 
-    /// A window that has stopped the game is read before it gets dark: nobody could close it then.
+    /// Waits while another window has stopped the game: in the dark the player could not close that window.
     public async Task ShowAsync(float minimalDuration)
     {
         await Wait.Until(() => Clock.Scale > 0);

@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-/// Covers the whole screen. The first Hide fades out and then closes, a second one closes at once; both tell when it is closed.
+/// Covers the whole screen. The first Hide fades out and then closes, a second one closes at once. Both calls complete when the view is
+/// closed.
 public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
 {
     private readonly CoroutineContainer _fade = new();
@@ -11,7 +12,7 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
     /// The group that the fade dims. The view's own group is switched at once.
     public required UiGroup Cover { get; init; }
 
-    /// Keeps pointers from what lies behind while it is dark.
+    /// Keeps pointers from the widgets behind it while the screen is dark.
     public required UiGraphic Raycaster { get; init; }
 
     /// Seconds of one fade.

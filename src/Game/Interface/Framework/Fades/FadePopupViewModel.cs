@@ -4,6 +4,6 @@ public sealed class FadePopupViewModel : PopupViewModelBase
 {
     public bool IsShown { get; set; }
 
-    /// Told when it is dark, or something else has ended the way there.
+    /// Executed when the screen is dark, or when the fade was ended before.
     public IActionCommand OnFadeAnimationFinish { get; } = new ActionCommand();
 }

@@ -1,26 +1,26 @@
 namespace Korrin.UI;
 
-/// Darkens the whole screen and lights it again. Shortest times are seconds of the game: while it stands still they do not pass.
+/// Darkens the whole screen and lights it again. Minimal durations are seconds of game time: they do not pass while the game is paused.
 public interface IFadePopupService
 {
-    /// From when it begins to grow dark until it is light again.
+    /// True from the beginning of the fade to dark until the screen is light again.
     bool IsShown { get; }
 
-    /// Shows the darkness as the main window. The task is done when it is dark.
+    /// Shows the darkness as the main window. The task completes when the screen is dark.
     Task ShowAsync();
     Task ShowAsync(float minimalDuration);
 
     /// Cancelling ends the delay, not the fade.
     Task ShowWithDelayAsync(float delay, float minimalDuration, CancellationToken cancellationToken = default);
 
-    /// The task is done when the popup is gone.
+    /// The task completes when the popup is hidden.
     Task HideAsync(float minimalDuration = 0);
     Task HideWithDelayAsync(float delay, float minimalDuration, CancellationToken cancellationToken = default);
 
-    /// Begins to fade out; a second call ends that too.
+    /// Begins to fade out; a second call closes the popup at once.
     void HideImmediately();
 
-    /// Darkens the screen, does what nobody is to see, and begins to light it again, whatever went wrong.
+    /// Darkens the screen, runs the change that the player should not see, and begins to light the screen again, also after an exception.
     async Task HideBehindAsync(float seconds, Func<Task> change)
     {
         try
@@ -34,6 +34,6 @@ public interface IFadePopupService
         }
     }
 
-    /// Darkens or lights the screen, as missions, things and people ask for it.
+    /// Shows or hides the darkness, depending on the first argument.
     Task SetActiveAsync(bool isDark, float minimalDuration) => isDark ? ShowAsync(minimalDuration) : HideAsync(minimalDuration);
 }

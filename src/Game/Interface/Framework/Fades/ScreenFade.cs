@@ -2,12 +2,12 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// A flash in two halves; between them whoever shows it changes what is seen. Seconds.
+/// A white flash in two halves; the caller changes the scene between them. Times are seconds.
 public sealed record ScreenFadeConfig
 {
     public float DelayBeforeExposureChange { get; init; }
 
-    /// Seconds from when the picture begins to brighten.
+    /// Seconds from the moment when the picture begins to brighten.
     public float DelayBeforeVignetteShow { get; init; } = 0.2f;
     public float ExposureChangeDuration { get; init; } = 0.4f;
     public float EffectDurationBeforeSwap { get; init; } = 0.25f;
@@ -20,7 +20,7 @@ public sealed record ScreenFadeConfig
 
 public static class ScreenFadeExtensions
 {
-    /// The task is done when the swap may happen.
+    /// The task completes when the caller may change the scene.
     public static async Task ShowFadeAsync(
         this IRenderVolumesProvider volumes,
         IPopupProvider popups,
@@ -51,7 +51,7 @@ public static class ScreenFadeExtensions
         await volumes.RampExposureAsync(config.MaximumExposure, 0, config.ExposureChangeDuration, token);
     }
 
-    /// Ends the flash at once, for whoever was stopped on the way.
+    /// Ends the flash at once, for callers that were cancelled during it.
     public static void EndFade(this IRenderVolumesProvider volumes, IPopupProvider popups)
     {
         popups.Get<CharacterVignetteViewModel>(asSingle: true).HideVignette.Execute();

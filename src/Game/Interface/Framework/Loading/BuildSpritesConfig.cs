@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What a build shows while it loads. Without pictures the game paints its own.
+/// The pictures that a build shows while it loads. Without them the game paints its own.
 public sealed class BuildSpritesConfig : Asset
 {
     public Sprite? LoadingScreen { get; init; }

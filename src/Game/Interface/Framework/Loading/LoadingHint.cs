@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Something to know, another one each time.
+/// A hint on the loading screen, another one each time.
 public sealed class LoadingHint : SceneComponent
 {
     public required IReadOnlyList<string> Terms { get; init; }

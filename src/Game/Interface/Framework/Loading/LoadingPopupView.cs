@@ -5,18 +5,19 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
 {
     private const float Aspect = 16f / 9;
 
-    /// How long the bar takes to a new value, however far it is, so that it never lags behind what is done.
-    /// Time is that of the calendar: while the game loads, an update may take a second, which its own clocks do not count.
+    /// How long the bar takes to reach a new value. The time is the same for every distance, so that the bar never lags behind the real
+    /// progress. It is measured by the system's clock: while the game loads, an update may take a second, which the game's own clocks do
+    /// not count.
     private static readonly TimeSpan GlideTime = TimeSpan.FromSeconds(0.1);
 
-    /// Holds one movement of the bar: a new value takes over from where it stands.
+    /// Holds one movement of the bar: a new value replaces it and starts at the bar's present place.
     private readonly CoroutineContainer _progress = new();
 
     public required UiBox LogoRoot { get; init; }
     public required UiBox ProgressBarRoot { get; init; }
     public required Picture Splash { get; init; }
 
-    /// What stands on the splash unless a build has a picture of its own.
+    /// What is drawn over the splash unless a build has a picture of its own.
     public IReadOnlyList<SceneObject> Painted { get; init; } = [];
     public required Picture Logo { get; init; }
     public required Picture AdditionalLogo { get; init; }
@@ -27,7 +28,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         Follow(model.SplashImage, ShowSplash);
         Follow(model.LogoImage, sprite => ShowIfAny(Logo, sprite));
         Follow(model.AdditionalLogoImage, sprite => ShowIfAny(AdditionalLogo, sprite));
-        // Offsets are added to where the layout has put things; each is set once.
+        // Offsets are added to the places that the layout has set; each is set only once.
         Follow(model.LogoOffset, offset => LogoRoot.Offset += offset);
         Follow(model.ProgressBarOffset, offset => ProgressBarRoot.Offset += offset);
         Follow(model.AdditionalLogoOffset, offset => AdditionalLogo.Box.Offset += offset);
@@ -35,7 +36,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         Obey(model.UpdateProgress, MoveProgress);
     }
 
-    /// Showing and hiding always run to the end, so whoever waits is always told.
+    /// Showing and hiding always run to the end, so that the complete action is always called.
     public override void Show(Action? completeAction)
     {
         FitSplash();
@@ -60,7 +61,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         picture.Sprite = sprite;
     }
 
-    /// Makes the picture cover a screen of 16:9; what is too much lies beyond the edge.
+    /// Makes the picture cover the screen at 16:9; the rest lies beyond the screen's edge.
     private void FitSplash()
     {
         var box = Splash.Box;

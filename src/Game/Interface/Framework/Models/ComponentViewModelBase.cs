@@ -5,6 +5,6 @@ public class ComponentViewModelBase : ViewModelBase, IComponentViewModel
     public IActionCommand MakeVisible { get; } = new ActionCommand();
     public IActionCommand MakeInvisible { get; } = new ActionCommand();
 
-    /// What shows it now, for lessons that point at it.
+    /// The object that shows the model now, for lessons that point at it.
     public SceneObject? SceneObject { get; internal set; }
 }

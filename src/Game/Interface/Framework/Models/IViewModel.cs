@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Korrin.UI;
 
-/// What a view shows, without knowing the view.
+/// The data that a view shows. It does not know the view.
 public interface IViewModel : INotifyPropertyChanged;
 
 /// One of the windows that take turns on the screen.
@@ -11,8 +11,8 @@ public interface IScreenViewModelBase : IViewModel, IWindowViewModelBase;
 /// A window over or beside the screen.
 public interface IPopupViewModelBase : IViewModel, IWindowViewModelBase;
 
-/// A short message that goes by itself.
+/// A short message that disappears by itself.
 public interface INotificationViewModelBase : IViewModel;
 
-/// A small part of a window, as often as it is needed.
+/// A small part of a window, which may occur many times.
 public interface IComponentViewModel : IViewModel;

@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
-/// TryShow asks the window's owner, who brings the model up to date and then executes Show, which the view obeys.
-/// The action they carry is called when it is done; it may be absent.
+/// TryShow asks the window's owner to show it. The owner brings the model up to date and then executes Show, on which the view opens. The
+/// action that they carry is called when the window is open; it may be null.
 public interface IWindowViewModelBase
 {
     INotifyCommand<Action?> Show { get; }

@@ -16,8 +16,8 @@ public sealed class EnableUIService(
 
     private bool _isEnabled = true;
 
-    /// Shows the interface again when the game stands still: whoever hid it waits for time to go on, and the player needs a button for
-    /// that.
+    /// Shows the interface again when the game is paused: the code that hid it waits for game time to pass, and the player needs a button
+    /// to continue.
     public void Tick()
     {
         if (!_isEnabled && Clock.Scale == 0)

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Whether developers look at their panel.
+/// Whether the cheat panel is open.
 public interface ICheatPanelService
 {
     event Action<bool>? VisibilityChanged;

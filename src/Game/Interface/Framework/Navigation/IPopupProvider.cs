@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Popups by the type of their model. One that is not single gets a new view with every call.
+/// Popups by the type of their model. Without asSingle every call makes a new view.
 public interface IPopupProvider
 {
     /// The model alone, without a view.

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Something that happens when one window gives way to another.
+/// An action that runs when one window replaces another.
 public interface ITransitionAction
 {
     void Execute(IWindowProvider windowProvider);

@@ -1,12 +1,12 @@
 namespace Korrin.UI;
 
-/// Switches the main windows and finds the way back.
+/// Switches the main windows and keeps their history, so that the player can go back.
 public interface IUINavigator
 {
-    /// Told when a window is asked to show, popups included.
+    /// Raised when a window is asked to show, popups included.
     event Action<IWindowViewModelBase>? OnShowScreen;
 
-    /// Told when going back has hidden a window.
+    /// Raised when going back has hidden a window.
     event Action<IWindowViewModelBase>? OnHideScreen;
 
     T Show<T>(Action? onCompleteAction = null)
@@ -16,7 +16,7 @@ public interface IUINavigator
     void Show<T>(T model, Action? onCompleteAction = null)
         where T : class, IWindowViewModelBase;
 
-    /// Goes to the window before; the first one stays.
+    /// Goes back to the previous window; the first one stays open.
     void Back(Action? onCompleteAction = null);
 
     /// Whether it is the window that was shown last.

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Which windows are open, by the names of their mediators.
 public interface IViewNavigationTrackingService
 {
-    /// Told with the current view and the one before.
+    /// Raised with the current view and the one before.
     event Action<string, string>? CurrentViewChanged;
     bool IsCurrentViewBattleScreen { get; }
     string CurrentViewName { get; }

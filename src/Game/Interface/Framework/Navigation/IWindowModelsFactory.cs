@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Makes the models of windows. What was once made as the only one is what everybody gets from then on.
+/// Makes the models of windows. A model that was once made as single is returned to every later caller.
 public interface IWindowModelsFactory
 {
     TModel Build<TModel>(bool asSingle)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Hides windows while the player only watches, and brings them back.
+/// Hides the windows of play while the player only watches, and shows them again.
 public static class MissionScreensUtility
 {
     private static readonly UIScreenType[] Windows =
@@ -17,7 +17,7 @@ public static class MissionScreensUtility
     public static void SetActive(IWindowProvider windowProvider, bool isActive)
     {
         var type = isActive ? ScreenShowType.MakeVisible : ScreenShowType.MakeInvisible;
-        // Under another window the buttons stay away: they come back with the battle screen.
+        // While another main window is open, the buttons stay hidden: the battle screen shows them when it comes back.
         var inputType =
             !isActive ? ScreenShowType.HideAndMakeInvisible
             : windowProvider.GetScreen<BattleScreenViewModel>().IsOpen ? ScreenShowType.ShowAndMakeVisible

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Anchor views begin a new history. Of the transitions the first that fits is taken.
+/// Showing an anchor view clears the history. Of the transitions, the first that matches is run.
 public sealed class NavigatorConfig(
     IReadOnlyList<Type> anchorViews,
     IReadOnlyList<(WindowTransition Transition, IReadOnlyList<ITransitionAction> Actions)> transitionActions

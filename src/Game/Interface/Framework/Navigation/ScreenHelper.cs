@@ -2,7 +2,7 @@ using Korrin.UI.HealthBars;
 
 namespace Korrin.Session;
 
-/// What happens to a window during a scene of a mission, and whether it does so while that is prepared.
+/// What happens to a window during a scene of a mission, and whether that happens while the scene is still being prepared.
 public sealed record SetScreenConfig(
     ScreenShowType ScreenShowType,
     UIScreenType ScreenType,
@@ -22,7 +22,7 @@ public enum ScreenShowType
     ShowAndMakeInvisible,
 }
 
-/// The windows that stand around the game.
+/// The windows that are open during play.
 public enum UIScreenType
 {
     BattleScreen,
@@ -38,7 +38,7 @@ public enum UIScreenType
     InteractablePopup,
 }
 
-/// Takes the windows of the game away for a moment and brings them back.
+/// Hides the windows of play for a moment and shows them again.
 public static class ScreenHelper
 {
     public static void SetActiveScreens(IWindowProvider windowProvider, IReadOnlyList<SetScreenConfig> screens) =>

@@ -55,7 +55,7 @@ public sealed class UINavigator(NavigatorConfig config, IWindowProvider windowPr
 
     public void ClearHistory() => _viewsHistory.Clear();
 
-    /// Forgets the way back when an anchor view is shown; other views leave it.
+    /// Clears the history when the model is one of an anchor view.
     public void TryClearHistory(IWindowViewModelBase model)
     {
         if (config.AnchorViews.Contains(model.GetType()))

@@ -32,7 +32,7 @@ public sealed class ViewNavigationTrackingService : IViewNavigationTrackingServi
         AssertUtils.NotEmpty(viewName, nameof(viewName));
         if (viewName != CurrentViewName)
         {
-            // A view that goes while another one covers it must not come back as the current one.
+            // A view that closes while another covers it must not become the current view again.
             _viewNames.Remove(viewName);
             return;
         }

@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-/// A view that lies over the running game, without a window of the navigator's. When a window that was opened over it closes, the street comes back below it.
+/// A view over the running game that the navigator does not manage. When a window that was opened over it closes, the view is shown over
+/// the street again.
 public sealed class ViewOverStreet : IDisposable
 {
     private readonly IViewNavigationTrackingService _navigation;

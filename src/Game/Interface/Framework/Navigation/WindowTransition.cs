@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// From one window to another, by the exact types of their models.
+/// A change from one window to another, by the exact types of their models.
 public sealed class WindowTransition(Type from, Type to)
 {
     public Type From => from;

@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public static class AnimationExtensions
 {
-    /// Plays a clip while the game stands still. One that loops never completes.
+    /// Plays a clip in real time, also while the game is paused. A clip that loops never completes.
     public static Routine PlayUnscaled(this ClipPlayer animation, string? clipName = null, Action? onComplete = null)
     {
         var clip = clipName is null ? animation.Clips[0] : animation.Clips.First(known => known.Name == clipName);

@@ -1,20 +1,21 @@
 namespace Korrin.UI;
 
-/// Where something is from the middle of the picture, also when it is out of sight. Little moves far there, so that signs at the edge don't leap.
+/// Finds the direction of a place from the middle of the picture, also when the place is out of sight. Small movements of the target cause
+/// only small changes there, so that signs at the screen's edge don't jump.
 public static class Bearing
 {
-    /// Units to whatever no picture could show.
+    /// Units of the canvas to a point that lies outside every picture.
     private const float Far = 100_000;
 
-    /// How much more turning round counts than height, and how far down what is behind leads.
+    /// How much more the horizontal turn counts than the height, and how far down the way leads to places behind the camera.
     private const float TurnsRound = 3;
     private const float Sinks = 0.35f;
 
-    /// How far to the other side, against its distance, what is behind has to be before the way to it changes sides.
+    /// How far a place behind the camera has to move to the other side, as a share of its distance, before its sign changes sides.
     private const float ChangesSides = 0.15f;
 
-    /// In units of a canvas of that size. One turns round for what is behind, however the camera tilts, unless it is right overhead or below.
-    /// Straight behind, it stays on the side where its sign was before.
+    /// In units of a canvas of that size. To places behind the camera the way leads to the left or right, however the camera tilts, unless
+    /// they are right overhead or below. For a place straight behind, the sign stays on the side where it was.
     public static Vector2 Find(SceneCamera camera, Vector3 place, Vector2 size, float signAt = 0)
     {
         var view = camera.ToView(place);
@@ -23,17 +24,17 @@ public static class Bearing
         return view.Z > 0 && way.Length() < Far ? way : Towards(way);
     }
 
-    /// The point out of sight to which this way leads.
+    /// A point outside the picture, in this direction.
     public static Vector2 Towards(Vector2 way) => way == Vector2.Zero ? new(0, -Far) : Vector2.Normalize(way) * Far;
 
-    /// The way over the ground to the right and ahead, as the camera looks.
+    /// The horizontal part of an offset: X to the camera's right, Y ahead of it.
     public static Vector2 OverGround(Transform camera, Vector3 way)
     {
         var right = camera.Right;
         return new(Vector3.Dot(way, right), Vector3.Dot(way, Vector3.Cross(right, Vector3.Up)));
     }
 
-    /// At the camera's own plane this is the way that one sees, too.
+    /// At the camera's own plane the result meets that for places in front, so that the sign does not jump.
     private static Vector2 FindBehind(Transform camera, Vector3 place, float depth, float signAt)
     {
         var offset = place - camera.Position;

@@ -15,7 +15,7 @@ public static class LocalizeExtensions
         localize.Term = term;
     }
 
-    /// Shows the text of a term, and what is no term as it is.
+    /// Shows the text of a term. A string that is no term is shown as it is.
     public static void SetTermOrRawText(this LocalizedLabel localize, string? termOrText)
     {
         var isTerm = termOrText is { Length: > 0 } && Texts.Find(termOrText) is not null;

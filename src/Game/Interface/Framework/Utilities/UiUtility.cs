@@ -13,7 +13,7 @@ public static class UiUtility
         return new(new Vector2(view.X, view.Y) * canvas.Size, view.Z >= 0 ? 1 : -1);
     }
 
-    /// Goes towards a point, at most so far in one step.
+    /// Moves towards a point, by at most this distance.
     public static Vector2 MoveTowards(this Vector2 from, Vector2 to, float most)
     {
         var way = to - from;

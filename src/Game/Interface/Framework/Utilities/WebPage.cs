@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// Pages outside the game.
+/// Opens web pages in the browser.
 public static class WebPage
 {
-    /// Opens pages of http and https alone; false for anything else.
+    /// Opens http and https addresses only; false for anything else.
     public static bool Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))

@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public static class CanvasGroupUtility
 {
-    /// Makes a group seen and felt, or neither.
+    /// Makes a group visible and able to receive input, or neither.
     public static void SetActive(this UiGroup canvasGroup, bool isActive)
     {
         canvasGroup.IsInteractive = isActive;

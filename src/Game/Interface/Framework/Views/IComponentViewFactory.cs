@@ -15,6 +15,6 @@ public interface IComponentViewFactory
         where T : class, IViewModel;
     void Release(IView? view);
 
-    /// The caller puts the unbound view where it likes.
+    /// Unbinds the view; the caller's action puts it away.
     void CustomRelease(IView? view, Action<IView> releaseActions);
 }

@@ -7,7 +7,7 @@ public interface IView
     SceneObject SceneObject { get; }
     void Unbind();
 
-    /// Forgets the last model, whose pictures may be long gone when the view meets the next one.
+    /// Forgets the last model: its pictures may be disposed by the time the view is bound again.
     void Forget();
 }
 

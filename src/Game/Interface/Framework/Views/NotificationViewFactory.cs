@@ -9,7 +9,7 @@ public sealed class NotificationViewFactory(
 {
     private readonly Container _container = container.CreateChild();
 
-    /// Makes toasts ahead, because the first ones come at moments that are busy enough.
+    /// Makes toasts in advance, because the first ones are shown at moments that are busy already.
     public void Initialize()
     {
         PrewarmPool<TextNotificationViewModel>(2);
@@ -30,7 +30,7 @@ public sealed class NotificationViewFactory(
 
     public void Release(IView? view) => viewPool.Release(view);
 
-    /// The toasts find their places below the parent that they will have, before they are put away.
+    /// The toasts are laid out below their later parent before they are put into the pool.
     public void PrewarmPool<T>(int amount)
         where T : class, INotificationViewModelBase
     {

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A view of some model: what the lists of templates name.
+/// The base of all views: the lists of templates hold this type.
 public abstract class View : SceneComponent, IView
 {
     private protected View() { }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Shows one view model. A view says in OnBind all that it follows, obeys and sends; Unbind ends it.
+/// Shows one view model. A view makes all its subscriptions and bindings in OnBind; Unbind ends them.
 public abstract class ViewBase<T> : View, IView<T>
     where T : class, IViewModel
 {
@@ -13,7 +13,7 @@ public abstract class ViewBase<T> : View, IView<T>
     private int _nextSet;
     private bool _isPrepared;
 
-    /// The group that MakeVisible and MakeInvisible switch; the one on the view's own object if none is named.
+    /// The group that MakeVisible and MakeInvisible switch; the one on the view's own object if it is null.
     public UiGroup? CanvasGroup { get; init; }
 
     public T? ViewModel { get; private set; }
@@ -70,7 +70,7 @@ public abstract class ViewBase<T> : View, IView<T>
         OnMakeInvisible();
     }
 
-    /// Runs once, before the first binding. Windows are bound while they sleep, long before they are created.
+    /// Runs once, before the first binding. Windows are bound while they are inactive, long before they are created.
     protected virtual void OnPrepared() { }
 
     /// Lists the bindings in the order of the model's members.
@@ -84,7 +84,7 @@ public abstract class ViewBase<T> : View, IView<T>
 
     protected override void OnGone() => Unbind();
 
-    /// Binds what every model of the kind has, after the view's own.
+    /// Binds the members that all models of this kind have, after the view's own.
     private protected abstract void BindBase(T model);
 
     /// Binds a part of this view to its own model, until this view is unbound. A missing part is passed over.
@@ -100,14 +100,14 @@ public abstract class ViewBase<T> : View, IView<T>
     /// Shows the present value at once, then every new one.
     protected void Follow<TValue>(Observable<TValue> values, Action<TValue> show) => _disposables.Add(values.Subscribe(show));
 
-    /// Follows changes alone: items that are in the list already are not told.
+    /// Subscribes to changes only: the actions are not called for items that are in the list already.
     protected void Follow<TItem>(ReactiveList<TItem> items, Action<TItem> add, Action<TItem> remove)
     {
         _disposables.Add(items.Added.Subscribe(change => add(change.Item)));
         _disposables.Add(items.Removed.Subscribe(change => remove(change.Item)));
     }
 
-    /// Keeps one component view below the parent for each item, those that are there already included.
+    /// Keeps one component view below the parent for each item, also for those that are in the list already.
     protected void ShowEach<TItem>(ReactiveList<TItem> items, Transform parent, bool useDi = false)
         where TItem : class, IViewModel
     {

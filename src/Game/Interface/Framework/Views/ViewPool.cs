@@ -12,7 +12,7 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
         view = null;
         while (_pool.GetValueOrDefault(typeof(T)) is { } parked && parked.TryPop(out var found))
         {
-            // A view may have gone with the window that it was put away in.
+            // The view may have been destroyed together with the window in which it was parked.
             if (!found.SceneObject.IsAlive)
                 continue;
             MoveTo(parent, found);
@@ -62,7 +62,7 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
         if (!_pool.TryGetValue(type, out var parked))
             _pool[type] = parked = new();
         view.Forget();
-        // A view that was put away twice would be lent to two at once.
+        // A view that was released twice would otherwise be lent to two callers at once.
         if (!parked.Contains(view))
             parked.Push(view);
     }

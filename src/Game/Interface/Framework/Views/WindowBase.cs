@@ -1,10 +1,10 @@
 namespace Korrin.UI;
 
-/// A view that fills its layer and is there once.
+/// A view that fills its layer and exists only once.
 public abstract class WindowBase<T> : ViewBase<T>, IWindowView
     where T : class, IViewModel, IWindowViewModelBase
 {
-    /// A window that is shown already stays as it is, and nobody is told.
+    /// If the window is open already, nothing happens, and the action is not called.
     public virtual void Show(Action? completeAction)
     {
         if (!SceneObject.IsActiveInScene)

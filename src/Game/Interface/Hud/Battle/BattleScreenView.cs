@@ -27,7 +27,7 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
     public required Label TimeDialText { get; init; }
     public required SettingsToggleView DayTimeToggle { get; init; }
 
-    /// Buttons that nobody needs in a fight.
+    /// Buttons that are hidden during a fight.
     public required UiGroup CalmMenu { get; init; }
 
     protected override void OnBind(BattleScreenViewModel model)
@@ -73,7 +73,7 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
 
     protected override void OnMakeInvisible() => HeroSquadView.MakeInvisible();
 
-    /// The clock of the city moves every frame, its text only once a minute.
+    /// The clock of the city moves every frame, but its text is written only once a minute.
     private void ShowTime(TimeSpan time)
     {
         var minute = (int)time.TotalMinutes;

@@ -8,7 +8,7 @@ public enum SettingsButtonViewType
     Leave,
 }
 
-/// What stays on the screen while the player roams and fights.
+/// The screen that is open while the player roams and fights.
 public sealed class BattleScreenViewModel : ScreenViewModelBase
 {
     public HitsDamageViewModel HitsDamageViewModel { get; } = new();
@@ -20,12 +20,12 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public MainScreenOfferViewModel OfferViewModel { get; } = new();
     public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
 
-    /// False while another main window has taken its place.
+    /// False while another main window is open instead.
     public bool IsOpen { get; set; }
     public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();
 
-    /// True when the arena has paid something: who leaves now has a prize.
+    /// True when the arena has already paid a prize, so that the player can leave with it.
     public ReactiveProperty<bool> YouCanLeave { get; } = new();
     public ReactiveProperty<bool> TimeDialEnabled { get; } = new();
 
@@ -33,7 +33,7 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<float> CurrentTimeDial { get; } = new();
     public ReactiveProperty<TimeSpan> CurrentTimeText { get; } = new();
 
-    /// Day or night; on at night.
+    /// Switches between day and night; on at night.
     public SettingsToggleViewModel DayTimeToggle { get; } = new();
     public IActionCommand OpenSettings { get; } = new ActionCommand();
     public IActionCommand OpenSkills { get; } = new ActionCommand();

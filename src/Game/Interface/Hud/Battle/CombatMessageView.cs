@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Stays with its point in the world, drifts off, turns, changes its size and goes.
+/// A text that stays with a point in the world while it drifts away, turns, changes its size and fades.
 public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessageView
     where T : CombatMessageViewModel
 {
@@ -14,7 +14,7 @@ public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessag
 
     public required Label Label { get; init; }
 
-    /// Units of the canvas a second that the text moves at most, when the camera turns.
+    /// Units of the canvas that the text moves at most in a second when the camera turns.
     public float MoveSpeed { get; init; } = 2400;
 
     protected virtual void SetLabel(int value) { }
@@ -118,7 +118,7 @@ public sealed class MissCombatMessageView : CombatMessageView<MissCombatMessageV
 
 public sealed class BlockCombatMessageView : CombatMessageView<BlockCombatMessageViewModel>;
 
-/// Holds all texts of the fight, and moves them when the camera stands.
+/// Holds all texts of the fight, and moves them after the camera has moved.
 public sealed class CombatMessagesView : PopupViewBase<CombatMessagesViewModel>
 {
     private readonly List<ICombatMessageView> _labels = [];

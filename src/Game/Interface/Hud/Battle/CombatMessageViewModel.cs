@@ -2,13 +2,13 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A text that springs out of a unit, and is used again when it is gone.
+/// A text that appears over a unit. It is reused after it has disappeared.
 public abstract class CombatMessageViewModel : ComponentViewModelBase
 {
-    /// True while the text is free for the next message.
+    /// True while the text can be used for the next message.
     public bool IsPooled { get; set; }
 
-    /// Its look, the value, where it begins in the world, and which way the hit went.
+    /// The look, the value, the start point in the world, and the direction of the hit.
     public INotifyCommand<MessageViewInfo, int, Vector3, Vector3> Setup { get; } =
         new NotifyCommand<MessageViewInfo, int, Vector3, Vector3>();
     public IActionCommand Move { get; } = new ActionCommand();
@@ -18,7 +18,7 @@ public sealed class DamageCombatMessageViewModel : CombatMessageViewModel;
 
 public sealed class MissCombatMessageViewModel : CombatMessageViewModel
 {
-    /// Whether the blow did land, on somebody whom it cannot hurt.
+    /// True when the hit landed on a unit that it cannot hurt.
     public ReactiveProperty<bool> HasLanded { get; } = new();
 }
 
@@ -26,6 +26,6 @@ public sealed class BlockCombatMessageViewModel : CombatMessageViewModel;
 
 public sealed class CombatMessagesViewModel : PopupViewModelBase
 {
-    /// All texts, as many as were ever there at once.
+    /// All texts, free ones included: as many as were ever visible at once.
     public ReactiveList<CombatMessageViewModel> Items { get; } = new();
 }

@@ -11,7 +11,7 @@ public sealed class DeliveryProgressViewModel : PopupViewModelBase
     /// How many errands are done.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
 
-    /// While it is off, the view ignores the other values. Set it first.
+    /// While it is false, the view ignores the other values. Set it first.
     public ReactiveProperty<bool> CanShow { get; } = new();
     public IActionCommand Clear { get; } = new ActionCommand();
 }
@@ -23,7 +23,7 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
     public required PulsingLabel DeliveryProgressLabel { get; init; }
     public required UiGroup Group { get; init; }
 
-    /// As many as there may ever be.
+    /// One view for each errand, as many as a mission can have.
     public required IReadOnlyList<ErrandView> Errands { get; init; }
 
     protected override void OnPrepared() => Clear();
@@ -62,7 +62,7 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
     }
 }
 
-/// One of them: to do, next, or done.
+/// One errand: to do, next, or done.
 public sealed class ErrandView : SceneComponent
 {
     public required SceneObject Lit { get; init; }

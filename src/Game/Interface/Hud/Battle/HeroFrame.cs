@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The ground behind the hero's face, in the hero's colour.
+/// The background of the hero's face, in the hero's colour.
 public sealed class HeroFrame : DrawnWidget
 {
     protected override void Draw(UiPen pen)

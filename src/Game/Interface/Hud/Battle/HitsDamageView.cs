@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The hits of a series, and how much harder each is.
+/// The hits of a series, and how much each increases the damage.
 public sealed class HitsDamageViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<float> DamageMultiplier { get; } = new();
@@ -12,13 +12,13 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
     /// Counts from 0.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
 
-    /// While it is off, a hit waits to be seen.
+    /// While it is false, the last hit is kept and shown later.
     public ReactiveProperty<bool> CanShow { get; } = new();
 }
 
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
-    /// The last hit, if it was made while none may be shown.
+    /// The last hit, if it came while CanShow was false.
     private int? _waiting;
     private bool _isShown;
     private int _maxItemsCount;
@@ -29,10 +29,10 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     public required PulsingLabel DamageMultiplierLabel { get; init; }
     public required UiGroup Group { get; init; }
 
-    /// What praises a series: the first hit is none yet.
+    /// Shown from the second hit of a series on.
     public required IReadOnlyList<SceneObject> Praise { get; init; }
 
-    /// Seconds after the last hit.
+    /// Seconds after the last hit until the series is hidden.
     public float AutoHideTime { get; init; } = 2.5f;
     public float HideAnimationDuration { get; init; } = 0.3f;
     public float ItemHideDelay { get; init; } = 0.1f;
@@ -49,12 +49,12 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     {
         Follow(model.DamageMultiplier, ShowMultiplier);
         Follow(model.MaxItemsCount, SetCount);
-        // The number that it has from the start is no hit.
+        // The initial value of the property is no hit.
         Follow(model.CurrentItemIndex.Skip(1), ShowHit);
         Follow(model.CanShow, _ => ShowWaiting(model));
     }
 
-    /// Some time after the last hit all of it goes, the first hit first.
+    /// Some time after the last hit the marks are hidden one by one, the first hit first.
     protected override void OnFrame()
     {
         if (!_isShown)

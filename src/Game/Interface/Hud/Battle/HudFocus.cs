@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-/// Brings the focus to the buttons over the world, for hands that have no pointer in play. Everything stands still as long as it is there.
+/// Moves the focus to the buttons over the world, for players whose device has no pointer during play. The game is paused as long as a
+/// button has the focus.
 public sealed class HudFocus : SceneComponent
 {
     private readonly InputAction _menu = Input.Action("OpenMenu");
@@ -11,13 +12,13 @@ public sealed class HudFocus : SceneComponent
     private IPlayerInputActivator _hands = null!;
     private bool _isOn;
 
-    /// The button that had the focus last. If it goes, as the way off a stage does, nothing here is wanted any more.
+    /// The button that had the focus last. When it is hidden, like the button for leaving a stage, the focus leaves these buttons.
     private SceneObject? _last;
 
-    /// A press of the mouse takes the focus away, and clicks only when it ends.
+    /// Whether the mouse button was down in the last frame. Pressing it takes the focus away, but the click comes only on release.
     private bool _wasClicking;
 
-    /// The button that the focus begins at, unless a lesson points at another beside it. The squad's cards have keys of their own.
+    /// The button that gets the focus first, unless a lesson points at another one beside it. The squad's cards have keys of their own.
     public required SceneObject First { get; init; }
 
     private SceneObject Begin =>
@@ -27,7 +28,7 @@ public sealed class HudFocus : SceneComponent
             ?.SceneObject
         ?? First;
 
-    /// While somebody watches, the buttons are away.
+    /// False while the buttons are hidden because the player watches a scene.
     private bool IsSeen => Find<UiGroup>() is not { Alpha: 0 };
 
     public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands)
@@ -37,7 +38,7 @@ public sealed class HudFocus : SceneComponent
         _hands = hands;
     }
 
-    /// Late: a button that has the key for itself comes first.
+    /// Runs late, so that a button with its own use of the key comes first.
     protected override void OnLateFrame()
     {
         var isClicking = Input.IsDown(Key.MouseLeft);
@@ -61,7 +62,7 @@ public sealed class HudFocus : SceneComponent
         DropFocus();
     }
 
-    /// Over the running world the focus is only in windows that ask for it.
+    /// While the game runs, only windows that ask for the focus may have it.
     private static void DropFocus()
     {
         if (Ui.Focus is { } focus && focus.Find<FocusStart>(In.Parents) is null)
@@ -76,7 +77,8 @@ public sealed class HudFocus : SceneComponent
 
     private bool IsLeft() => Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || IsPressedOnKeys(_move);
 
-    /// A pad moves the focus with what it runs and takes things with.
+    /// True for keys of the keyboard and mouse only: a gamepad moves the focus with the same stick and button that move the hero and use
+    /// things.
     private static bool IsPressedOnKeys(InputAction action)
     {
         foreach (var binding in action.Bindings)
@@ -85,7 +87,7 @@ public sealed class HudFocus : SceneComponent
         return false;
     }
 
-    /// The keys that are written on the buttons work here, too, and the one that says yes in windows.
+    /// The keys shown on the buttons work here, too, and so does the one that confirms in windows.
     private void PressKeys()
     {
         if (IsPressedOnKeys(_use))

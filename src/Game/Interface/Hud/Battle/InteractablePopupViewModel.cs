@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The buttons of things in the world that are ready to use. Free ones stay in the lists and hide.
+/// The buttons for usable things in the world. Unused ones stay in the lists, hidden.
 public sealed class InteractablePopupViewModel : PopupViewModelBase
 {
     public ReactiveList<PayInteractiveButtonViewModel> PayButtons { get; } = new();

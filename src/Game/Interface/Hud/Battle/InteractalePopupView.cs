@@ -13,7 +13,7 @@ public sealed class InteractalePopupView : PopupViewBase<InteractablePopupViewMo
         ShowEach(model.LabelButtons, ButtonsParent);
     }
 
-    /// The first button has the key, because there is only one.
+    /// Only the first button shows the key, because there is only one key.
     protected override void OnLateFrame()
     {
         var key = Key;

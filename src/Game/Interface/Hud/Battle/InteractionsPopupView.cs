@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The button that uses the thing the player stands at.
+/// The button that uses the thing beside the player.
 public sealed class InteractionsPopupViewModel : PopupViewModelBase
 {
     /// A term.
@@ -27,7 +27,7 @@ public sealed class InteractionsPopupView : PopupViewBase<InteractionsPopupViewM
     public required SceneObject CarInImageGameObject { get; init; }
     public required UiBox ButtonRectTransform { get; init; }
 
-    /// The button's height when it has made room.
+    /// The button's height after it has moved down.
     public float YOffset { get; init; } = -92;
 
     protected override void OnBind(InteractionsPopupViewModel model)

@@ -4,7 +4,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// What lies in the world to be opened, and the money that comes out of it.
+/// Containers in the world that can be opened, and the money from them.
 public sealed class LootBoxPopupViewModel : PopupViewModelBase
 {
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
@@ -14,10 +14,10 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     /// The box that the button opens.
     public ReactiveProperty<Transform?> Box { get; } = new();
 
-    /// Where cash flies off from.
+    /// Where the cash flies from.
     public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
 
-    /// The kind of box, when its cash is counted.
+    /// Executed with the kind of box when its cash has been counted.
     public INotifyCommand<int> PlayCollectEffect { get; } = new NotifyCommand<int>();
     public IActionCommand OnOpenBoxButtonClick { get; } = new ActionCommand();
     public int LastCashRewardAmount { get; set; }
@@ -25,22 +25,22 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     /// The frame in which the player last opened a box.
     public int OpenedInFrame { get; set; } = -1;
 
-    /// One press does one thing: the one that opened a box is used up for whoever hears of it later.
+    /// True when this frame's press has already opened a box: listeners that run later must not use the same press again.
     public bool HasUsedPress => OpenedInFrame == Clock.Frame;
 
-    /// Whether the button is there, whether it asks for an ad, and the term on it.
+    /// Whether the button is visible, whether opening needs an ad, and the term on the button.
     public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
 
-    /// How many such boxes are open around here, and how many there are; with their sign and the term for their name.
+    /// The sign and the term for the boxes' name, how many of them in this area are open, and how many there are.
     public INotifyCommand<string, string, int, int> ShowProgress { get; } = new NotifyCommand<string, string, int, int>();
 
-    /// Told with the cash and the kind of box.
+    /// Executed with the cash and the kind of box.
     public INotifyCommand<int, int> OpenBox { get; } = new NotifyCommand<int, int>();
 }
 
 public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
 {
-    /// Units between a hero and a box that is clearly at one side of him.
+    /// From this distance in units, a box counts as standing at one side of the hero.
     private const float Aside = 120;
 
     private bool _cashFollowPlayer;
@@ -64,7 +64,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         Cash.PlayAnimationAfterHide();
     }
 
-    /// Cash that was announced is paid out, seen or not. A count that was broken off would stay for good.
+    /// Hides the counters as well. Announced cash is paid out, seen or not, and an interrupted count would otherwise stay on the screen.
     public override void Hide(Action? completeAction)
     {
         base.Hide(completeAction);
@@ -111,7 +111,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
             StandBesideBox();
     }
 
-    /// The button stands at that side of the hero where its box is: at the other side may be another one.
+    /// Puts the button on that side of the hero where the box is: on the other side there may be another box.
     private void StandBesideBox()
     {
         if (!_box.IsAlive || !PlayerHeadPosition.IsAlive)
@@ -139,7 +139,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     }
 }
 
-/// Opens what the player stands at.
+/// The button that opens the box beside the player.
 public sealed class OpenBoxInputView : SceneComponent
 {
     public required Button Button { get; init; }
@@ -164,7 +164,7 @@ public sealed class OpenBoxInputView : SceneComponent
     }
 }
 
-/// How many of several are found. It counts the latest before everybody's eyes, and goes.
+/// How many of several boxes are found. It appears with the old number, counts to the new one, and disappears.
 public sealed class ProgressIndicatorView : SceneComponent
 {
     private const float CountDelay = 0.5f;

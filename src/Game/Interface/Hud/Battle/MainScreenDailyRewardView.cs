@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Today's gift, or how long until the next.
+/// Today's gift, or the time until the next one.
 public sealed class MainScreenDailyRewardViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<TimeSpan> TimeLeft { get; } = new();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Something free is there again.
+/// Announces that a free offer is available again.
 public sealed class MainScreenOfferViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsActive { get; } = new();

@@ -14,14 +14,14 @@ public sealed record MessageViewSettings
     /// Degrees at the end.
     public Interval Rotation { get; init; }
 
-    /// Metres along the hit, and up.
+    /// Metres that the text moves along the hit, and upwards.
     public Interval Along { get; init; }
     public Interval Up { get; init; }
 
-    /// Two ranges of degrees by which the way turns aside, one of them for each text.
+    /// Two ranges of degrees by which the direction is turned. Each text uses one of them.
     public Interval AsideLeft { get; init; }
     public Interval AsideRight { get; init; }
 }
 
-/// How one text looks, with the curves that all share.
+/// The look of one text, with the curves that all texts share.
 public readonly record struct MessageViewInfo(MessageViewSettings Look, Curve SizeCurve, Curve MoveCurve, Curve RotateCurve);

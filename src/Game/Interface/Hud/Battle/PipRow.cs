@@ -30,7 +30,7 @@ public sealed class PipRow : DrawnWidget
 
     public bool IsLit(int index) => index < _areLit.Length && _areLit[index];
 
-    /// Lights a mark. One that the row does not have makes room for itself.
+    /// Lights a mark. If the row has too few marks, it grows.
     public void Light(int index, bool isOld = false)
     {
         if (index < 0)
@@ -69,7 +69,7 @@ public sealed class PipRow : DrawnWidget
         {
             var pip = new Rect(new(left + i * (PipWidth + Gap), area.Min.Y), new(left + i * (PipWidth + Gap) + PipWidth, area.Max.Y));
             var light = _lights[i];
-            // A mark that lights up shoots up and settles.
+            // A mark swells for a moment when it lights up.
             if (light is > 0 and < 1)
                 pip = Rect.Around(pip.Center, pip.Size * (1 + 0.7f * MathF.Sin(light * MathF.PI)));
             pen.Shape(Slab(pip, Theme.Night, 4));
@@ -78,14 +78,14 @@ public sealed class PipRow : DrawnWidget
     }
 }
 
-/// A text that swells while it changes.
+/// Enlarges its text for a moment when the text changes.
 public sealed class PulsingLabel : SceneComponent
 {
     private readonly CoroutineContainer _pulse = new();
 
     public required Label Label { get; init; }
 
-    /// Seconds before it swells, and of each half.
+    /// Seconds before the text grows, and for growing and shrinking each.
     public float ScaleDelay { get; init; } = 0.25f;
     public float ScaleTime { get; init; } = 0.12f;
     public float ScaleMultiplier { get; init; } = 1.35f;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The hero in play: face, health and the power for the big finish. From 0 to 1.
+/// The hero in play: face, health and the energy for the ultimate skill. Shares are from 0 to 1.
 public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();
@@ -19,7 +19,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     public required Picture Icon { get; init; }
     public LocalizedLabel? Name { get; init; }
 
-    /// The bar; none in layouts that show the health elsewhere.
+    /// The bar; null in layouts that show the health elsewhere.
     public HealthBar? Health { get; init; }
     public BlinkScreenEffect? BlinkEffect { get; init; }
     public List<Picture> PowerBlocks { get; init; } = [];

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A button of the battle screen that calls when something can be collected behind it.
+/// A button of the battle screen that draws attention when a reward can be collected behind it.
 public abstract class ProgressionButtonViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsEnabled { get; } = new();
@@ -106,7 +106,7 @@ public class ButtonAnimation : SceneComponent
     }
 }
 
-/// Swells once, and then wiggles now and again until somebody looks.
+/// Swells once, and then shakes from time to time until the player presses the button.
 public sealed class ProgressionButtonAnimation : ButtonAnimation
 {
     private const float PunchSeconds = 0.5f;
@@ -114,7 +114,7 @@ public sealed class ProgressionButtonAnimation : ButtonAnimation
     private Tween _iconRotateSequence;
     private Tween _iconScaleSequence;
 
-    /// The quiet look of the button; the coloured look of the same icon follows.
+    /// The white icon. The coloured version of the same icon follows.
     public required UiGroup IconWhiteCanvasGroup { get; init; }
     public required Transform IconColorTransform { get; init; }
     public required UiGroup IconColorCanvasGroup { get; init; }

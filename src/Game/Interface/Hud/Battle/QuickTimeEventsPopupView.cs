@@ -9,28 +9,28 @@ public enum QTEButtonState
     Release,
 }
 
-/// The buttons of a moment in which one has to be quick.
+/// The buttons of a quick time event.
 public sealed class QuickTimeEventsPopupViewModel : PopupViewModelBase
 {
     public ReactiveList<QTEButtonViewModel> Buttons { get; } = new();
 
-    /// Whether one may go on without having been quick.
+    /// Whether the player may leave without completing the event.
     public ReactiveProperty<bool> CanLeave { get; } = new();
     public IActionCommand Leave { get; } = new ActionCommand();
 
-    /// Asks for the settings: the hero's hands are busy, and with them the button that opens them otherwise.
+    /// Opens the settings: during the event the hero's controls are blocked, and the usual settings button with them.
     public IActionCommand Pause { get; } = new ActionCommand();
 
-    /// Another window has taken its place: until it is back, nothing fills or empties.
+    /// True while another window is open instead: nothing fills or empties meanwhile.
     public bool IsAway { get; set; }
 }
 
 public sealed class QTEButtonViewModel : ComponentViewModelBase
 {
-    /// The button wants to be tapped again and again.
+    /// The button has to be tapped again and again.
     public ReactiveProperty<bool> IsActiveTap { get; } = new();
 
-    /// The button wants to be held until it is full.
+    /// The button has to be held until it is full.
     public ReactiveProperty<bool> IsActiveHold { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<Vector2> Position { get; } = new();
@@ -43,7 +43,7 @@ public sealed class QTEButtonViewModel : ComponentViewModelBase
 
 public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopupViewModel>
 {
-    /// From the button to the one that skips it.
+    /// The offset from the button to the one that skips it.
     private static readonly Vector2 Below = new(0, -160);
 
     public required Transform ButtonsParent { get; init; }
@@ -71,7 +71,7 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
     }
 }
 
-/// A button that pointers press, and the key that uses things.
+/// A button for pointers and for the interaction key.
 public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
 {
     private const string KeyAction = "Interaction";
@@ -128,7 +128,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
     {
         if (_key is null)
             return;
-        // Whoever holds the key already when the button comes up need not let go first.
+        // A key that is already held when a hold button appears counts as pressed: the player need not release it first.
         if (_key.IsPressed || _isNew && _key.IsDown && ViewModel is { IsActiveHold.Value: true })
             Press();
         _isNew = false;
@@ -138,7 +138,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
         ViewModel?.Click.Execute();
     }
 
-    /// Whoever lets go while another window is there is not seen to.
+    /// Releases the button: while another window is open, the release of the key would be missed.
     protected override void OnDisabled()
     {
         Release();

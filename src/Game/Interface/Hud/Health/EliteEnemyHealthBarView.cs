@@ -4,7 +4,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
 {
     public required Canvas Canvas { get; init; }
 
-    /// The part that is shown only near the player, in a fight.
+    /// The part that is shown only during a fight and near the player.
     public required SceneObject EliteEnemyHealthView { get; init; }
     public required SceneObject IconRoot { get; init; }
     public required Picture Icon { get; init; }
@@ -16,7 +16,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
 
     protected override void OnBind(EliteEnemyHealthBarViewModel model)
     {
-        // A name comes in one of two ways; only one of them is ever given.
+        // The name is given either as text or as a term.
         Follow(model.NameLabel, ShowName);
         Follow(model.NameLocalized, ShowName);
         Follow(
@@ -51,7 +51,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
             NameLocalize.SetTermOrRawText(name);
     }
 
-    /// A bar that sleeps cannot move.
+    /// An inactive bar cannot be animated.
     private void ShowHealth(float share)
     {
         if (EliteEnemyHealthView.IsActiveInScene)
@@ -65,7 +65,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
         for (var i = 0; i < AbsorbHealthViews.Count; i++)
         {
             var share = ShieldCells.ShareOf(i, amount);
-            // A cell that sleeps cannot move.
+            // An inactive cell cannot be animated.
             AbsorbHealthViews[i].SetIsVisible(share > 0);
             if (ShieldCells.IsMoving(share, amount))
                 AbsorbHealthViews[i].SetHealthImpact(share);

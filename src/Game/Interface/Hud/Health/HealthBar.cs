@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// Health as a slanted bar: it moves to its new value, what was lost stays behind for a moment, and it blinks when little is left.
-/// All its motion is worked out from the time, so that a bar costs nothing while it rests and goes on while it is hidden.
+/// Health as a slanted bar. It moves to its new value, the lost part stays visible for a moment, and the bar blinks when little is left.
+/// All motion is calculated from the time, so that a resting bar costs nothing and a hidden one stays up to date.
 public sealed class HealthBar : UiGraphic
 {
     private const float ThickFrom = 14;
 
-    /// Whoever lives has so much of a bar.
+    /// The least length of the bar while the unit lives.
     private const float Sliver = 5;
     private static readonly Color Ground = Color.Hex("#2A336F");
     private HealthBarConfiguration? _configuration;
@@ -27,7 +27,7 @@ public sealed class HealthBar : UiGraphic
     private float _previousImpact;
     private float _separator = 1;
 
-    /// Leaves the opacity of its group to others.
+    /// True when other code sets the opacity of the group.
     public bool IgnoreChangeAlpha { get; init; }
     public bool IsSkipPlayEnableAnimation { get; init; }
     public float Slant { get; init; } = Theme.Slant;
@@ -35,10 +35,10 @@ public sealed class HealthBar : UiGraphic
     /// Colours that take the place of those in the configuration.
     public Gradient? OwnColor { get; init; }
 
-    /// Marks between so many equal parts.
+    /// The number of equal parts between which marks are drawn.
     public int Parts { get; init; } = 1;
 
-    /// Marks at these shares instead.
+    /// Draws marks at these shares instead.
     [JsonIgnore]
     public IReadOnlyList<float> Borders
     {
@@ -107,7 +107,7 @@ public sealed class HealthBar : UiGraphic
         HealthFill = value;
     }
 
-    /// Stands at this share at once, and begins with it if it has never been shown.
+    /// Sets the bar to this share at once, without animation. A bar that was never shown begins with this share.
     public void StandAt(float share) => HealthFill = HealthImpactFill = _currentHealth = share;
 
     public void SetIsVisible(bool isVisible) => Alpha = isVisible ? 1 : 0;
@@ -170,7 +170,7 @@ public sealed class HealthBar : UiGraphic
         }
     }
 
-    /// Begins once, when the bar is both awake and told how to look.
+    /// Runs once, as soon as the bar is active and has its configuration.
     private void TryActivate()
     {
         if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene)
@@ -229,7 +229,7 @@ public sealed class HealthBar : UiGraphic
         ApplyBaseAlpha();
     }
 
-    /// Moves the bar first, then what was lost.
+    /// Moves the bar first, then the part that was lost.
     private void Follow(HealthBarConfiguration look)
     {
         var main = ShareSince(_hitTime, look.ImpactMainDuration);
@@ -263,7 +263,7 @@ public sealed class HealthBar : UiGraphic
     private UiShape Slab(Rect area, Color color, float radius) => new(area, color) { Slant = Slant, Radius = radius };
 }
 
-/// Health of somebody important, with icons for lives.
+/// The health of an important unit, with icons for its lives.
 public sealed class EliteEnemyHealthBar : SceneComponent
 {
     private const float LoseLifeSeconds = 0.6f;
@@ -273,7 +273,7 @@ public sealed class EliteEnemyHealthBar : SceneComponent
     private HealthBarConfiguration _enemyHealthBarConfiguration = new();
     private float _health = 1;
 
-    /// Shows the health, and what was lost of it.
+    /// Shows the health, and the part that was lost.
     public required HealthBar Bar { get; init; }
     public Transform? LifeParent { get; init; }
 
@@ -303,7 +303,7 @@ public sealed class EliteEnemyHealthBar : SceneComponent
         _lifeGameObjects.Clear();
     }
 
-    /// Gives icons to the lives that are there already.
+    /// Sets the icons of the lives.
     public void SetLifeIcons(IReadOnlyList<Sprite> lifeIcons)
     {
         foreach (var icon in lifeIcons)
@@ -333,7 +333,7 @@ public sealed class EliteEnemyHealthBar : SceneComponent
         Tween.Scale(life.Transform, Vector3.Zero, LoseLifeSeconds).With(Ease.BackIn).TiedTo(life.Transform).Then(() => life.Destroy());
     }
 
-    /// A bar that is hidden on its way has arrived when it is seen again.
+    /// A bar that is hidden during its animation shows the final value when it is visible again.
     protected override void OnDisabled() => SetHealthNoImpact(_health);
 
     private Routine SetImpact(float health)

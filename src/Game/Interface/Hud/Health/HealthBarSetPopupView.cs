@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.HealthBars;
 
-/// All health of the fight.
+/// All health bars of the fight.
 public sealed class HealthBarSetPopupViewModel : PopupViewModelBase
 {
     /// The player is in danger.
@@ -23,7 +23,7 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
     public required Transform PlayerParentTransform { get; init; }
     public required Transform EliteParentTransform { get; init; }
 
-    /// The room that bars over heads have among what is read.
+    /// The areas that the bars over heads must not cover.
     public FreeRoom Room => field ??= new(UnitParentTransform.Get<UiBox>());
 
     protected override void OnBind(HealthBarSetPopupViewModel model)
@@ -66,7 +66,7 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
         views.Add((IView)view);
     }
 
-    /// The view leaves the list, and stays where it is, unseen.
+    /// Removes the view from the list. The view keeps its place and is hidden.
     private void RemoveFromList(List<IView> views, IViewModel model)
     {
         if (views.Find(view => view.ViewModel == model) is not { } known)

@@ -5,29 +5,29 @@ namespace Korrin.UI;
 /// How one kind of health bar looks and moves. Times are seconds.
 public sealed record HealthBarConfiguration
 {
-    /// The health that is shown, by the real one.
+    /// Maps the real health to the health that is shown.
     public Curve HealthPattern { get; init; } = Curve.Line(0, 0, 1, 1);
     public bool PlayInitializeAnimation { get; init; }
     public ShowHealthBarAnimationConfiguration InitializeAnimation { get; init; } = new();
     public float DefaultAlpha { get; init; }
     public float TakeHitAlpha { get; init; } = 1;
 
-    /// The bar goes to its new value, waits, and then what was lost follows.
+    /// The bar moves to its new value; after a delay the lost part follows.
     public float ImpactMainDuration { get; init; }
     public float ImpactDelay { get; init; }
     public float ImpactShowDuration { get; init; }
 
-    /// How much the mark at the bar's end grows at the height of a hit.
+    /// How much the mark at the bar's end grows at the peak of a hit's animation.
     public Vector3 SeparatorScale { get; init; }
     public Vector3 HealthBarScale { get; init; } = Vector3.One;
 
-    /// How that growth comes and goes over the whole hit.
+    /// The course of that growth over the whole animation.
     public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
     public Gradient HealthColor { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));
     public Gradient HealthImpactColor { get; init; } = new(new GradientKey(0, Theme.Paper), new GradientKey(1, Theme.Paper));
     public LowHealthAnimationConfiguration LowHealthAnimation { get; init; } = new();
 
-    /// The health at and below which the other opacity holds.
+    /// At this health and below, the bar has the opacity LowHealthAlphaValue.
     public float LowHealthValue { get; init; }
     public float LowHealthAlphaValue { get; init; }
 
@@ -48,7 +48,7 @@ public sealed record ShowHealthBarAnimationConfiguration
     public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
 }
 
-/// The bar blinks while little is left.
+/// How a bar blinks when little health is left.
 public sealed record LowHealthAnimationConfiguration
 {
     public bool IsActive { get; init; }
@@ -69,7 +69,7 @@ public sealed class HealthBarSettings : Asset
     public EliteHealthBarConfiguration Elite { get; init; } = new();
 }
 
-/// The look of bars at the top of the screen, for foes with a face.
+/// The look of the bars at the top of the screen, for elite enemies.
 public sealed record EliteHealthBarConfiguration
 {
     public List<ElitePortrait> Portraits { get; init; } = [];

@@ -6,7 +6,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private const float EdgeDistance = 210;
     private const float VisibilityDelay = 0.1f;
 
-    /// Units that the sign of a strike stands over the bar.
+    /// Units from the bar to the sign of a strike above it.
     private const float SignHeight = 57;
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;
@@ -33,7 +33,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     public required HealthBar HealthView { get; init; }
     public List<HealthBar> ShieldViews { get; init; } = [];
 
-    /// Units of the canvas that it moves at most in a frame.
+    /// Units of the canvas that the bar moves at most in a frame.
     public float MoveSpeed { get; init; } = 60;
     public Label? HealthPercentageText { get; init; }
     public Transform? PlayerTransform { get; private set; }
@@ -42,7 +42,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     {
         _box = Get<UiBox>();
         _group = Find<UiGroup>();
-        // A view of the window itself has its canvas already; a pooled one looks for it when it wakes.
+        // A view that belongs to the window finds its canvas here. A pooled view looks for it when it becomes active.
         _anchorCanvas = FindAnchor();
     }
 
@@ -122,7 +122,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
             UpdateViewsActive();
     }
 
-    /// Gets ready for the next unit.
+    /// Resets the view for the next unit.
     public void Rest()
     {
         HealthView.Reset();
@@ -130,7 +130,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         AttackIcon?.IsActive = false;
     }
 
-    /// A blow from where one does not look is announced at that side of the screen, by the sign alone.
+    /// When a unit outside the picture is about to strike, only the sign is shown, at that side of the screen.
     private void WarnAtEdge(bool warns)
     {
         if (warns == _warnsAtEdge)
@@ -158,7 +158,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
         return (new(point.X, point.Y), point.X >= 0 && point.X < size.X && point.Y >= 0 && point.Y < size.Y && point.Z >= 0);
     }
 
-    /// Whoever stands behind the player has the bar above the player's head, not across the face.
+    /// When a unit stands behind the player, its bar is drawn above the player's head, not across the face.
     private Vector2 OverFace(Vector2 place, SceneCamera camera)
     {
         var eye = camera.Transform.Position;
@@ -215,21 +215,21 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     }
 }
 
-/// A view of the set that is put away by switching off its canvas.
+/// A health bar that is hidden by switching off its canvas.
 public interface IHealthBarView
 {
     Canvas Canvas { get; }
     void Rest();
 }
 
-/// Each cell stands for 100 health points in front of a unit's own.
+/// Each cell stands for 100 points of shield, which are lost before the unit's own health.
 internal static class ShieldCells
 {
     private const float ShieldCellCapacity = 100;
 
     public static float ShareOf(int cell, float amount) => ((amount - ShieldCellCapacity * cell) / ShieldCellCapacity).Clamped01;
 
-    /// Whole cells are there at once, the last one moves.
+    /// Only the last, partly filled cell is animated; full ones appear at once.
     public static bool IsMoving(float share, float amount) => amount % ShieldCellCapacity != 0 && share > 0;
 
     public static void Show(List<HealthBar> cells, float amount)

@@ -8,20 +8,20 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);
     public ReactiveProperty<float> Health { get; } = new();
 
-    /// Shield points, which stand before the unit's own health.
+    /// Shield points, which are lost before the unit's own health.
     public ReactiveProperty<float> ShieldViews { get; } = new();
 
     /// True when the unit is about to strike.
     public ReactiveProperty<bool> HasAttackToken { get; } = new();
     public ReactiveProperty<bool> IsInvisible { get; } = new();
 
-    /// True when the unit is out of the camera's sight: then the bar only warns of it.
+    /// True when the camera cannot see the unit: then the bar shows only the warning of a strike.
     public ReactiveProperty<bool> IsBehindWall { get; } = new();
 
-    /// When the camera last saw it.
+    /// When the camera last saw the unit.
     public double SeenTime { get; set; } = double.NegativeInfinity;
 
-    /// False for a unit whose health stands elsewhere on the screen: then the bar only warns of it.
+    /// False for a unit whose health is shown elsewhere on the screen: then the bar shows only the warning of a strike.
     public ReactiveProperty<bool> IsHealthShown { get; } = new(true);
     public ReactiveProperty<Transform?> HeadBone { get; } = new();
     public ReactiveProperty<Vector3> HeadPosition { get; } = new();
@@ -33,7 +33,7 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     public Transform? PlayerHead { get; set; }
 }
 
-/// The player's own bar, at its place on the screen.
+/// The player's own bar, at a fixed place on the screen.
 public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);
@@ -44,7 +44,7 @@ public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
     public ReactiveProperty<HealthBarConfiguration?> ShieldConfiguration { get; } = new();
 }
 
-/// Somebody whose face one remembers.
+/// An elite enemy, with a name and a picture.
 public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string?> NameLabel { get; } = new();
@@ -59,7 +59,7 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public Transform? EliteEnemyTransform { get; set; }
     public float DistanceToHide { get; set; }
 
-    /// True once the fight has begun: until then the menu is where the bars would be.
+    /// True once the fight has begun: until then the menu takes the place of these bars.
     public bool IsFighting { get; set; }
     public string EnemyGroupId { get; set; } = "";
     public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
@@ -67,6 +67,6 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();
     public IActionCommand LoseLife { get; } = new ActionCommand();
 
-    /// Shares of the foe's health at which something changes.
+    /// Shares of the enemy's health at which the fight changes.
     public ReactiveProperty<IReadOnlyList<float>> Borders { get; } = new([]);
 }

@@ -29,7 +29,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     private void ShowHealth(float health)
     {
         HealthView.SetHealthImpact(health);
-        // The percentage is never 0 for somebody who still stands.
+        // The percentage is never 0 while the unit lives.
         var percent = Math.Max((int)MathF.Round(health * 100), health > 0 ? 1 : 0);
         HealthPercentageText?.SetText(percent, null, "%");
     }

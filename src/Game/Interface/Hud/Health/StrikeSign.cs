@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Jumps up over whoever is about to strike: the moment to sidestep.
+/// A sign that jumps up over a unit that is about to strike: the moment to dodge.
 public sealed class StrikeSign : DrawnWidget
 {
     private const float JumpSeconds = 0.16f;

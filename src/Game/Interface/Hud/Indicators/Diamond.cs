@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The ground of marks in the world.
+/// The background of marks in the world.
 public sealed class Diamond : UiGraphic
 {
     private bool _isHollow;

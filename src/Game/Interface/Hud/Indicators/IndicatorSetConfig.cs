@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Kinds of things that are marked. Their numbers are in documents and saves.
+/// Kinds of things that are marked. Documents and saves contain their numbers.
 public enum IndicatorType
 {
     Fight,
@@ -54,7 +54,7 @@ public enum IndicatorType
     YawningChest,
 }
 
-/// How one kind is marked. What the members mean stands at those of the same name in IndicatorViewModel.
+/// How marks of one kind look. The members are explained at those of the same name in IndicatorViewModel.
 public sealed record IndicatorConfig
 {
     public required IndicatorType Type { get; init; }
@@ -65,10 +65,10 @@ public sealed record IndicatorConfig
     public float ScaleMultiplier { get; init; } = 1;
     public float MinIndicatorShowDistance { get; init; } = 5;
 
-    /// The mark is shown only while its target is out of the picture.
+    /// The mark is shown only while its target is outside the picture.
     public bool OnlyOffScreen { get; init; }
 
-    /// The mark of the story: others make way for it.
+    /// The mark of the story: other marks move out of its way.
     public bool Leads { get; init; }
     public bool ShowArrow { get; init; } = true;
     public AnimationClip? HighlighAnimation { get; init; }

@@ -2,36 +2,37 @@ namespace Korrin.UI;
 
 public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 {
-    /// The share of the way to its place that a mark has left after a sixtieth of a second.
+    /// The share of its way that a mark still has to go after a sixtieth of a second.
     private const float LeftAfterFrame = 0.1f;
     private const float FramesASecond = 60;
 
     private const float LeastDistanceChange = 0.1f;
 
-    /// Units at the upper edge that belong to the buttons: what is seen behind them is marked as if it were out of sight.
+    /// Units at the upper edge that the buttons cover: targets behind them are marked as if they were outside the picture.
     private const float Buttons = 150;
 
-    /// Marks that find room above each other.
+    /// How many marks are stacked at most.
     private const int MostAtSide = 5;
 
-    /// Units aside, and up or down, within which one mark in the picture lies on another or on its distance.
+    /// The horizontal and vertical distance in units within which one mark covers another or its distance text.
     private static readonly Vector2 Apart = new(84, 96);
 
-    /// Metres within which two marks are one to whoever looks.
+    /// Metres between two targets within which one mark is enough for both.
     private const float SameSpot = 6;
 
-    /// What a mark covers with its distance, from its middle, and how far its arrow reaches.
+    /// The area of a mark with its distance text, from its middle, and how far its arrow reaches.
     private static readonly Rect Extent = new(new(-50, -66), new(50, 38));
     private const float ArrowReach = 92;
 
-    /// Units that a written distance takes.
+    /// The size of a distance text, in units.
     private static readonly Vector2 Writing = new(90, 30);
 
-    /// Metres from a hero's feet to a mark above his head, and the units on which a mark climbs there.
+    /// Metres from a hero's feet to a mark above the head, and the units over which a mark rises to that height.
     private const float OverHead = 2.45f;
     private const float Slope = 110;
 
-    /// Metres behind a hero, and above or below his feet, within which something lies at his heels, and over which that begins to count.
+    /// Metres over the ground, and in height, within which a target counts as close behind the hero, and the metres beyond that over which
+    /// this effect fades.
     private static readonly Vector2 Heels = new(6, 2.5f);
     private static readonly Vector2 HeelsBegin = new(3, 0.5f);
 
@@ -47,10 +48,10 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     private bool _isNew;
     private float _cachedDistance;
 
-    /// Where the mark waits at the edge; none while it stands over its target.
+    /// The mark's place at the edge of the screen; null while the mark stands over its target.
     private Vector2? _waitsAt;
 
-    /// Where it stands in the picture, if it is seen there.
+    /// The mark's place over its target; null while the target is outside the picture.
     private Vector2? _standsAt;
 
     public required UiGroup Group { get; init; }
@@ -66,14 +67,14 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     public required Label DistanceLabel { get; init; }
     public required Label TimerLabel { get; init; }
 
-    /// The arrow; it points up when it is not turned.
+    /// The arrow; without rotation it points up.
     public required Transform DirectionArrow { get; init; }
     public required UiGraphic ArrowImage { get; init; }
 
-    /// Room that an indicator at the edge needs.
+    /// The room that an indicator needs at the edge.
     public Vector2 IconSize { get; init; } = new(110);
 
-    /// Shrinks and shifts the ellipse within which indicators stay: above and below are the buttons, the hero's health and his skills.
+    /// Shrinks and shifts the ellipse in which indicators stay: the buttons are above it, the hero's health and skills below.
     public Vector2 EllipseOffset { get; init; } = new(60, 190);
     public Vector2 ScreenBoundsOffset { get; init; } = new(0, 40);
 
@@ -148,7 +149,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         StartRoutine(FollowTarget());
     }
 
-    /// Follows the target once the camera stands.
+    /// Follows the target after the camera has moved.
     private Routine FollowTarget()
     {
         while (true)
@@ -199,7 +200,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             SetAlpha(isOnScreen ? 0 : 1);
     }
 
-    /// What is just behind the hero is below, by the way over the ground: so near the camera, a mark that floats would lead upwards.
+    /// The mark of a target close behind the hero points down, by the horizontal direction: so near the camera, a target above the ground
+    /// would otherwise make it point up.
     private Vector2 AtHeels(Vector2 point, Vector3 place, SceneCamera camera)
     {
         if (!_playerTransform.IsAlive)
@@ -211,7 +213,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return share > 0 ? Bearing.Towards(Vector2.Lerp(Vector2.Normalize(point), Vector2.Normalize(way), share)) : point;
     }
 
-    /// While nothing presses, marks stand over the hero's head, not before it.
+    /// While the hero is calm, marks stand above the hero's head, not in front of it.
     private Vector2 OverHero(Vector2 point, SceneCamera camera)
     {
         if (Receding.Pace != HeroPace.Calm || !_playerTransform.IsAlive)
@@ -223,7 +225,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return missing > 0 ? point with { Y = point.Y + missing * share } : point;
     }
 
-    /// Whether a mark that leads stands on the same spot: one of them is enough.
+    /// Whether a mark that leads has its target at the same spot: then this one is hidden.
     private bool IsCovered(Vector3 place)
     {
         if (ViewModel is { Leads: false })
@@ -236,8 +238,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return false;
     }
 
-    /// Steps aside where the story's mark already waits, or one of its own rank that came before: towards the middle of the edge, or else
-    /// away from it. Above are the buttons, below the heroes, and between them may be words: a mark that finds no room lies on the first.
+    /// Moves a mark along the edge when the story's mark, or an earlier one of its own rank, is already there: first towards the middle of
+    /// the edge, otherwise away from it. The places of buttons, heroes and texts stay free. A mark that finds no room covers the first one.
     private Vector2 MakeWay(Vector2 goal, Rect extent, bool leads, Vector2 half)
     {
         if (FindTaken(goal, leads, waits: true) is not { } first)
@@ -261,7 +263,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         }
     }
 
-    /// Things in one direction are marked one above the other, the farther ones higher.
+    /// Marks of targets in one direction are stacked, the farther ones higher.
     private Vector2 Climb(Vector2 goal, bool leads, Vector2 half)
     {
         var place = goal;
@@ -270,7 +272,8 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return place.Y + Extent.Max.Y < half.Y - Buttons ? place : goal;
     }
 
-    /// Where a mark that goes before this one waits at the edge or stands in the picture, if it is in the way.
+    /// The place of a mark that has precedence and overlaps this one; null if there is none. With waits it looks at marks at the edge,
+    /// otherwise at those in the picture.
     private Vector2? FindTaken(Vector2 goal, bool leads, bool waits)
     {
         var isBefore = true;
@@ -298,7 +301,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     private static bool IsOver(Vector2 apart) => apart.X < Apart.X && apart.Y < Apart.Y - 1;
 
-    /// Whether another distance is written just there: that of the mark that leads, or else of the nearer one.
+    /// Whether another mark's distance text is in the same place and has precedence: that of the leading mark, or else of the nearer one.
     private bool IsWrittenOver(float distance)
     {
         var place = Get<UiBox>().Offset;
@@ -318,7 +321,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return false;
     }
 
-    /// The point itself, or the place at the edge that leads there. The ellipse is nearly as full as the picture.
+    /// The point itself, or the place at the ellipse's edge that leads there. The ellipse is nearly as large as the picture.
     private Vector2 InEllipse(Vector2 point, Vector2 half)
     {
         var reach = half - EllipseOffset;
@@ -337,7 +340,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             part.IsActive = isOn;
     }
 
-    /// A clip waits until the marker has appeared.
+    /// The clip starts after the marker's appear animation.
     private void PlayOrRest(ClipPlayer animation, bool plays)
     {
         if (!plays)
@@ -365,7 +368,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     private void SetAlpha(float alpha) => Group.Alpha = alpha;
 
-    /// Counts the seconds that are left.
+    /// Counts down the remaining seconds.
     private void Count(IndicatorViewModel model)
     {
         TimerLabel.SetText((int)model.Timer);

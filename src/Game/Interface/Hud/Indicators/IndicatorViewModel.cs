@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Marks one thing in the world: over it while it can be seen, else at the edge of the screen.
+/// Marks one thing in the world: above it while it is visible, else at the edge of the screen.
 public sealed class IndicatorViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> Id { get; } = new("");
@@ -33,14 +33,14 @@ public sealed class IndicatorViewModel : ComponentViewModelBase
     /// Seconds left; the view counts down while it shows them.
     public float Timer { get; set; }
 
-    /// Metres to the player at which the mark goes out.
+    /// Metres to the player below which the mark is hidden.
     public float MinIndicatorShowDistance { get; set; }
     public bool OnlyOffScreen { get; set; }
 
-    /// Others make way for the mark, at the edge and in depth.
+    /// Other marks move out of its way, and it is drawn above them.
     public bool Leads { get; set; }
 
-    /// Metres from which on the distance is written on the screen.
+    /// Metres from which on the distance is shown.
     public float MinDistanceShowDistance { get; set; }
     public bool ShowIconOffscreen { get; set; }
     public bool ShowDistanceOffScreen { get; set; }
@@ -55,7 +55,7 @@ public sealed class IndicatorsPopupView : PopupViewBase<IndicatorsPopupViewModel
 {
     public required Transform IndicatorsParent { get; init; }
 
-    /// The room that marks have among what is read.
+    /// The areas that marks must not cover.
     public FreeRoom Room => field ??= new(IndicatorsParent.Get<UiBox>());
 
     protected override void OnBind(IndicatorsPopupViewModel model) => ShowEach(model.Indicators, IndicatorsParent);

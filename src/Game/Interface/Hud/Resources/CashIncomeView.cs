@@ -2,12 +2,12 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Money that comes in by itself, over the hero's head.
+/// Passive income, shown over the hero's head.
 public sealed class CashIncomeViewModel : PopupViewModelBase
 {
     public int CashRewardAmount { get; set; }
 
-    /// Where the cash flies off from.
+    /// Where the cash flies from.
     public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
     public ReactiveProperty<Transform?> PlayerHeadPosition { get; } = new();
     public IActionCommand CollectReward { get; } = new ActionCommand();

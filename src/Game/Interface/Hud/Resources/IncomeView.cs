@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Cash that was just picked up: it counts up, waits for more, and goes.
+/// Collected cash: it counts up, waits for more, and disappears.
 public sealed class IncomeView : SceneComponent
 {
     private const float CountSeconds = 1;
@@ -9,7 +9,7 @@ public sealed class IncomeView : SceneComponent
     private int _cashAmount;
     private int _totalCashAmount;
 
-    /// Cash that was announced, and hidden before anybody could read it.
+    /// Cash that was announced, but hidden before the player could read it.
     private int _unseenAmount;
     private Action? _onComplete;
     private Action<int>? _moveResource;
@@ -20,7 +20,7 @@ public sealed class IncomeView : SceneComponent
 
     public required Label Text { get; init; }
 
-    /// The note before the amount, which flies off in the end.
+    /// The note before the amount, which flies away in the end.
     public required Transform Sign { get; init; }
     public required ClipPlayer Animation { get; init; }
 
@@ -28,13 +28,13 @@ public sealed class IncomeView : SceneComponent
     public string ShowCashView { get; init; } = "Pop";
     public string HideCashView { get; init; } = "Leave";
 
-    /// Seconds that the whole amount stays.
+    /// Seconds for which the whole amount is shown.
     public float DelayBeforeCollection { get; init; } = 2.5f;
 
-    /// Told when the count is done.
+    /// Raised when the count is done.
     public event Action? PlayCollectEffect;
 
-    /// Hiding the text completes all that was announced.
+    /// Setting it to false ends the count at once and completes the whole announced amount.
     public bool IsVisible
     {
         set
@@ -55,7 +55,7 @@ public sealed class IncomeView : SceneComponent
         }
     }
 
-    /// Brings a box nearer to a head on the screen, a little each frame.
+    /// Moves a box a little nearer to a head on the screen, once a frame.
     public static void Follow(UiBox root, Transform? head, Vector2 offset)
     {
         if (!head.IsAlive)
@@ -78,7 +78,7 @@ public sealed class IncomeView : SceneComponent
         Complete(cash);
     }
 
-    /// Cash that nobody could read is shown without counting. It is paid already.
+    /// Shows cash that the player could not read before, without counting. It is paid already.
     public void PlayAnimationAfterHide()
     {
         if (_unseenAmount == 0)

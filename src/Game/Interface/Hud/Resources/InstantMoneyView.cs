@@ -2,22 +2,22 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The tip jar: now and then it offers some cash, for as long as its ring runs.
+/// The tip jar: from time to time it offers some cash, for as long as its ring runs.
 public sealed class InstantMoneyViewModel : PopupViewModelBase
 {
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
 
-    /// Seconds until it goes.
+    /// Seconds until the jar disappears.
     public float CollectRewardTime { get; set; }
     public ReactiveProperty<int> CashReward { get; } = new();
     public IActionCommand ShowAnimation { get; } = new ActionCommand();
     public IActionCommand HideAnimation { get; } = new ActionCommand();
 
-    /// Told when the jar has gone, taken or not.
+    /// Executed when the jar has disappeared, taken or not.
     public IActionCommand AnimationCompleted { get; } = new ActionCommand();
     public IActionCommand TryShowAds { get; } = new ActionCommand();
 
-    /// The jar's place, from the upper right corner.
+    /// The jar's place, relative to the upper right corner.
     public Vector2 AnchoredPosition { get; set; }
     public float Scale { get; set; } = 1;
 
@@ -27,7 +27,7 @@ public sealed class InstantMoneyViewModel : PopupViewModelBase
 
 public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
 {
-    /// Seconds of play.
+    /// Seconds of game time.
     private const float FadeSeconds = 0.3f;
     private const float LargerAtFirst = 1.5f;
 

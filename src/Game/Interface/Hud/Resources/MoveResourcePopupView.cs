@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What flies, from where, and to which counter.
+/// The resource that flies, its start and its counter.
 public sealed record MoveResourcesConfig
 {
     public Sprite? ResourceIcon { get; init; }
@@ -11,24 +11,24 @@ public sealed record MoveResourcesConfig
     public int Amount { get; init; }
 }
 
-/// Lets what was collected fly to its counter.
+/// Lets collected resources fly to their counter.
 public sealed class MoveResourcePopupViewModel : PopupViewModelBase
 {
     public bool IsResourceMoving { get; set; }
 
-    /// The action is called when all has arrived and a moment has passed.
+    /// The action is called a moment after the last particle has arrived.
     public INotifyCommand<MoveResourcesConfig, Action?> MoveResources { get; } = new NotifyCommand<MoveResourcesConfig, Action?>();
 }
 
 public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewModel>
 {
-    /// Real seconds after the last one has arrived.
+    /// Real seconds after the last particle has arrived.
     private const float CollectDelay = 1;
     private int _flights;
 
     public Vector2 SplashEffectRadius { get; init; } = new(30, 80);
 
-    /// How many particles fly for an amount.
+    /// How many particles fly, depending on the amount.
     public Curve ParticlesCountCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public required ResourceParticleAnimationController ParticlesAnimator { get; init; }
 
@@ -39,7 +39,7 @@ public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewM
         ViewModel!.IsResourceMoving = true;
         _flights++;
         var flying = Math.Min((int)MathF.Floor(ParticlesCountCurve.At(config.Amount)), config.Amount);
-        // A flight that nobody sees, or that has nowhere to go, is done at once.
+        // Without particles, or when the window, the source or the target is missing, the resource counts as arrived at once.
         if (flying <= 0 || !SceneObject.IsActiveInScene || !config.SourcePoint.IsAlive || !config.TargetPoint.IsAlive)
         {
             Collect(onComplete).Forget();
@@ -81,7 +81,7 @@ public enum ResourceParticleAnimationStage
     Complete,
 }
 
-/// The draw of one particle. Times are seconds.
+/// The random values of one particle. Times are seconds.
 public sealed record ResourceParticleAnimationConfig
 {
     public float Stage1Duration { get; init; }
@@ -93,7 +93,7 @@ public sealed record ResourceParticleAnimationConfig
     public Transform? FinalPoint { get; init; }
 }
 
-/// Says how each particle of its pool moves: apart first, then to the counter.
+/// Chooses how each particle of its pool moves: first apart from the others, then to the counter.
 public sealed class ResourceParticleAnimationController : SceneComponent
 {
     public required ProgressivePool Particles { get; init; }
@@ -127,7 +127,7 @@ public sealed class ResourceParticleAnimationController : SceneComponent
     }
 }
 
-/// One flying icon. It goes on while the game stands still.
+/// One flying icon. It moves on while the game is paused.
 public sealed class ResourceParticle : OldPoolObject
 {
     private ResourceParticleAnimationConfig? _animationConfig;
@@ -154,7 +154,7 @@ public sealed class ResourceParticle : OldPoolObject
         AnimationStage = ResourceParticleAnimationStage.Emitting;
     }
 
-    /// The arrival is told once, however the flight ends.
+    /// Calls the arrival action exactly once, however the flight ends.
     public void Complete()
     {
         if (AnimationStage is not (ResourceParticleAnimationStage.Emitting or ResourceParticleAnimationStage.MoveToTarget))

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Light around what is held down.
+/// A light around a button that is held down.
 public sealed class HeldGlow : DrawnWidget
 {
     private const float Width = 15;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A button that waits for skills of certain families; the second one shows the same skill.
+/// A button reserved for skills of certain families; the second button shows the same skill.
 public sealed record SkillButtonPrepared
 {
     public List<string> SkillFamily { get; set; } = [];
@@ -10,10 +10,10 @@ public sealed record SkillButtonPrepared
 
 public sealed record SkillsViewVariant(SkillsViewVariantName Name, InputPopupSkillsViewVariant View);
 
-/// One way to arrange the skill buttons: some have their places, all others take free ones.
+/// One layout of the skill buttons: some skills have fixed places, all others take free ones.
 public sealed class InputPopupSkillsViewVariant : SceneComponent
 {
-    /// Frames after a change in which places are read anew: then the layout has settled.
+    /// Frames after a change in which the places are read again, until the layout is complete.
     private const int TargetPositionDirtyFrameCount = 2;
     private readonly List<SkillInputView> _skills = [];
     private int _targetPositionsDirtyFrameCount = TargetPositionDirtyFrameCount;
@@ -38,7 +38,7 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         {
             if (SlotsForSkills.Count == 0)
                 return;
-            // A skill without a free place stands over the last one: better than nowhere.
+            // A skill without a free place covers the last one, so that it is shown at all.
             var slot = SlotsForSkills.Find(place => place.Transform.ChildCount == 0) ?? SlotsForSkills[^1];
             var button = (SkillInputView)factory.Get(model, slot.Transform, useDi: true);
             button.Get<UiBox>().Offset = Vector2.Zero;
@@ -176,7 +176,7 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
 
     protected override void OnFrame() => CloseGaps();
 
-    /// A place whose button is hidden takes no room in the row.
+    /// Hides places whose button is hidden, so that they take no room in the row.
     private void CloseGaps()
     {
         foreach (var slot in SlotsForSkills)

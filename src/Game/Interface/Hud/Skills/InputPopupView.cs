@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The controls that lie over the world: skill buttons with their keys, and for fingers a stick, an area that turns the camera and more.
+/// The controls over the world: skill buttons with their keys, and for touch screens a stick, an area that turns the camera, and more.
 public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
 {
     private const int MinSpinnerItemsCount = 4;
@@ -101,7 +101,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         Vehicle?.Unbind();
     }
 
-    /// Writes down what the fingers did in this frame.
+    /// Writes this frame's touches into the model.
     protected override void OnLateFrame()
     {
         if (ViewModel is not { } model)
@@ -197,7 +197,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
             RebuildSpinner();
     }
 
-    /// Fills the wheel with each family once, in the model's order, and then again until it is full.
+    /// Fills the wheel with one skill of each family, in the model's order, and repeats them until it is full.
     private void RebuildSpinner()
     {
         if (ViewModel is { SpinnerMembers.Count: > 0 } model)
@@ -222,7 +222,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         SkillSpinner.SceneObject.IsActive = isShown;
     }
 
-    /// Scrolls a frame later, because a list that has just woken must be laid out first.
+    /// Waits two frames before scrolling, because a list that has just become active must be laid out first.
     private Routine ScrollToSpinnerMember(InputSkillSpinnerViewModel member)
     {
         yield return Wait.Until(() => SkillSpinner.IsWorking);

@@ -9,17 +9,17 @@ public enum SkillsViewVariantName
     SingleActionButton,
 }
 
-/// The player's controls on the screen: what touches them is written here once a frame, and what they show is read from here.
+/// The player's controls on the screen. The view writes the touches here once a frame, and reads from here what to show.
 public sealed class InputPopupViewModel : PopupViewModelBase
 {
     public VehicleInputViewModel VehicleInput { get; } = new();
 
-    /// The area where a finger turns the camera; the view puts it here.
+    /// The area where a finger turns the camera; set by the view.
     public SceneObject? RotationArea { get; set; }
     public INotifyCommand<bool> SetHeroSenseButtonVisibility { get; } = new NotifyCommand<bool>();
     public ReactiveProperty<bool> IsHeroSenseButtonActive { get; } = new();
 
-    /// False while the hero's senses rest after a look around.
+    /// False while the hero sense recharges after its use.
     public ReactiveProperty<bool> IsHeroSenseReady { get; } = new(true);
     public ReactiveProperty<bool> IsHeroSenseButtonAnimationPlayed { get; } = new();
     public IActionCommand NodHeroSenseButton { get; } = new ActionCommand();
@@ -27,14 +27,14 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsPerformanceTrackingDataEnabled { get; } = new();
     public ReactiveProperty<string?> PerformanceTrackingData { get; } = new();
 
-    /// Where the stick rests.
+    /// The stick's place while no finger touches it.
     public ReactiveProperty<Vector2> JoystickPosition { get; } = new();
     public ReactiveProperty<bool> IsOnVehicle { get; } = new();
     public ReactiveProperty<bool> IsMounted { get; } = new();
     public IActionCommand GetOff { get; } = new ActionCommand();
     public ReactiveProperty<bool> IsHeightControlEnabled { get; } = new();
 
-    /// Height for those who fly: (0, 1) up, (0, -1) down.
+    /// Height for flying heroes: (0, 1) up, (0, -1) down.
     public ReactiveProperty<Vector2> HeightControlValue { get; } = new();
     public ReactiveProperty<Vector2> Direction { get; } = new();
 
@@ -55,12 +55,12 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public IActionCommand HideAllButtons { get; } = new ActionCommand();
     public IActionCommand ShowAllButtons { get; } = new ActionCommand();
 
-    /// Ends every touch that is followed.
+    /// Ends every touch that is being followed.
     public IActionCommand ReleaseInput { get; } = new ActionCommand();
     public IActionCommand PlayHaptic { get; } = new ActionCommand();
     public IActionCommand RefreshButtonsVisibility { get; } = new ActionCommand();
 
-    /// Told when another skill has come to the middle of the wheel.
+    /// Executed when another skill has come to the middle of the wheel.
     public IActionCommand OnUpdateView { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<string>> SetButtonsEnabled { get; } = new NotifyCommand<IReadOnlyList<string>>();
     public INotifyCommand<string> EnableSingleActionButton { get; } = new NotifyCommand<string>();
@@ -73,7 +73,7 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public INotifyCommand<bool> SetActiveEnergyRestoreAdsButton { get; } = new NotifyCommand<bool>();
     public IActionCommand RestoreEnergySkillButton { get; } = new ActionCommand();
 
-    /// Where each family's button and badge are, for what flies there.
+    /// The positions of each family's button and badge, as targets for icons that fly there.
     public Dictionary<string, Vector3> SkillButtonWorldPositions { get; } = [];
     public Dictionary<string, Vector3> ImprovementPanelWorldPositions { get; } = [];
     public Vector3 SpinnerCenterWorldPosition { get; set; }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// One skill on the wheel of those that share a button.
+/// One skill on the wheel, on which several skills share a button.
 public sealed class InputSkillSpinnerViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();
@@ -35,7 +35,7 @@ public sealed class InputSkillSpinnerView : ComponentViewBase<InputSkillSpinnerV
     }
 }
 
-/// The wheel from which one of several skills takes its place among the buttons.
+/// The wheel on which the player chooses the skill that gets a place among the buttons.
 public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerView>
 {
     private InputPopupView? _inputPopupView;
@@ -47,7 +47,7 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
 
     public int GetMembersCount() => _inputPopupView?.SpinnerMembers.Count ?? 0;
 
-    /// The nearest place of the skill's family, -1 if it has none.
+    /// The nearest place on the wheel with a skill of this family; -1 if there is none.
     public int GetPreferredIndex(InputSkillSpinnerViewModel? member)
     {
         if (member is null)
@@ -63,7 +63,7 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
         return best;
     }
 
-    /// Ends a drag that something else has cut off, without choosing.
+    /// Ends a drag that was interrupted, without choosing a skill.
     public void CompleteInterruptedDrag()
     {
         if (!IsDragging)

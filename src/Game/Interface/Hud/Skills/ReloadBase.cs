@@ -10,25 +10,26 @@ public sealed record AvaliableButtonContoller
     public Color DisabledBackrgoundColor { get; init; } = Theme.Faint;
 }
 
-/// How ready a skill is, drawn around its icon. A button has one of each kind and shows the one that fits.
+/// Draws how ready a skill is, around its icon. A button has one panel of each kind and shows the one that fits.
 public abstract class ReloadBase : DrawnWidget
 {
     private const float FlashSeconds = 0.35f;
     private const float IconShare = 0.52f;
 
-    /// Seconds of play for which a skill was not ready, before it is news that it is: a window that was open is no wait.
+    /// Seconds of game time for which a skill must have been unavailable before its return is worth a flash. Time in an open window does
+    /// not count.
     private const float ShortestWait = 0.5f;
     private static readonly Color Shade = Theme.Night with { A = 0.72f };
     private Sprite? _sprite;
     private bool _isReady;
     private float _flash;
 
-    /// Since when it has not been ready. One that never was ready before is no news either.
+    /// When the skill became unavailable; infinity if it was never ready before, so that it does not flash the first time.
     private double _since = double.PositiveInfinity;
 
     public AvaliableButtonContoller Icon { get; init; } = new();
 
-    /// Progress is shown.
+    /// Whether progress is shown.
     [JsonIgnore]
     public virtual bool IsActive { get; set; }
     protected bool IsReady => _isReady;
@@ -48,7 +49,7 @@ public abstract class ReloadBase : DrawnWidget
 
     public void SetSprite(Sprite? sprite) => Change(ref _sprite, sprite);
 
-    /// Lights or dims the icon. A skill that has just become ready flashes; one that is only shown anew does not.
+    /// Lights or dims the icon. A skill that has just become ready flashes; a button that is only shown again does not.
     public void SetSpriteActive(bool value, bool isNews)
     {
         if (_isReady && !value)
@@ -94,7 +95,7 @@ public abstract class ReloadBase : DrawnWidget
         pen.Shape(Slab(foot, _isReady ? AccentInk : Theme.Faint with { A = 0.5f }, 2));
     }
 
-    /// Draws the pen's icon, which is sharp at every size.
+    /// Draws the icon with the pen, so that it is sharp at every size.
     protected void DrawIcon(UiPen pen, Rect area, Color ink, Color? shine = null)
     {
         if (_sprite is null)
@@ -106,7 +107,7 @@ public abstract class ReloadBase : DrawnWidget
             pen.Picture(_sprite.Texture, new UiShape(Rect.Around(area.Center, new(size)), ink), new(Vector2.Zero, Vector2.One));
     }
 
-    /// The part that is still to come lies in the shade, from the top.
+    /// Darkens the part of the icon that is not ready yet, from the top.
     protected static void DrawShade(UiPen pen, Rect area, float share)
     {
         if (share <= 0)
@@ -119,7 +120,7 @@ public abstract class ReloadBase : DrawnWidget
         Write(pen, Digits.Of(number), area.Center, Looks.Heading.OverWorld(4) with { Size = area.Size.Y * 0.42f });
 }
 
-/// Small numbers as texts, made once, so that counting makes no garbage.
+/// Small numbers as cached strings, so that counting allocates nothing.
 public static class Digits
 {
     private static readonly string[] Known = [.. Enumerable.Range(0, 100).Select(number => number.ToString(CultureInfo.InvariantCulture))];

@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// A skill that is always ready.
 public sealed class DefaultPanel : ReloadBase;
 
-/// Shade that grows less, and the whole seconds that are left.
+/// A shade that shrinks, and the remaining whole seconds.
 public sealed class CooldownPanel : ReloadBase
 {
     private bool _isShown;
@@ -59,10 +59,10 @@ public sealed class ChargePanel : ReloadBase
     }
     public float Fill => _fill;
 
-    /// Segments that are spent, also a part of one.
+    /// Used charges, with fractions.
     public float Spent => _spent;
 
-    /// The number to write; none for a skill with a single charge.
+    /// The number to show; empty for a skill with a single charge.
     public string Count => _count < 0 ? "" : Digits.Of(_count);
 
     public override void SetStartData(float currentCharges, float maxCharges)
@@ -127,7 +127,7 @@ public sealed class ChargePanel : ReloadBase
         }
     }
 
-    /// The hand feels each whole charge that comes or goes.
+    /// The number swells for a moment when a whole charge is used or restored.
     private void ChangeSpent(float spent)
     {
         Change(ref _spent, spent);
@@ -145,7 +145,7 @@ public sealed class ChargePanel : ReloadBase
     }
 }
 
-/// The big finish: fills with energy, and shines when it is full.
+/// The ultimate skill: it fills with energy, and shines when it is full.
 public sealed class UltimatePanel : ReloadBase
 {
     private const float PulseSeconds = 1.1f;
@@ -199,7 +199,7 @@ public sealed class UltimatePanel : ReloadBase
     }
 }
 
-/// A skill that works by itself, and is seen to get ready.
+/// A skill that works by itself; the panel shows how it recharges.
 public sealed class PassiveCooldownPanel : ReloadBase
 {
     private bool _isShown;

@@ -1,9 +1,9 @@
 namespace Korrin.UI;
 
-/// A ring that shows the breath for flying. Empty it pulses, and offers to fill up at once.
+/// A ring that shows the energy for flying. When it is empty, it pulses and offers to refill at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
-    /// The share of breath above which nobody needs to think of it.
+    /// The share of energy above which the ring is hidden.
     private const float Plenty = 0.5f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
@@ -27,7 +27,7 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
             StartPulse();
     }
 
-    /// The ring stays away as long as there is plenty.
+    /// The ring stays hidden while the energy is above Plenty.
     public void SetProgress(float progress)
     {
         Ring.Fill = progress;
@@ -71,7 +71,7 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
             .Repeat();
 }
 
-/// A ring that is filled clockwise.
+/// A ring that fills clockwise.
 public sealed class UiRing : UiGraphic
 {
     private float _fill = 1;
@@ -98,7 +98,7 @@ public sealed class UiRing : UiGraphic
     }
 }
 
-/// What makes the skill better at the moment.
+/// A temporary improvement of the skill.
 public sealed class ImprovementPanel : ComponentViewBase<SkillImprovementViewModel>
 {
     public required Picture Icon { get; init; }
@@ -106,7 +106,7 @@ public sealed class ImprovementPanel : ComponentViewBase<SkillImprovementViewMod
 
     public void Disable() => SceneObject.IsActive = false;
 
-    /// The badge is shown as soon as there is an improvement, until it is said to be over.
+    /// The badge is shown as soon as it is bound to an improvement, until IsActive becomes false.
     protected override void OnBind(SkillImprovementViewModel model)
     {
         Follow(model.IsActive, isActive => SceneObject.IsActive = isActive);

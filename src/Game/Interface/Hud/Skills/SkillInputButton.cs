@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A surface that is held. What lies below it, such as the area that turns the camera, feels the same finger.
+/// A surface that can be held down. Areas below it, such as the one that turns the camera, get the same touch.
 public sealed class SkillInputButton : SceneComponent
 {
     private const int NoPointer = int.MinValue;
@@ -10,10 +10,10 @@ public sealed class SkillInputButton : SceneComponent
     private int _forwardPointerId = NoPointer;
     private Vector2 _at;
 
-    /// The finger may slide off without letting go.
+    /// The finger may leave the surface without ending the press.
     public bool IgnorePointerExit { get; init; }
 
-    /// Told in every frame while it is held.
+    /// Raised in every frame while the surface is held.
     public event Action? OnPress;
     public event Action? OnRelease;
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// A skill of the hero: how ready it is, the key that uses it, and a button for pointers and fingers.
+/// A skill of the hero: how ready it is, its key, and a button for pointers and touches.
 public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
 {
     private const float WithoutEnergyAlpha = 0.2f;
@@ -85,7 +85,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
         EnergyRoot.Disable();
     }
 
-    /// The kind of panel comes first, so that icon and readiness land on the right one.
+    /// The kind of panel is bound first, because the icon and the readiness are set on that panel.
     protected override void OnBind(SkillInputViewModel model)
     {
         _isSettled = false;
@@ -146,7 +146,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
 
     protected override void OnDisabled() => _isHeld = false;
 
-    /// Keys press enabled buttons elsewhere; on a disabled one they do what a finger does.
+    /// An enabled button is pressed by its key elsewhere. On a disabled button the key does the same as a touch.
     private void PressKeyWhenDisabled()
     {
         if (_action is { IsDown: true })
@@ -172,7 +172,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
             panel.SetWrapperActive(false);
         _reloadBase = _reloadTypes[type];
         _reloadBase.SetWrapperActive(true);
-        // A skill that changes its kind in play keeps its face.
+        // The new panel takes over the icon and the readiness.
         _reloadBase.SetSprite(ViewModel!.Icon.Value);
         SetIsActive(_isActiveSkill, isNews: false);
     }

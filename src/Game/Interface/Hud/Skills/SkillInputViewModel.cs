@@ -12,7 +12,7 @@ public enum SkillCooldownType
     PassiveCooldown,
 }
 
-/// One skill button. Two of one family are the same for the view; one without a family is nobody, not even itself.
+/// One skill button. Two models of one family are equal; a model without a family equals nothing, not even itself.
 public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<SkillInputViewModel>
 {
     public ReactiveProperty<SkillImprovementViewModel?> ImprovementModel { get; } = new();
@@ -23,10 +23,10 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     /// True when the skill is ready to use.
     public ReactiveProperty<bool> IsActive { get; } = new();
 
-    /// A press would do something now: it is learnt, and there is somebody or something for it.
+    /// True when a press would have an effect: the skill is learnt and has a target.
     public ReactiveProperty<bool> IsUsable { get; } = new(true);
 
-    /// Progress is shown.
+    /// Whether progress is shown.
     public ReactiveProperty<bool> IsActiveCooldown { get; } = new();
     public ReactiveProperty<bool> IsVisible { get; } = new();
     public ReactiveProperty<bool> IsEnabled { get; } = new(true);
@@ -34,18 +34,18 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     /// Progress from 0 to 1, and the whole duration in seconds.
     public INotifyCommand<float, float> SetCooldown { get; } = new NotifyCommand<float, float>();
 
-    /// Progress from 0 to 1, and the most charges.
+    /// Progress from 0 to 1, and the maximal number of charges.
     public INotifyCommand<float, float> SetCharges { get; } = new NotifyCommand<float, float>();
     public INotifyCommand<float> SetFillProgress { get; } = new NotifyCommand<float>();
 
-    /// Charges now and at most.
+    /// The present and the maximal number of charges.
     public INotifyCommand<float, float> SetStartData { get; } = new NotifyCommand<float, float>();
     public ReactiveProperty<EnergyViewModel?> EnergyModel { get; } = new();
     public INotifyCommand<bool> SetEnabled { get; } = new NotifyCommand<bool>();
     public INotifyCommand<bool, float> SetEnergyActiveAndValue { get; } = new NotifyCommand<bool, float>();
     public INotifyCommand<bool> SetActiveEnergyRestoreAdsButton { get; } = new NotifyCommand<bool>();
 
-    /// Told in every frame while the button is held, with the family.
+    /// Executed with the family in every frame while the button is held.
     public INotifyCommand<string> Press { get; } = new NotifyCommand<string>();
     public INotifyCommand<string> Release { get; } = new NotifyCommand<string>();
     public INotifyCommand<string> PressWhenDisabled { get; } = new NotifyCommand<string>();
@@ -59,7 +59,7 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     public override int GetHashCode() => SkillFamilyValue?.GetHashCode() ?? 0;
 }
 
-/// The badge of what makes a skill better for a while.
+/// The badge of a temporary improvement of a skill.
 public sealed class SkillImprovementViewModel : ComponentViewModelBase, IEquatable<SkillImprovementViewModel>
 {
     public ReactiveProperty<bool> IsActive { get; } = new();
@@ -73,7 +73,7 @@ public sealed class SkillImprovementViewModel : ComponentViewModelBase, IEquatab
     public override int GetHashCode() => SkillFamily?.GetHashCode() ?? 0;
 }
 
-/// The energy that flying spends, around the buttons that spend it.
+/// The energy for flying, shown around the buttons that use it.
 public sealed class EnergyViewModel : ComponentViewModelBase
 {
     public ProcessingButtonViewModel WatchAdButton { get; } = new();

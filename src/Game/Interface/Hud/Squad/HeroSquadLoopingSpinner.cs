@@ -46,13 +46,13 @@ public sealed class HeroSquadMemberSpinnerView : ComponentViewBase<HeroSquadMemb
     }
 }
 
-/// The squad as a wheel. Whoever owns it may refuse that it is turned.
+/// The squad as a wheel. Its owner may forbid turning it.
 public sealed class HeroSquadLoopingSpinner : SelectionWheel<HeroSquadMemberSpinnerView>
 {
     private HeroSquadView? _squadView;
     private bool _disableSelection;
 
-    /// Told only of a drag that was allowed.
+    /// Raised only for a drag that was allowed.
     public event Action? OnBeginDragEvent;
     public event Action? OnEndDragEvent;
     protected override int MembersCount => _squadView?.SpinnerMembers.Count ?? 0;

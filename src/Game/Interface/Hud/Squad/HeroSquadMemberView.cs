@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The card of a hero: who it is, how well, and the key that brings it.
+/// The card of a hero: portrait, health, and the key that switches to the hero.
 public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewModel>
 {
     private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
@@ -15,7 +15,7 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
     public List<SceneObject> SelectedIndicators { get; init; } = [];
     public List<SceneObject> NotSelectedIndicators { get; init; } = [];
 
-    /// Shown over a hero without health.
+    /// Shown over a defeated hero.
     public SceneObject? DefeatedMark { get; init; }
     public KeyPrompt? Prompt { get; init; }
 

@@ -49,7 +49,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
             HeroSquadLoopingSpinner.Reset(0);
     }
 
-    /// The first hero that is not in play has the first key. Pads have no such keys: theirs brings whoever comes after the hero in play.
+    /// The visible cards show the heroes' keys in order. Gamepads have only a key for the next hero: it is shown on that hero's card.
     protected override void OnFrame()
     {
         var next = 0;

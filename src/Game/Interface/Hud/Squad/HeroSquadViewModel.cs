@@ -38,14 +38,15 @@ public sealed class HeroSquadViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> IsSpinnerSelectorOn { get; } = new();
     public INotifyCommand<HeroSquadViewModel> UpdateCanSelectNewMember { get; } = new NotifyCommand<HeroSquadViewModel>();
 
-    /// Nobody can be chosen for so many seconds.
+    /// Blocks the choice of a hero for this many seconds.
     public INotifyCommand<float> BlockHeroSelection { get; } = new NotifyCommand<float>();
     public INotifyCommand<HeroSquadMemberSpinnerViewModel> ScrollTo { get; } = new NotifyCommand<HeroSquadMemberSpinnerViewModel>();
     public IActionCommand OnSpinnerDragBegin { get; } = new ActionCommand();
     public IActionCommand OnSpinnerDragEnd { get; } = new ActionCommand();
     public IActionCommand OnUpdateView { get; } = new ActionCommand();
 
-    /// Whom the key for the next hero brings, or with -1 the one for the hero before. The fallen are passed over as long as others stand.
+    /// The hero whom the key for the next hero selects, or with -1 the previous one. Defeated heroes are skipped as long as another one
+    /// stands.
     public HeroSquadMemberViewModel? Beside(HeroSquadMemberViewModel? from, int step)
     {
         var start = 0;
@@ -88,6 +89,6 @@ public sealed class HeroSquadMemberSpinnerViewModel : ComponentViewModelBase
     public INotifyCommand<HeroSquadMemberSpinnerViewModel, HeroSquadMemberSelectType> TrySelect { get; } =
         new NotifyCommand<HeroSquadMemberSpinnerViewModel, HeroSquadMemberSelectType>();
 
-    /// What a lesson points at.
+    /// The object that lessons point at.
     public SceneObject? TutorialTargetGameObject { get; set; }
 }

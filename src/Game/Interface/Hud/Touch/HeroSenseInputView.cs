@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// The button for looking around, which finds what is worth it.
+/// The button of the hero sense, which finds interesting things nearby.
 public sealed class HeroSenseInputView : SceneComponent
 {
     private const int HapticPlayCount = 2;
@@ -51,7 +51,7 @@ public sealed class HeroSenseInputView : SceneComponent
             ResetAnimation();
     }
 
-    /// Answers a look around, whichever key has asked for it.
+    /// Plays the button's reaction to a use of the hero sense, whichever key started it.
     public void Nod()
     {
         if (!IsWorking)
@@ -60,7 +60,7 @@ public sealed class HeroSenseInputView : SceneComponent
         _animation = Tween.InTurn(Tween.Scale(Transform, new(0.85f), NodSeconds), Tween.Scale(Transform, Vector3.One, NodSeconds));
     }
 
-    /// The hand feels it at most twice until the animation has rested.
+    /// Limits the vibrations until the animation has been reset.
     public void PlayHaptic()
     {
         if (_hapticPlayCounter >= HapticPlayCount)

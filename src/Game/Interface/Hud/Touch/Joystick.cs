@@ -29,7 +29,7 @@ public abstract class Joystick : SceneComponent
         set => _handleRange = MathF.Abs(value);
     }
 
-    /// A push shorter than this counts as nothing; in radii.
+    /// A push shorter than this counts as zero; in radii.
     public float DeadZone
     {
         get => _deadZone;
@@ -37,11 +37,11 @@ public abstract class Joystick : SceneComponent
     }
     public AxisOptions AxisOptions { get; set; }
 
-    /// The axis is -1, 0 or 1 alone.
+    /// Rounds the axis to -1, 0 or 1.
     public bool SnapX { get; set; }
     public bool SnapY { get; set; }
 
-    /// While it is off, a drag that runs stays as it is.
+    /// While it is false, touches are ignored, and the stick keeps its last value.
     [JsonIgnore]
     public bool IsEnabled { get; set; }
     public bool IsTouched { get; private set; }
@@ -81,7 +81,7 @@ public abstract class Joystick : SceneComponent
         Handle.Offset = Vector2.Zero;
     }
 
-    /// Where the ring is while nobody touches it.
+    /// The ring's place while no finger touches it.
     [JsonIgnore]
     public virtual Vector2 InitialAnchoredPosition
     {
@@ -114,7 +114,7 @@ public abstract class Joystick : SceneComponent
             _input = normalised;
     }
 
-    /// The ring's offset that brings it under a finger.
+    /// The offset that moves the ring under a finger.
     protected Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) =>
         _baseRect.TryToLocal(screenPosition, out var point)
             ? point - _baseRect.Area.Min - Background.Anchors.Max * _baseRect.Size
@@ -130,10 +130,10 @@ public abstract class Joystick : SceneComponent
     }
 }
 
-/// Stays where it is.
+/// A stick with a fixed place.
 public sealed class FixedJoystick : Joystick;
 
-/// Jumps under the finger, and back to its place.
+/// A stick that jumps under the finger, and back to its place afterwards.
 public sealed class FloatingJoystick : Joystick
 {
     public override void OnPointerDown(PointerEvent pointer)
@@ -151,7 +151,7 @@ public sealed class FloatingJoystick : Joystick
     protected override void OnEnabled() => Background.Offset = InitialAnchoredPosition;
 }
 
-/// Can follow a finger that goes far.
+/// A stick that can follow a finger that moves far away.
 public abstract class FollowingJoystick : Joystick
 {
     private float _moveThreshold = 1;
@@ -173,7 +173,7 @@ public abstract class FollowingJoystick : Joystick
     }
 }
 
-/// Is there only under the finger, and follows one that goes far.
+/// A stick that is visible only under the finger, and follows a finger that moves far away.
 public sealed class DynamicJoystick : FollowingJoystick
 {
     public override void OnPointerDown(PointerEvent pointer)
@@ -203,7 +203,7 @@ public enum JoystickType
     Dynamic,
 }
 
-/// Behaves like any of the others, whichever is chosen.
+/// Behaves like one of the other sticks, depending on its mode.
 public sealed class VariableJoystick : FollowingJoystick
 {
     public JoystickType JoystickType { get; init; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// A surface that turns the camera: it adds up how far a finger was dragged, in widths of the screen.
+/// A surface that turns the camera: it adds up the drags of a finger, in widths of the screen.
 public sealed class RotationJoystick : SceneComponent
 {
     private Vector2 _lastTouchPosition;
@@ -11,7 +11,7 @@ public sealed class RotationJoystick : SceneComponent
     public float SensitivityY { get; init; } = 30;
     public bool InverseY { get; init; }
 
-    /// The sum of all drags. Whoever reads it sets it back to nothing.
+    /// The sum of all drags. The reader sets it back to zero.
     [JsonIgnore]
     public Vector2 InputRotation { get; set; }
     public bool IsDrag { get; private set; }

@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
-/// A list that turns and keeps one item in the middle; the base of both wheels.
-/// One chooses by dragging it, or by touching above or below the middle.
+/// A list that turns and keeps one item in the middle; the base of both wheels. The player chooses by dragging it, or by touching above or
+/// below the middle.
 public abstract class SelectionWheel<TItem> : VirtualList<TItem>
     where TItem : SceneComponent
 {
@@ -9,7 +9,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
     private static readonly Interval MiddleBand = new(0.45f, 0.55f);
     private TItem? _previousSelectedHolder;
 
-    /// Told when another item has come to the middle.
+    /// Raised when another item has come to the middle.
     public event Action? OnUpdateViewEvent;
     protected int CurrentIndex { get; private set; }
     protected int BeginDragItemIndex { get; private set; }
@@ -26,7 +26,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
             ScrollTo(CurrentIndex);
     }
 
-    /// A wheel can loop when it has more items than fit in the window: nobody sees one twice.
+    /// A wheel can loop only when it has more items than fit in the window, so that none is visible twice.
     public bool CanLoop(int count)
     {
         var fitting = (double)Get<UiBox>().Size.Y / (ItemSize + Spacing) + 2;
@@ -52,7 +52,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
 
     protected abstract void Highlight(TItem item, bool isActive);
 
-    /// Chooses an item, by a touch or by letting go of a drag.
+    /// Selects an item, by a touch or at the end of a drag.
     protected abstract void TrySelect(int index, HeroSquadMemberSelectType selectType);
 
     protected virtual bool CanTap() => true;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Shows sticks and areas for fingers once the screen was touched, until another device is used again.
+/// Shows the touch controls after the screen was touched, until another device is used again.
 public sealed class TouchControls : SceneComponent
 {
     public required SceneObject Controls { get; init; }

@@ -7,13 +7,13 @@ public sealed class VehicleInputViewModel : ComponentViewModelBase
     public ReactiveProperty<float> VehicleMaxSpeed { get; } = new();
     public ReactiveProperty<int> VehicleSpeed { get; } = new();
 
-    /// x to the right, y ahead.
+    /// X steers to the right, Y drives ahead.
     public ReactiveProperty<Vector2> Direction { get; } = new();
     public ReactiveProperty<bool> IsBreak { get; } = new();
     public IActionCommand LeaveCar { get; } = new ActionCommand();
 }
 
-/// Pedals and wheel for fingers, and how fast the car is.
+/// Pedals and wheel for touch screens, and the car's speed.
 public sealed class VehicleInputView : ComponentViewBase<VehicleInputViewModel>
 {
     private const string SpeedPostfix = "<size=48px> mph";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// How the screen blinks. The colours are blended by a curve over the duration in seconds.
+/// How the screen blinks. The curve blends the colours over the duration in seconds.
 public abstract record BlinkSettings
 {
     public Color ShowColor { get; init; }
@@ -10,7 +10,7 @@ public abstract record BlinkSettings
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float Duration { get; init; }
 
-    /// The picture stays between two blinks.
+    /// The picture stays visible between two blinks.
     public bool ImageAlwaysActive { get; init; }
     public bool Loop { get; init; }
 
@@ -21,7 +21,7 @@ public sealed record BlinkScreenEffectSettings : BlinkSettings
 {
     public Sprite? Image { get; init; }
 
-    /// A new blink cuts off the one that runs.
+    /// A new blink interrupts the running one.
     public bool StopActiveAction { get; init; }
 }
 
@@ -30,7 +30,7 @@ public sealed record VignetteBlinkConfig : BlinkSettings
     public bool InterruptPreviousBlink { get; init; }
 }
 
-/// Lets a picture over the whole screen come and go.
+/// Fades a picture over the whole screen in and out.
 public sealed class BlinkScreenEffect : SceneComponent
 {
     private readonly CoroutineContainer _blinkRoutine = new();
@@ -43,7 +43,7 @@ public sealed class BlinkScreenEffect : SceneComponent
     public Picture? ImageBG { get; init; }
     public BlinkScreenEffectSettings Settings { get; set; } = new();
 
-    /// The blinking goes on until it is said to stop.
+    /// While it is true, the blink repeats.
     [JsonIgnore]
     public bool Loop { get; set; }
     public bool IsBlinking => _blinkRoutine.IsPlaying;
@@ -76,7 +76,7 @@ public sealed class BlinkScreenEffect : SceneComponent
         _blinkRoutine.Start(CoroutineExtention.StartLerp(Settings.Duration, progress => Shown.Color = Settings.At(progress), Finish));
     }
 
-    /// Lets the blink that runs come to its end; nothing stays after it.
+    /// Lets the running blink finish and hides the picture afterwards.
     public void End()
     {
         Loop = false;
@@ -131,7 +131,7 @@ public sealed class VignetteFrame : UiGraphic
         Side(area.Max, new(area.Min.X, area.Max.Y), new(0, -1));
         Side(new(area.Min.X, area.Max.Y), area.Min, new(1, 0));
 
-        // Bands that grow clearer inwards, as a soft edge has no direction of its own.
+        // Draws the soft edge in bands that become more transparent inwards, because a soft shape is equally soft on all its sides.
         void Side(Vector2 from, Vector2 to, Vector2 inwards)
         {
             var (bands, width) = inwards.X == 0 ? (3, Width * 0.62f) : (16, Width);

@@ -12,7 +12,7 @@ public sealed class CharacterVignetteSetConfig : Asset
 {
     public IReadOnlyList<CharacterVignetteConfig> Vignettes { get; init; } = [];
 
-    /// None, with an error in the log, for a name that nobody knows.
+    /// Returns null, with an error in the log, for an unknown name.
     public CharacterVignettePresetConfig? GetPreset(string id, bool hasSkinnedVfx, CharacterSkinId skinId)
     {
         if (Vignettes.FirstOrDefault(vignette => vignette.Id == id) is not { } found)

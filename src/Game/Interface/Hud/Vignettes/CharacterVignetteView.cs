@@ -12,7 +12,7 @@ public sealed record CharacterVignetteMaterialSettings
 /// A panel of the interface with particles on it.
 public sealed record CharacterVignetteParticleSettings(SceneObject ParticlesPanelPrefab);
 
-/// What lies over the world while a hero does something special: a blink, a picture or particles.
+/// An overlay for a hero's special actions: a blink, a picture or particles.
 public sealed class CharacterVignetteViewModel : PopupViewModelBase
 {
     public ReactiveProperty<bool> IsActiveMaterial { get; } = new();

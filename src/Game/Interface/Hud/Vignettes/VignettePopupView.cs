@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Lets the whole screen blink.
+/// Makes the whole screen blink.
 public sealed class VignettePopupViewModel : PopupViewModelBase
 {
     public INotifyCommand<VignetteBlinkConfig> Blink { get; } = new NotifyCommand<VignetteBlinkConfig>();
@@ -15,7 +15,7 @@ public sealed class VignettePopupView : PopupViewBase<VignettePopupViewModel>
     private void Blink(VignetteBlinkConfig config)
     {
         var stops = config.InterruptPreviousBlink;
-        // A blink that is not to be cut off goes on with its own colours.
+        // While a blink runs that must not be interrupted, it keeps its own settings.
         if (Effect.IsBlinking && !stops)
             return;
         Effect.Settings = new()

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Draws the eye to a widget for as long as it is shown.
+/// Draws attention to a widget for as long as it is shown.
 public abstract class AttentionView : SceneComponent
 {
     private Tween _sequence;

@@ -19,7 +19,7 @@ public class MoveView : AttentionView
     protected override void Reset() => Box.Offset = _startPosition;
 }
 
-/// Comes in from aside once, then moves like the others.
+/// Slides in from the side once, then moves like the base class.
 public sealed class MoveWithPrepareView : MoveView
 {
     protected override Tween Move() => TweenPresetUtility.StartPrepareMove(Box, Config).Then(() => Continue(base.Move()));

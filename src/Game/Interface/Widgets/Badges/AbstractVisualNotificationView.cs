@@ -9,7 +9,7 @@ public enum VisualNotificationStyle
     Info,
 }
 
-/// A badge with the sum of what waits under its keys. With nothing there it hides.
+/// A badge with the sum of the amounts under its keys. It is hidden while the sum is 0.
 public abstract class AbstractVisualNotificationView : SceneComponent
 {
     private readonly List<IDisposable> _disposables = [];

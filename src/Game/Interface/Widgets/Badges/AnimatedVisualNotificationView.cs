@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Moves for as long as anything waits.
+/// An animation that runs while the sum is not 0.
 public sealed class AnimatedVisualNotificationView : AbstractVisualNotificationView
 {
     public List<VisualNotificationKeySelector> Selectors { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Keys of what waits. Those of one hero are its id with "_skills", "_gadgets" or "_skins".
+/// Keys of the badges' amounts. Those of one hero are the hero's id with "_skills", "_gadgets" or "_skins".
 public static class VisualNotificationsList
 {
     public const string AvailableCharacterSkillsUpgrades = "TotalAvailableCharacterSkillsUpgrades";
@@ -10,5 +10,5 @@ public static class VisualNotificationsList
     public const string WeeklyDailyRewardAvailable = "WeeklyDailyRewardAvailable";
 }
 
-/// One of them, as a designer names it.
+/// One of the keys, as documents name it.
 public sealed record VisualNotificationKeySelector(string Value);

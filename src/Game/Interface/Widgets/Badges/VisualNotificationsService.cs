@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Session;
 
-/// How much waits for the player, by key. A key is there as soon as anybody asks.
+/// How many new things there are for the player, by key. A key is created when it is first asked for.
 public interface IVisualNotificationsService
 {
     ReadOnlyReactiveProperty<int> GetAmount(string type);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A button for something in the world. Returned to the pool it hides and waits for its next use.
+/// A button for a thing in the world. When it is returned to the pool, it is hidden until its next use.
 public interface IInteractiveButtonViewModel : IComponentViewModel
 {
     ReactiveProperty<Transform?> ViewTransform { get; }
@@ -11,7 +11,7 @@ public interface IInteractiveButtonViewModel : IComponentViewModel
     ReactiveProperty<bool> IsReturnedToPool { get; }
 }
 
-/// What the three kinds have in common. Texts are terms.
+/// The members that the three kinds have in common. Texts are terms.
 public abstract class InteractiveButtonViewModel : ComponentViewModelBase, IInteractiveButtonViewModel
 {
     public ReactiveProperty<string> LabelId { get; } = new("");
@@ -23,7 +23,7 @@ public abstract class InteractiveButtonViewModel : ComponentViewModelBase, IInte
 
 public sealed class LabelInteractiveButtonViewModel : InteractiveButtonViewModel;
 
-/// Something with a picture, on a ground that tells how rare it is.
+/// An offer with a picture, on a background that shows how rare it is.
 public abstract class OfferInteractiveButtonViewModel : InteractiveButtonViewModel
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();

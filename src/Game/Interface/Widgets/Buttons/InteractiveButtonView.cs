@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Hides while its model waits in the pool. Those in use stand in the order in which they came: the first one has the key.
+/// Hidden while its model is in the pool. Active buttons are ordered by the time at which they came: the first one has the key.
 public abstract class InteractiveButtonView<T> : ComponentViewBase<T>
     where T : InteractiveButtonViewModel
 {

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A button that may be busy.
+/// A button that can show that it is busy.
 public sealed class ProcessingButtonViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsProcessing { get; } = new();
@@ -14,7 +14,7 @@ public sealed class ProcessingButtonView : ComponentViewBase<ProcessingButtonVie
 {
     public Button? Button { get; init; }
 
-    /// What gives way to the sign that it is busy, if anything does.
+    /// Hidden while the button is busy; null if nothing is hidden.
     public SceneObject? ButtonContentRoot { get; init; }
     public required SceneObject ProcessingRoot { get; init; }
 

@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-/// For what cannot be taken back: the first press asks, a second one soon after means it. Whoever has gone to another widget does not.
+/// For actions that cannot be undone: the first press asks, a second one soon afterwards confirms. Moving to another widget cancels the
+/// question.
 public sealed class SecondPress(Button button, Action<bool> showQuestion)
 {
     /// Real seconds.
@@ -10,7 +11,7 @@ public sealed class SecondPress(Button button, Action<bool> showQuestion)
 
     private bool IsAsking => _askedUntil > 0;
 
-    /// True when this press means it.
+    /// True when this press confirms the action.
     public bool Press()
     {
         var isSure = IsAsking;
@@ -24,7 +25,7 @@ public sealed class SecondPress(Button button, Action<bool> showQuestion)
             Ask(false);
     }
 
-    /// Call it in every frame, so that the question ends.
+    /// Call it every frame, so that the question times out.
     public void Update()
     {
         if (IsAsking && (Clock.RealNow > _askedUntil || Ui.Focus is { } focus && focus != button.SceneObject))

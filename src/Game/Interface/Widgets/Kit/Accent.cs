@@ -2,12 +2,12 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The colour of the hero in play: whatever can be pressed, is chosen or matters has it.
+/// The colour of the hero in play. Widgets that can be pressed, are selected or matter have this colour.
 public static class Accent
 {
     public static ReactiveProperty<Color> Ink { get; } = new(Theme.Amber);
 
-    /// Lends the interface to another hero's colour, until the answer is disposed.
+    /// Gives the interface another colour until the returned object is disposed.
     public static IDisposable Lend(Color ink)
     {
         var before = Ink.Value;

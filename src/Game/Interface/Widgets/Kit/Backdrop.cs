@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The quiet ground of all windows that are not the world.
+/// The plain background of all windows that hide the world.
 public sealed class Backdrop : DrawnWidget
 {
     private static readonly Color Top = Color.Hex("#1A2158");
@@ -9,7 +9,7 @@ public sealed class Backdrop : DrawnWidget
 
     private float _cover = 1;
 
-    /// How well the ground covers the world: below 1 the world shines through.
+    /// The background's opacity.
     public float Cover
     {
         get => _cover;

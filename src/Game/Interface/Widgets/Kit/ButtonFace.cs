@@ -14,7 +14,7 @@ public sealed class ButtonFace : ControlFace
     private float _largestText = 30;
     private bool _isFocusElsewhere;
 
-    /// A term, or words.
+    /// A term, or plain text.
     public string Text
     {
         get => _text;
@@ -26,14 +26,14 @@ public sealed class ButtonFace : ControlFace
         set => Change(ref _icon, value);
     }
 
-    /// The action whose key is shown on the button, because it does the same.
+    /// The action whose key is shown on the button, because the key does the same.
     public string Action
     {
         get => _action;
         set => Change(ref _action, value);
     }
 
-    /// The button's colour; the hero's if none is given.
+    /// The button's colour; null uses the hero's.
     public Color? Ink
     {
         get => _ink;
@@ -45,27 +45,28 @@ public sealed class ButtonFace : ControlFace
         set => Change(ref _iconInk, value);
     }
 
-    /// What the button is made of, instead of plain colour.
+    /// A texture for the button, instead of a plain colour.
     public Sprite? Ground
     {
         get => _ground;
         set => Change(ref _ground, value);
     }
 
-    /// The largest size of letters: higher buttons have no larger words.
+    /// The largest font size: higher buttons have no larger text.
     public float LargestText
     {
         get => _largestText;
         set => Change(ref _largestText, value);
     }
 
-    /// How wide its words can be before they grow smaller.
+    /// The width that the text can have before it is made smaller.
     public float RoomForText => Box.Area.Size.X - IconSize - (IconSize > 0 ? Gap : 0) - Box.Area.Size.Y * 0.5f;
 
-    /// The size of letters before they grow smaller.
+    /// The font size before the text is made smaller.
     public float TextSize => MathF.Min(LargestText, Box.Area.Size.Y * 0.42f);
 
-    /// A key is shown only while it presses this button: the one that uses what has the focus may be needed elsewhere. Fingers need none.
+    /// The key is shown only while it presses this button: the confirm key belongs to the widget with the focus. Touch screens need no
+    /// keys.
     public bool ShowsKey =>
         Action.Length > 0
         && !IsDisabled

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Light around a card that can be pressed. What is on it lies on its object's children.
+/// A light around a card that can be pressed. The card's content is on child objects.
 public sealed class CardFace : ControlFace
 {
     private const float Reach = 18;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The face of a button, toggle or slider on the same object: it rises under the pointer, sinks onto its lip and springs back.
+/// The face of a button, toggle or slider on the same object: it rises under the pointer, and when pressed it sinks and springs back.
 public abstract class ControlFace : DrawnWidget
 {
     protected const float Lip = 8;
@@ -8,7 +8,7 @@ public abstract class ControlFace : DrawnWidget
     private const float HoverLift = 3;
     private const float PressDepth = 6;
 
-    /// How stiff the spring is, and how much of a swing it damps: it shoots over by about 4 %.
+    /// The spring's stiffness and damping: it overshoots by about 4 %.
     private const float Stiffness = 55;
     private const float Damping = 0.72f;
     private const float ShineSeconds = 0.09f;
@@ -21,10 +21,10 @@ public abstract class ControlFace : DrawnWidget
     protected WidgetState State { get; private set; }
     protected bool IsDisabled => State == WidgetState.Disabled;
 
-    /// Units above its rest.
+    /// Units above the face's resting place.
     protected float Lift { get; private set; }
 
-    /// From 0 to 1, as the pointer or the focus is on it.
+    /// How brightly the face shines because of the pointer or the focus, from 0 to 1.
     protected float Shine { get; private set; }
 
     private float RestingLift =>
@@ -36,7 +36,7 @@ public abstract class ControlFace : DrawnWidget
         };
     private float RestingShine => State == WidgetState.Hovered ? 1 : 0;
 
-    /// Where the face is now.
+    /// The area of the face at its present height.
     protected Rect Raise(Rect area) => area.Move(Lift * Theme.Slant, Lift);
 
     protected override void OnEnabled()
@@ -82,7 +82,7 @@ public abstract class ControlFace : DrawnWidget
         Redraw();
     }
 
-    /// Listens only once, as a face keeps its control.
+    /// Subscribes only once: a face never changes its control.
     private void ListenToUse(UiControl control)
     {
         if (_isHeard)
@@ -90,7 +90,7 @@ public abstract class ControlFace : DrawnWidget
         _isHeard = true;
         if (control is Button button && Find<PlayClickSoundOnButtonClick>() is null)
             button.Clicked += static () => GlobalAudioPlayer.PlaySFX("menuClick");
-        // Only the player's hand is heard: values also change by themselves.
+        // The sound is played only for changes by the player: values also change by themselves.
         else if (control is Toggle toggle)
             toggle.Changed += _ => PlayInHand("Toggle");
         else if (control is Slider slider)

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Keeps the label on its object at a number. It counts to a new one, but not to the first.
+/// Shows a number on the label of its object. It counts to every new number, but shows the first one at once.
 public sealed class CountingLabel : SceneComponent
 {
     private const float Seconds = 0.6f;
@@ -9,10 +9,10 @@ public sealed class CountingLabel : SceneComponent
     private bool _isTold;
     private Tween _count;
 
-    /// The count begins at 0 whenever the label appears.
+    /// The count begins at 0 whenever the label is activated.
     public bool StartsAtZero { get; init; }
 
-    /// Stands before the number, such as a plus.
+    /// Written before the number, such as a plus.
     public string Sign { get; init; } = "";
 
     public int Value
@@ -29,7 +29,7 @@ public sealed class CountingLabel : SceneComponent
         }
     }
 
-    /// Something else is counted from now on: its first number stands there at once.
+    /// Call it when the label shows another quantity from now on: the first number appears without counting.
     public void BeginAnew() => _isTold = false;
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What drawing a widget says again and again.
+/// Shared steps for drawing widgets.
 internal static class DrawingExtensions
 {
     extension(Color color)
@@ -26,7 +26,7 @@ internal static class DrawingExtensions
 
         public Rect TakeBottom(float height) => area with { Max = new(area.Max.X, area.Min.Y + height) };
 
-        /// The area moved aside, so that its slanted edges stay parallel to those of the panel.
+        /// Shifts the area sideways, so that its slanted edges stay parallel to those of the panel.
         public Rect On(Rect panel) => area.Move((area.Center.Y - panel.Center.Y) * Theme.Slant, 0);
     }
 }

@@ -2,7 +2,8 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A widget that the pen draws as a whole. It follows the hero's colour, the language and the device in the player's hands, and the window.
+/// A widget that the pen draws as a whole. It is drawn again when the hero's colour, the language, the input device or the window's size
+/// changes.
 public abstract class DrawnWidget : UiGraphic
 {
     protected static Color AccentInk => Accent.Ink.Value;
@@ -22,7 +23,7 @@ public abstract class DrawnWidget : UiGraphic
         Screen.Resized -= Redraw;
     }
 
-    /// The text of a term; what is no term stands for itself.
+    /// The text of a term; any other string is returned unchanged.
     protected static string Say(string termOrText) => Texts.Find(termOrText) ?? termOrText;
 
     protected static UiShape Slab(Rect area, Color color, float radius = Theme.Radius) =>
@@ -40,7 +41,7 @@ public abstract class DrawnWidget : UiGraphic
     protected static void Glow(UiPen pen, Rect area, Color ink, float width) =>
         pen.Shape(Slab(area.Shrink(-width), ink, width * 1.5f) with { Soft = width });
 
-    /// Text around a middle, no wider than it may be: translations are longer.
+    /// Writes text around a middle. Text that is wider than allowed is made smaller, because translations are longer.
     protected static void Write(
         UiPen pen,
         string text,

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A frame over everything else, around what keyboard and gamepad act on. It glides from one to the next.
+/// A frame above all other widgets, around the one with the focus. It glides from one widget to the next.
 public sealed class FocusFrame : DrawnWidget
 {
     private const float Gap = 12;

@@ -1,12 +1,13 @@
 namespace Korrin.UI;
 
-/// One of several, of which one is chosen: arrow keys and gamepad begin there.
+/// One of several options, of which one is chosen. The focus begins at the chosen one.
 public interface IChoice
 {
     bool IsChosen { get; }
 }
 
-/// Where arrow keys and gamepad begin in a window. Without one they leave it alone, as they must over the world.
+/// Where the focus begins in a window for keyboards and gamepads. Views over the running game have none, so that keys and stick keep their
+/// use there.
 public sealed class FocusStart : SceneComponent
 {
     private static readonly Key[] Ways =
@@ -26,25 +27,27 @@ public sealed class FocusStart : SceneComponent
     private SceneObject? _standIn;
     private long _openedIn; // the frame
 
-    /// A control to begin at, or what holds some. As long as it has none, any other of the window will do.
+    /// The control that gets the focus first, or an object with several controls. As long as there is none, any other control of the window
+    /// is used.
     public required SceneObject First { get; init; }
 
-    /// False where the window asks nothing: there the key for yes only shows where the focus begins, and changes nothing unseen.
+    /// False where the window asks no question: then the confirm key only shows where the focus begins, and presses nothing that the player
+    /// has not seen.
     public bool IsFirstYes { get; init; } = true;
 
-    /// Keys that say yes here besides Enter, because they led here.
+    /// Keys that confirm in this window besides Enter, because the player opened it with them.
     public IReadOnlyList<Key> Yes { get; init; } = [];
 
     private bool IsAskedFor => Input is { Kind: InputKind.Pad, VirtualMouse: null } || Array.Exists(Ways, Input.IsPressed);
 
-    /// What can be used in there: the chosen one of several, or else the first.
+    /// The first usable control in an object: the chosen option, or else the first one.
     public static SceneObject? Within(SceneObject part)
     {
         var usable = part.FindAll<UiControl>(In.Children).FindAll(control => control is { CanBeUsed: true, TakesFocus: true });
         return (usable.Find(control => control.Find<IChoice>(In.Parents) is { IsChosen: true }) ?? usable.FirstOrDefault())?.SceneObject;
     }
 
-    /// For a window that stays and asks something new: the focus leaves the answer to what was asked before.
+    /// For a window that stays open and asks a new question: the focus leaves the answer to the old one.
     public void BeginAgain()
     {
         if (IsWorking)
@@ -60,7 +63,7 @@ public sealed class FocusStart : SceneComponent
             Begin();
     }
 
-    /// After a pointer was used, the first arrow key only shows where it begins.
+    /// After the pointer was used there is no focus. Then the first arrow key only sets it.
     protected override void OnFrame()
     {
         if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn || IsLeftBehind(Ui.Focus))
@@ -73,15 +76,15 @@ public sealed class FocusStart : SceneComponent
                     Use(Ui.Focus ?? Within(First), key);
     }
 
-    /// Whether it lies in a window that is covered, as when a lesson pointed there just as this one came up. What lies in a newer one
-    /// has only no place yet.
+    /// Whether the focus is on a widget that this window covers, as when a lesson pointed there just as this window opened. A widget in a
+    /// newer window does not count: it is only not laid out yet.
     private bool IsLeftBehind(SceneObject focus) =>
         focus.IsAlive
         && !focus.Transform.IsWithin(Transform)
         && focus.Find<UiBox>() is { IsInFront: false }
         && !(focus.Find<FocusStart>(In.Parents)?._openedIn > _openedIn);
 
-    /// Lets the button for yes work at once: nobody has to look for the focus.
+    /// Makes the confirm key work at once, before any widget has the focus.
     private void Use(SceneObject? control, Key key)
     {
         if (control?.Find<Button>() is not { CanBeUsed: true } button || !button.Get<UiBox>().IsInFront)
@@ -93,7 +96,8 @@ public sealed class FocusStart : SceneComponent
             Begin();
     }
 
-    /// What the player came from may be done with: then the window below begins at the next.
+    /// Gives the focus back to the widget that had it before this window. If that widget is gone or no longer the chosen option, the window
+    /// below chooses a new one.
     protected override void OnDisabled() =>
         Ui.Focus =
             _before is { IsAlive: true, IsActiveInScene: true } && _before.Find<IChoice>(In.Parents) is not { IsChosen: false }

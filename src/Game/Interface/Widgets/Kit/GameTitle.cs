@@ -6,7 +6,7 @@ public sealed class GameTitle : UiGraphic
     private const string Title = "KORRIN";
     private const int Steps = 24;
 
-    /// Corners of the thread, in sizes of the letters from the lower left.
+    /// The points of the thread, in font sizes from the lower left.
     private static readonly Vector2[] Way =
     [
         new(-0.22f, 0.33f),

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The colour that each hero gives to the interface.
+/// The colour of each hero for the interface.
 public sealed class HeroInks : Asset
 {
     public IReadOnlyDictionary<string, Color> Inks { get; init; } = new Dictionary<string, Color>();

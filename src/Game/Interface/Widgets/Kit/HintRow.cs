@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Keys with what they do, from left to right.
+/// A row of keys and their meaning.
 public sealed class HintRow : DrawnWidget
 {
     private const float CapSize = 32;
@@ -17,10 +17,10 @@ public sealed class HintRow : DrawnWidget
         set => Change(ref _hints, value);
     }
 
-    /// Puts the row in the middle, on a plate that can be read before anything.
+    /// Centres the row on a dark plate, so that it is readable over any picture.
     public bool HasPlate { get; init; }
 
-    /// Whoever goes from button to button by keys is shown keys, not the mouse.
+    /// Players who move the focus by keys see keyboard keys instead of the mouse.
     protected override void OnFrame() => Change(ref _isFocusUsed, Ui.Focus is not null);
 
     protected override void Draw(UiPen pen)

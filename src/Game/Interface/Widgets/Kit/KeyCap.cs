@@ -1,16 +1,16 @@
 namespace Korrin.UI;
 
-/// Which key or button does something, for the device that was used last.
+/// Draws the key or button for an action, for the device that was used last.
 public static class KeyCap
 {
     private const string Nothing = "–";
 
-    /// Pixels: a small window shrinks all else, but what is on a key must be read.
+    /// Pixels: in a small window the interface shrinks, but the text on a key must stay readable.
     private const float LeastHeight = 21;
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
-    /// Draws nothing when the device can't do the action.
-    /// Growth says where a key grows that has to be larger than its place, so that it covers nothing: -1 down, 1 up, 0 both ways.
+    /// Draws nothing when the device has no key for the action. In small windows the key is larger than its place. Growth chooses the
+    /// direction, so that the key covers nothing: -1 down, 1 up, 0 both.
     public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false, int growth = 0)
     {
         var (icon, name) = SignOf(action);
@@ -42,7 +42,7 @@ public static class KeyCap
         return Width(icon, name, Readable(size));
     }
 
-    /// The key that is shown for an action of the game; none when the device can't do it.
+    /// The key that is shown for an action; null when the device has none.
     public static Key? KeyOf(string action)
     {
         if (!Input.Map.Actions.ContainsKey(action))
@@ -51,7 +51,7 @@ public static class KeyCap
         var keys = Input.Action(action).Bindings.Select(binding => binding.Key).Where(key => key.IsOnPad == isPad).ToArray();
         if (keys.Length == 0)
             return null;
-        // Whoever goes from button to button by keys has no hand on the mouse.
+        // A player who moves the focus by keys does not use the mouse: keyboard keys come first.
         return Ui.Focus is null ? keys[0] : keys.FirstOrDefault(key => !key.IsOnMouse, keys[0]);
     }
 
@@ -68,7 +68,7 @@ public static class KeyCap
             Color = Theme.Night,
         };
 
-    /// The sign of an action of the game, or of a key by its own name.
+    /// The sign of an action, or of a key given by its name.
     private static (string Icon, string Name) SignOf(string action)
     {
         if (action.Length == 0)
@@ -78,7 +78,7 @@ public static class KeyCap
             return !Enum.TryParse<Key>(action, out var named) ? ("", action)
                 : named.IsOnPad == isPad ? SignOf(named)
                 : ("", Nothing);
-        // Keys that point somewhere belong together, and have one sign.
+        // Keys for directions are shown together as one sign.
         if (
             !isPad
             && string.Concat(

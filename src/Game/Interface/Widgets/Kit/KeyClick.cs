@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Clicks the button on its object, or the one that this is a part of, with keys, as long as nothing covers it.
+/// Clicks the button on its object or its parents when a key is pressed, as long as no other widget covers the button.
 public sealed class KeyClick : SceneComponent
 {
     private const float Pushed = 0.6f;
@@ -11,15 +11,16 @@ public sealed class KeyClick : SceneComponent
 
     public required IReadOnlyList<Key> Keys { get; set; }
 
-    /// Where a pad's stick is pushed to click it too, once for each push.
+    /// The direction in which the gamepad's stick clicks the button as well, once for each push.
     public Vector2 Push { get; init; }
 
-    /// Real seconds after it has come up in which it hears nothing: whoever taps on from before takes nothing unseen.
+    /// Real seconds after its activation in which keys are ignored, so that repeated presses from before do not click a button that the
+    /// player has not seen.
     public float Rest { get; init; }
 
     private Button Button => Get<Button>(In.Parents);
 
-    /// Whoever came running still holds the stick.
+    /// A player who came running still holds the stick: it must be released first.
     protected override void OnEnabled()
     {
         _isStickFree = false;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A single key cap. On a button it is gone while fingers touch the screen; between words it stays.
+/// A single key cap. On a button it is hidden while the player uses touch; within a text it stays.
 public sealed class KeyPrompt : DrawnWidget
 {
     private string _action = "";
@@ -16,7 +16,7 @@ public sealed class KeyPrompt : DrawnWidget
     /// Where the key grows in small windows: -1 down, 1 up, or 0 for both.
     public int Growth { get; init; }
 
-    /// Its box becomes as wide as what is written on the key, so that whatever stands beside it makes room.
+    /// The box becomes as wide as the key, so that the widgets beside it make room.
     public bool TakesRoom { get; init; }
     public bool IsDim
     {
@@ -24,7 +24,7 @@ public sealed class KeyPrompt : DrawnWidget
         set => Change(ref _isDim, value);
     }
 
-    /// Before the row is laid out: once it is drawn, the key would lie on the words beside it for a picture.
+    /// Sets the width before the row is laid out. Setting it in Draw would let the key cover the text beside it for one frame.
     protected override void OnLateFrame()
     {
         if (TakesRoom)

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// How text looks, by its part in a window. The documents are in assets/UI/Looks.
+/// Text styles, by the text's role in a window. The documents are in assets/UI/Looks.
 public static class Looks
 {
     public static TextLook Note => field ??= Load("Note");
@@ -10,12 +10,12 @@ public static class Looks
     public static TextLook Button => field ??= Load("Button");
     public static TextLook Heading => field ??= Load("Heading");
 
-    /// The way from the middle of a line to its baseline, in sizes of the letters.
+    /// The distance from the middle of a line to its baseline, in font sizes.
     public const float Drop = 0.33f;
 
     public static TextLook In(this TextLook look, Color ink) => look with { Color = ink };
 
-    /// The same look with an outline, which reads on anything.
+    /// The same style with an outline, which is readable over any picture.
     public static TextLook OverWorld(this TextLook look, float outline = 3) => look with { Outline = outline, OutlineColor = Theme.Night };
 
     private static TextLook Load(string name) => Assets.Load<TextLook>($"UI/Looks/{name}");

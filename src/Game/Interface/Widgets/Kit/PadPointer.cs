@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A ring where a gamepad points: the system's own arrow is too small to be found from a sofa.
+/// A ring at the place where a gamepad points: the system's cursor is too small to be seen from a sofa.
 public sealed class PadPointer : DrawnWidget
 {
     private const float Radius = 30;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// How much the player has of something. The number counts to its new value.
+/// The amount of one resource. The number counts to its new value.
 public sealed class Purse : DrawnWidget
 {
     private const float CountSeconds = 0.6f;

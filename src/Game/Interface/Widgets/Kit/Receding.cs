@@ -1,24 +1,24 @@
 namespace Korrin.UI;
 
-/// What the hero is at, as far as the interface must know.
+/// The hero's situation, as far as the interface depends on it.
 public enum HeroPace
 {
     Busy,
     Aloft,
     Calm,
 
-    /// Both hands hold something, and no key of the hero's does anything.
+    /// The hero's hands are busy, and none of the hero's keys has an effect.
     Bound,
 }
 
-/// Goes as a whole while nobody needs it. It is there at once when somebody does, for a pointer or a finger, when the focus is on it,
-/// and when something on it changes.
+/// Fades out while the player does not need it. It is visible while the hero is busy, while the pointer is shown, after a touch, while it
+/// has the focus, and for a while after one of its parts has changed.
 public sealed class Receding : SceneComponent
 {
     private const float AwaySeconds = 0.25f;
     private const float BackSeconds = 0.1f;
 
-    /// Seconds for which it stays after a change, and between two looks for one.
+    /// Seconds for which it stays visible after a change, and seconds between two checks for changes.
     private const float NewsSeconds = 3;
     private const float LookSeconds = 0.25f;
 
@@ -28,10 +28,11 @@ public sealed class Receding : SceneComponent
 
     public static HeroPace Pace { get; set; }
 
-    /// Whether buttons and amounts that come, go or change bring it back. Skills change with every press.
+    /// Whether it fades in when buttons or amounts on it appear, disappear or change. Skill buttons change with every press and should not
+    /// set it.
     public bool TellsNews { get; init; }
 
-    /// Comes back for a while.
+    /// Fades in for a while.
     public void Tell() => _newsLeft = NewsSeconds;
 
     protected override void OnEnabled()

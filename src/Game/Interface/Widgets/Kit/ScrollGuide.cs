@@ -1,7 +1,7 @@
 namespace Korrin.UI;
 
-/// Moves the list beside it to what keyboard or gamepad has come to,
-/// and to what its window wants to show, as soon as new items have their places.
+/// Scrolls the list on its object to the widget that gets the focus, and to the items that the window wants to show, as soon as new items
+/// are laid out.
 public sealed class ScrollGuide : SceneComponent
 {
     private readonly CoroutineContainer _placing = new();
@@ -16,7 +16,7 @@ public sealed class ScrollGuide : SceneComponent
 
     public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
 
-    /// Runs once along the list. Whoever presses something has seen enough of it.
+    /// Scrolls once along the list. Any press ends it.
     public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) =>
         _placing.Start(
             Place(() =>
@@ -43,7 +43,7 @@ public sealed class ScrollGuide : SceneComponent
         if (Ui.Focus == _focus)
             return;
         _focus = Ui.Focus;
-        // What only passes below the pointer while the list runs is not what somebody came to.
+        // While the list scrolls by itself, the focus may come to items that only pass below the pointer: those are ignored.
         if (!_run.IsRunning && _focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform))
             GlideTo(_focus.Get<UiBox>());
     }

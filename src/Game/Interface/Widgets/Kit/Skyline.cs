@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The city at dusk in flat shapes, drawn from far to near: the ground of the title. Metres; the eye is above a roof.
+/// The city at dusk in flat shapes, drawn from far to near: the background of the title screen. In metres; the viewer stands above a roof.
 public sealed class Skyline : UiGraphic
 {
     private const float Focus = 1150;

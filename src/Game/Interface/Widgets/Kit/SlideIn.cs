@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Lets its box come in along its slant whenever the window opens, one after the other.
+/// Slides its box to its place along the slant whenever the window opens, one box after the other.
 public sealed class SlideIn : SceneComponent
 {
     private const float Seconds = 0.18f;
@@ -10,13 +10,13 @@ public sealed class SlideIn : SceneComponent
     private Tween _slide;
     private Tween _fade;
 
-    /// Its turn among those that come in.
+    /// The box's turn in the sequence.
     public int Order { get; init; }
 
-    /// Real seconds before all turns: a button that is not obeyed at once comes when it is.
+    /// Real seconds before the first turn: a button that ignores presses at first appears only when it works.
     public float Wait { get; init; }
 
-    /// Units of its way; below 0 it comes from above.
+    /// Units that the box slides; below 0 it comes from above.
     public float Distance { get; init; } = 70;
 
     protected override void OnEnabled()

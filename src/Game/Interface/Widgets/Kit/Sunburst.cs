@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Rays that turn slowly behind something worth looking at, also while the game stands still.
+/// Rays that turn slowly behind an important picture, also while the game is paused.
 public sealed class Sunburst : DrawnWidget
 {
     private const int Rays = 14;

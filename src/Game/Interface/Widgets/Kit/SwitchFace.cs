@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// On or off. It shows the toggle on its object, or what it is told.
+/// A switch. It shows the toggle on its object, or the state that was set.
 public sealed class SwitchFace : ControlFace
 {
     private const float SlideSeconds = 0.1f;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// One of several pages or values. The open one has the hero's colour and stands out.
+/// The button of one of several pages or values. The open one has the hero's colour and stands out.
 public sealed class TabFace : ControlFace
 {
     private const float BesideIcon = 78;
@@ -25,11 +25,11 @@ public sealed class TabFace : ControlFace
         set => Change(ref _isOpen, value);
     }
 
-    /// How wide its words can be before they grow smaller.
+    /// The width that the text can have before it is made smaller.
     public float RoomForText =>
         Icon.Length == 0 ? Box.Area.Size.X - Box.Area.Size.Y * 0.6f : Box.Area.Size.X - BesideIcon - Box.Area.Size.Y * 0.3f;
 
-    /// The size of letters before they grow smaller.
+    /// The font size before the text is made smaller.
     public float TextSize => MathF.Min(22, Box.Area.Size.Y * 0.42f);
 
     protected override void Draw(UiPen pen)

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Colours and measures of the whole interface, in units: pixels on a screen of so many lines.
+/// Colours and sizes of the whole interface, in units: pixels on a screen of this many lines.
 public static class Theme
 {
     public const float Lines = 1080;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A slanted bar for health, energy and progress. It follows its value; what was lost stays behind for a moment.
+/// A slanted bar for health, energy and progress. It moves to its value; the lost part stays visible for a moment.
 public sealed class ValueBar : UiGraphic
 {
     private const float FollowSeconds = 0.12f;
@@ -20,7 +20,7 @@ public sealed class ValueBar : UiGraphic
     private string _marker = "";
     private Color? _end;
 
-    /// From 0 to 1. The bar moves there.
+    /// From 0 to 1. The bar moves to a new value.
     public float Value
     {
         get => _value;
@@ -45,21 +45,21 @@ public sealed class ValueBar : UiGraphic
         set => Change(ref _slant, value);
     }
 
-    /// The colour of a full bar's end, if it changes on the way there.
+    /// The colour at the end of a full bar; null if the colour does not change along the bar.
     public Color? End
     {
         get => _end;
         set => Change(ref _end, value);
     }
 
-    /// An icon that rides on the end of the bar.
+    /// An icon at the end of the filled part.
     public string Marker
     {
         get => _marker;
         set => Change(ref _marker, value);
     }
 
-    /// Sets the value at once, without moving there.
+    /// Sets the value at once, without animation.
     public void Set(float value)
     {
         _value = value.Clamped01;
@@ -82,7 +82,7 @@ public sealed class ValueBar : UiGraphic
         Redraw();
     }
 
-    /// The next value on the way to another: quick at first, and in the end really there.
+    /// The next value on the way to the target: it moves fast at first, and very small differences end at the target exactly.
     private static float Near(float from, float to, float share) =>
         MathF.Abs(to - from) < 0.002f ? to : float.Lerp(from, to, MathF.Min(1, share * 2));
 

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The fields of colour that cards and offers stand on, by name.
+/// The coloured backgrounds of cards and offers, by name.
 public sealed class FieldPictures
 {
     public Dictionary<string, FieldPicture> Fields { get; init; } = [];
@@ -21,10 +21,10 @@ public sealed record FieldPicture
     /// How strong the dots are.
     public float Dots { get; init; } = 0.28f;
 
-    /// An icon that lies on the field, if any.
+    /// An icon on the field; null for none.
     public string? Icon { get; init; }
 
-    /// How many copies of the icon lie in a heap, in the colours of the field and without its ground; 0: no heap.
+    /// How many copies of the icon lie in a heap, in the field's colours and without the field's background; 0 for no heap.
     public int Heap { get; init; }
 
     /// The field is cut out as a speech bubble, with a dark rim.
@@ -51,7 +51,7 @@ public sealed record FieldPicture
             : new() { Texture = texture };
     }
 
-    /// Paints on another thread, because whoever asks for a picture does not wait for it.
+    /// Paints on another thread, because callers get the texture before it is painted.
     private async Task PaintBeside(Texture texture) => texture.Write(await Task.Run(() => new PackedPixels(MakePixels())));
 
     private byte[] MakePixels()
@@ -86,7 +86,7 @@ public sealed record FieldPicture
         return pixels;
     }
 
-    /// Strands cross from edge to edge, so that the middle goes on where it ends.
+    /// The rope's strands cross from edge to edge, so that its middle can be repeated.
     private void Twist(byte[] pixels)
     {
         for (var y = 0; y < Size; y++)
@@ -107,7 +107,7 @@ public sealed record FieldPicture
         }
     }
 
-    /// Icons are piled up from the lowest, each a little aside of the one below.
+    /// Piles up the icons from the lowest to the highest, each a little to the side of the one below.
     private void PileUp(byte[] pixels)
     {
         const float rise = 0.11f;
@@ -142,7 +142,7 @@ public sealed record FieldPicture
         }
     }
 
-    /// Pixels to the edge of a leaning slab with a tail.
+    /// The distance in pixels to the edge of a slanted speech bubble with a tail.
     private static float InBubble(float x, float y)
     {
         const float middle = Size / 2f;

@@ -3,8 +3,8 @@ using Korrin.Visuals;
 
 namespace Korrin.UI;
 
-/// Pictures that nobody has drawn, by the ids that documents use: icons of the pen ("cash"), portraits of costumes ("zidavo_rain_cape"),
-/// heads for lists ("ZidavoDefault") and the coloured fields of assets/UI/Fields.json ("Shop_Card").
+/// Pictures that the game paints itself, by the ids that documents use: icons of the pen ("cash"), portraits of costumes
+/// ("zidavo_rain_cape"), heads for lists ("ZidavoDefault") and the coloured fields of assets/UI/Fields.json ("Shop_Card").
 public static class GamePictures
 {
     private const string FieldsPath = "UI/Fields";
@@ -12,13 +12,14 @@ public static class GamePictures
 
     private const string CastFolder = "Cast";
 
-    /// Folders below assets/Cast where nobody's head is wanted for a list. All others hold heroes, gangs and people of the story.
+    /// Folders below assets/Cast whose figures need no portrait of their head. All others contain heroes, gangs and characters of the
+    /// story.
     private static readonly string[] Headless = ["Creatures", "Crowd", "Motions", "Neighbours", "Things"];
 
-    /// False in games without a window, which have nobody to paint for.
+    /// False in games without a window, which need no pictures.
     internal static bool AreSeen => Device.IsSeen;
 
-    /// How somebody's portraits are painted when they are asked for.
+    /// The portraits of a costume. They are painted when they are first asked for.
     internal static IEnumerable<Sitting> SittingsOf(Costume costume)
     {
         if (costume.Id.Length > 0)
@@ -42,7 +43,7 @@ public static class GamePictures
 
     private static Sitting Portrait(Costume costume) => costume is Creature ? Sitting.Whole(costume.Build) : Sitting.Bust(costume.Build);
 
-    /// The head of somebody, by his own name or by that of a costume ("zidavo_rain_capeDefault").
+    /// The head of a character, by the character's own name or by a costume's ("zidavo_rain_capeDefault").
     private static Sprite? FindFace(AssetStore assets, string name) =>
         (
             assets.List(CastFolder).FirstOrDefault(path => HasHead(path) && path.EndsWith($"/{name}")) is { } path

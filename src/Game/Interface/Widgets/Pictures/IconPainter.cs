@@ -20,7 +20,7 @@ internal static class IconPainter
         return new() { Texture = texture };
     }
 
-    /// Paints on another thread, because whoever asks for an icon does not wait for it.
+    /// Paints on another thread, because callers get the texture before it is painted.
     private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) =>
         texture.Write(await Task.Run(() => new PackedPixels(Paint(icon, sheet, area))));
 
@@ -93,7 +93,7 @@ internal static class IconPainter
         return pixels;
     }
 
-    /// How much of a pixel lies within the pen's reach.
+    /// The share of a pixel that the pen's line covers.
     private static float Cover(in FieldCell cell, FieldSheet sheet, Vector2 at, float nib)
     {
         var texel = cell.TextureMin + (at - cell.Min) * cell.TexelsPerUnit - new Vector2(0.5f);

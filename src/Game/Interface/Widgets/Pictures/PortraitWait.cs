@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Stands in for a picture that is still being painted.
+/// Shown in place of a picture that is still being painted.
 public sealed class PortraitWait : SceneComponent
 {
     private const float FadeSeconds = 0.18f;

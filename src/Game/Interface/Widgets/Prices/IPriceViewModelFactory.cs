@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public interface IPriceViewModelFactory
 {
-    /// Keep what it answers for as long as the price is shown.
+    /// Dispose the returned object when the price is no longer shown.
     IDisposable FillViewModel(PriceViewModel viewModel, IPrice price);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What something costs. A template may leave out any part.
+/// The price of something. A template may leave out any part.
 public sealed class PriceView : ComponentViewBase<PriceViewModel>
 {
     public Picture? Icon { get; init; }
@@ -8,7 +8,7 @@ public sealed class PriceView : ComponentViewBase<PriceViewModel>
     public SceneObject? PricePanel { get; init; }
     public SceneObject? LoadingPanel { get; init; }
 
-    /// Keeps the amount's label as the template has it.
+    /// Always shows the amount's label, with the text of the template.
     public bool ForceShowAmount { get; init; }
 
     protected override void OnBind(PriceViewModel model)

@@ -8,7 +8,7 @@ public sealed class PriceViewModel : ComponentViewModelBase
     public ReactiveProperty<int> Amount { get; } = new();
     public ReactiveProperty<bool> ShowAmountLabel { get; } = new();
 
-    /// True while what pays the price, such as an ad, is not ready yet.
+    /// True while the means of payment, such as an ad, is not ready yet.
     public ReactiveProperty<bool> ShowLoading { get; } = new();
     public ReactiveProperty<bool> ShowIcon { get; } = new();
 }

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Which purse the heroes screen shows for a hero.
+/// Which resource the heroes screen shows for a hero.
 public sealed class CharacterResourceConfig : Asset
 {
     public ResourceType DefaultResourceType { get; init; }

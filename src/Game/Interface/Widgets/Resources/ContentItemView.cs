@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// One thing that is won or found.
+/// One thing that the player won or found.
 public sealed class ContentItemViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Rarity> ItemRarity { get; } = new();
@@ -23,7 +23,7 @@ public sealed class ContentItemViewModel : ComponentViewModelBase
     }
 }
 
-/// A card with two faces.
+/// A card with a front and a back.
 public sealed class ContentItemView : ComponentViewBase<ContentItemViewModel>
 {
     public required SceneObject RewardFront { get; init; }

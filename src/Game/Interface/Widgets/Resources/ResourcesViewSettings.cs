@@ -3,11 +3,11 @@ namespace Korrin.UI;
 /// How each kind of content looks and what it is called.
 public sealed class ResourcesViewSettings : Asset
 {
-    /// The icon of what has no entry.
+    /// The icon for content without an entry.
     public required Sprite DefaultIcon { get; init; }
     public List<ResourceViewConfig> ResourceViewConfigs { get; init; } = [];
 
-    /// The first entry for this kind; trust of one hero is not that of another.
+    /// The first entry for this kind. Trust in one hero is a different kind from trust in another.
     public ResourceViewConfig? FindResourceViewConfig(IResource resource) =>
         ResourceViewConfigs.Find(config => config.Content is ResourceContent content && content.Resource.IsMatch(resource));
 

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A light that wanders over a widget: once when it appears, and then again and again.
+/// A light that runs over a widget: once when it appears, and then again and again.
 public sealed class BlinkAnimation : SceneComponent
 {
     private Vector2 _blinkPosition;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Lets a text grow to a width, and then wrap.
+/// Lets a text grow up to a maximal width, and then wrap.
 public sealed class ContentSizeFitterMaxWidth : SceneComponent
 {
     public float MaxWidth { get; init; }

@@ -9,10 +9,10 @@ public enum FillImageType
 /// A bar that is never quite empty.
 public sealed class FillImageComponent : SceneComponent
 {
-    /// The share of the bar that shows at 0.
+    /// The filled share of the bar at progress 0.
     public float BaseMinimalProgress { get; init; }
 
-    /// Cuts the picture, or makes its box narrower.
+    /// Whether the picture is cut or its box becomes narrower.
     public FillImageType FillStyle { get; init; }
     public required UiBox ProgressBg { get; init; }
     public required Picture ProgressImage { get; init; }

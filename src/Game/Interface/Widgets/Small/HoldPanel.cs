@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Tells whether somebody holds it down.
+/// Knows whether the panel is being held down.
 public sealed class HoldPanel : SceneComponent
 {
     public UiGroup? CanvasGroup { get; init; }

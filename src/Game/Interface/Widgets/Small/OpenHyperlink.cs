@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Opens the link of a text that is clicked. Only pages: an address can name a program too.
+/// Opens the link in a clicked text. Only web pages are allowed: an address could also start a program.
 public sealed class OpenHyperlink : SceneComponent
 {
     protected override void OnStarted()

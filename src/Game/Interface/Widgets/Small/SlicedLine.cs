@@ -1,13 +1,13 @@
 namespace Korrin.UI;
 
-/// A corner of a triangle, and the place in the texture that lies on it.
+/// A corner of a triangle, and its point in the texture.
 public readonly record struct LineCorner(Vector2 At, Vector2 Part);
 
 /// A sliced picture bent along a line. Its left and right edges are the ends of the line, its middle is stretched along each
 /// piece, and its lower and upper edges run along both sides and round the corners.
 public sealed class SlicedLine
 {
-    /// The most steps of one round corner, and how far each goes at most.
+    /// The most steps of one round corner, and the largest angle of a step.
     private const int CornerSteps = 8;
     private const float CornerStep = MathF.PI / 10;
 
@@ -19,14 +19,14 @@ public sealed class SlicedLine
     private Vector2[] _directions = [];
     private Vector2[] _sides = [];
 
-    /// Distances from the middle of the line to its right and left, and what part of the texture lies there.
+    /// Distances from the middle of the line to its right and left, and the places in the texture that belong to them.
     private readonly float[] _rows = new float[4];
     private readonly float[] _heights = new float[4];
 
-    /// Each three corners are a triangle.
+    /// Every three corners are a triangle.
     public IReadOnlyList<LineCorner> Triangles => _triangles;
 
-    /// Edges are left, bottom, right and top: in units on the line, and as parts of the texture.
+    /// Edges and parts are left, bottom, right and top: the edges' widths on the line in units, and in the texture.
     public void Build(ReadOnlySpan<Vector2> points, float width, Rect part, Vector4 edges, Vector4 parts)
     {
         _triangles.Clear();
@@ -61,7 +61,7 @@ public sealed class SlicedLine
             RoundOff(points[i], _directions[i - 1], _directions[i], (first + last) / 2);
     }
 
-    /// Finds for each point how far the left side of the line lies from it.
+    /// Finds for each point the offset to the left side of the line.
     private void FindSides(ReadOnlySpan<Vector2> points, float half)
     {
         if (_sides.Length < points.Length)
@@ -97,7 +97,7 @@ public sealed class SlicedLine
         }
     }
 
-    /// Bends the edge round the outer side of a turn.
+    /// Adds the round outer edge of a corner.
     private void RoundOff(Vector2 centre, Vector2 before, Vector2 after, float part)
     {
         var cross = before.X * after.Y - before.Y * after.X;

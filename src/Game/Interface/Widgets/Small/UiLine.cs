@@ -17,7 +17,7 @@ public sealed class UiLine : UiGraphic
         set => Change(ref _points, value);
     }
 
-    /// A picture that is bent along the line, instead of plain colour.
+    /// A picture that is bent along the line, instead of a plain colour.
     public Sprite? Sprite
     {
         get => _sprite;
@@ -29,7 +29,7 @@ public sealed class UiLine : UiGraphic
         set => Change(ref _width, value);
     }
 
-    /// Units of ink on both sides of the line.
+    /// The width of the outline on both sides, in units.
     public float Outline
     {
         get => _outline;
@@ -43,7 +43,7 @@ public sealed class UiLine : UiGraphic
         set => Change(ref _isRelative, value);
     }
 
-    /// Each two points are a line of their own.
+    /// Every two points are a separate line.
     public bool IsLineList
     {
         get => _isLineList;

@@ -1,11 +1,11 @@
 namespace Korrin.UI;
 
-/// Tells the materials of pictures the real time, so that they move while the game stands still.
+/// Sets the real time in the materials of pictures, so that they move while the game is paused.
 public sealed class UpdateMaterialUnscaled : SceneComponent
 {
     private Material[]? _materials;
 
-    /// The value of the shader that takes the seconds.
+    /// The name of the shader's value for the seconds.
     public string PropertyName { get; init; } = "";
     public float AdditionalMultiplier { get; init; } = 1;
     public IReadOnlyList<UiGraphic> Images { get; init; } = [];

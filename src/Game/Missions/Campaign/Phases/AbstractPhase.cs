@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions.Campaign;
 
-/// What all phases share. A kind says what it prepares, what it does when it is entered, and how it ends.
+/// The common part of all phases. A derived class defines what is prepared, what happens on entering, and how the phase ends.
 public abstract class AbstractPhase<T>(T config) : IPhase
     where T : class, IPhaseConfig
 {
@@ -34,7 +34,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     protected virtual bool TrackDetails => true;
     protected virtual IEnumerable<PhaseDetails> NestedDetails => [];
 
-    /// The state of a phase that its owner ends before it has ended by itself.
+    /// The state of a phase that its owner exits before it has completed.
     protected virtual MissionState StateWhenBrokenOff => MissionState.InProgress;
 
     public Routine Prepare()
@@ -93,7 +93,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
 
     protected void SetProgress(float progress) => _progress.Value = progress;
 
-    /// Ends the phase, once. Whoever has left it is not told any more.
+    /// Completes the phase once. After the exit it does nothing.
     protected void Complete(bool success = true)
     {
         if (!_isEntered || State != MissionState.InProgress)
@@ -103,7 +103,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     }
 }
 
-/// A phase that does its work when it is entered, and never counts as lost because another was faster.
+/// A phase that does its work when it is entered. If another phase ends first, this one still counts as successful.
 public abstract class FunctionPhase<T>(T config) : AbstractPhase<T>(config)
     where T : class, IPhaseConfig
 {

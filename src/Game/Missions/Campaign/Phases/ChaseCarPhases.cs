@@ -1,13 +1,13 @@
 namespace Korrin.Missions.Campaign;
 
-/// The car that the phases of one chase share. It rolls from the first look at it on.
+/// The car that the phases of one chase share. It drives from the first call of Begin on.
 public sealed class CarChase
 {
     private ChasedCar? _car;
 
     public ChasedCar Begin(Vector3 near) => _car ??= Scenes.Find<CityTraffic>()!.Chase(near);
 
-    /// Takes the car out of the mission: the street has it back.
+    /// Removes the car from the mission and returns it to the traffic.
     public void End()
     {
         if (_car is { IsAlive: true } car)
@@ -35,14 +35,14 @@ public abstract record ChaseCarPhaseConfig : IPhaseConfig
 {
     public required CarChase Chase { get; init; }
 
-    /// The place nearest to which the car comes by.
+    /// The place near which the car appears.
     public required SpawnPointId Near { get; init; }
 
     public static IPointOfInterest MarkOf(ChasedCar car) =>
         new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3), IndicatorType.ChaseEnemy);
 }
 
-/// Done when the hero stands on the roof, however they got there.
+/// Completes when the hero stands on the roof, in whichever way.
 public sealed record ZipToChaseCarPhaseConfig : ChaseCarPhaseConfig
 {
     public ChaseCarTutorial? Tutorial { get; init; }
@@ -125,7 +125,7 @@ public sealed class ZipToChaseCarPhase(
     }
 }
 
-/// Gives the hero on the roof the reins, until he has brought the car to a stand.
+/// Lets the hero on the roof drive the car until the player has stopped it.
 public sealed record StopCarCinematicPhaseConfig : ChaseCarPhaseConfig
 {
     public required AnimatorTriggerInfo DriveAnimation { get; init; }
@@ -169,7 +169,7 @@ public sealed class StopCarCinematicPhase(
                 yield return Wait.Frame;
             if (_car.IsReinedIn)
                 break;
-            // Whoever lets go has to get off before the reins are his again.
+            // A hero who has let go of the reins has to leave the roof before they can be taken again.
             _mark.Show(ChaseCarPhaseConfig.MarkOf(_car));
             while (IsOnRoof())
                 yield return Wait.Frame;
@@ -183,7 +183,7 @@ public sealed class StopCarCinematicPhase(
     private bool IsOnRoof() => playerProvider.Unit is { IsExist: true } player && _car.IsOnRoof(player.Body.Position);
 }
 
-/// Done when the car has been hit so that it goes no further.
+/// Completes when the car was hit so hard that it stops.
 public sealed record DestroyCarPhaseConfig : ChaseCarPhaseConfig;
 
 public sealed class DestroyCarPhase(DestroyCarPhaseConfig config, ISpawnPointsProvider spawnPoints)
@@ -204,7 +204,7 @@ public sealed class DestroyCarPhase(DestroyCarPhaseConfig config, ISpawnPointsPr
     }
 }
 
-/// Gives the street its car back, at the latest when the mission is over.
+/// Returns the car to the traffic, at the latest when the mission is over.
 public sealed record ResetRoadsPhaseConfig(CarChase Chase, float Delay) : IPhaseConfig;
 
 public sealed class ResetRoadsPhase(ResetRoadsPhaseConfig config) : FunctionPhase<ResetRoadsPhaseConfig>(config)
@@ -226,7 +226,7 @@ public sealed class ResetRoadsPhase(ResetRoadsPhaseConfig config) : FunctionPhas
     }
 }
 
-/// Gives the street back all cars that the mission has taken, at the latest when the mission is over.
+/// Returns all cars of the mission to the traffic, at the latest when the mission is over.
 public sealed record RemoveMissionCarsPhaseConfig : IPhaseConfig;
 
 public sealed class RemoveMissionCarsPhase(RemoveMissionCarsPhaseConfig config) : FunctionPhase<RemoveMissionCarsPhaseConfig>(config)

@@ -1,6 +1,7 @@
 namespace Korrin.Missions.Campaign;
 
-/// Somebody flees from place to place. Whoever comes too near is noticed, whoever falls behind is waited for, whoever loses them has lost.
+/// An enemy flees from place to place. A player who comes too near is noticed. The enemy waits for a player who falls behind. A player who
+/// loses the enemy has failed.
 public sealed record ChaseEnemyPhaseConfig : IPhaseConfig
 {
     public required UnitPreset Enemy { get; init; }
@@ -18,7 +19,7 @@ public sealed record ChaseEnemyPhaseConfig : IPhaseConfig
     public AnimatorTriggerInfo? DisappearAnimation { get; init; }
     public AnimatorTriggerInfo? AppearAnimation { get; init; }
 
-    /// An effect that comes where they hide.
+    /// The effect when the enemy hides.
     public EffectId HideEffect { get; init; } = new("smallHitEffect");
 }
 
@@ -36,7 +37,7 @@ public sealed class ChaseEnemyPhase(
     public const string MarkId = "ChaseEnemy";
     private const string Ring = "Effects/Materials/Ring";
 
-    /// Seconds of looking at whom it is about, at least.
+    /// The least seconds for which the camera shows the enemy at the beginning.
     private const float FirstLook = 1.2f;
     private const float RingHeight = 0.06f;
 
@@ -88,7 +89,7 @@ public sealed class ChaseEnemyPhase(
         _input.SetAllButtonsEnabled.Execute();
     }
 
-    /// Takes them away. One who got home stays there for as long as the mission needs them.
+    /// Removes the enemy. After a success the enemy stays at the last place until the player no longer looks.
     protected override Routine OnClear()
     {
         if (_runner is { IsExist: true } runner)

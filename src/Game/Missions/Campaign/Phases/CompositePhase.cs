@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Owns other phases, and has come as far as they have on average.
+/// Contains other phases. Its progress is their average.
 public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> children, IPhaseFactory factory) : AbstractPhase<T>(config)
     where T : class, IPhaseConfig
 {
@@ -12,7 +12,7 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
     /// The reason of the phase that was lost; when only the time is up there is none.
     public override FailMissionStageReason? FailReason => Phases.Find(phase => phase.State == MissionState.CompleteWithFail)?.FailReason;
 
-    /// Prepares the phases one after another, each to the end. One that nobody can play is passed over.
+    /// Prepares the phases one after another. Phases without an implementation are skipped.
     protected override Routine OnPrepare()
     {
         Phases.AddRange(children.Select(factory.Build).OfType<IPhase>());
@@ -42,7 +42,7 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
 
 public sealed record SequenceOfPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
 
-/// Plays phases one after another, whatever comes of each.
+/// Runs phases one after another, also after a phase that failed.
 public sealed class SequenceOfPhasesPhase : CompositePhase<SequenceOfPhasesPhaseConfig>
 {
     private readonly PhaseRow _row;
@@ -57,7 +57,7 @@ public sealed class SequenceOfPhasesPhase : CompositePhase<SequenceOfPhasesPhase
 
 public sealed record NonLoosePhasesQueuePhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
 
-/// Plays phases one after another. Where one is lost all begins anew, so it can't be lost.
+/// Runs phases one after another. If one fails, all start again, so that this phase cannot fail.
 public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueuePhaseConfig>
 {
     private const float NewsSeconds = 2.5f;
@@ -100,7 +100,7 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
 
 public sealed record ParallelPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
 
-/// Plays phases all at once, until each has ended.
+/// Runs phases in parallel until all have completed.
 public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhaseFactory factory)
     : CompositePhase<ParallelPhasesPhaseConfig>(config, config.Sequence, factory)
 {
@@ -136,7 +136,7 @@ public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhase
 
 public sealed record CompleteAnyPhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
 
-/// Plays phases all at once, until the first has ended: what came of that one came of all.
+/// Runs phases in parallel until the first has completed, and takes over its result.
 public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactory factory)
     : CompositePhase<CompleteAnyPhaseConfig>(config, config.Actions, factory)
 {
@@ -171,15 +171,15 @@ public sealed record CompleteTaskInTimePhaseConfig : IPhaseConfig
 {
     public IReadOnlyList<IPhaseConfig> Actions { get; init; } = [];
 
-    /// Seconds for all of them; without a number they take as long as they take.
+    /// Seconds for all phases together; null for no limit.
     public float? Duration { get; init; }
     public bool DisableProgressView { get; init; }
 }
 
-/// Plays phases one after another against the clock. The screen shows both, and how many are done.
+/// Runs phases one after another within a time limit. The screen shows the remaining time and the number of completed phases.
 public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimePhaseConfig>
 {
-    /// Seconds for which the last one is seen as done.
+    /// Seconds for which the last phase is shown as done.
     private const float Breath = 0.5f;
 
     private readonly CoroutineContainer _timer = new();

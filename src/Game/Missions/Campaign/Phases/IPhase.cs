@@ -2,10 +2,10 @@ using R3;
 
 namespace Korrin.Missions.Campaign;
 
-/// What a designer says about one phase. Its class decides which phase comes of it.
+/// The configuration of one phase. Its type decides which phase is created.
 public interface IPhaseConfig;
 
-/// One step of a campaign stage, or a few steps in an order of their own. Its owner prepares, enters, exits and clears it.
+/// One step of a campaign stage, or several steps in an order of their own. Its owner calls Prepare, Enter, Exit and Clear.
 public interface IPhase
 {
     /// Raised once, when the state is final.
@@ -22,10 +22,10 @@ public interface IPhase
     Routine Prepare();
     void Enter();
 
-    /// Ends what the phase began; called also for one that is not over.
+    /// Ends the phase; also called when it has not completed.
     void Exit();
 
-    /// Takes away what the phase has made.
+    /// Removes everything that the phase has created.
     Routine Clear();
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Brings somebody to the player's side, until the mission is over or another phase sends them away.
+/// Adds a companion until the mission is over or another phase removes them.
 public sealed record SpawnCompanionPhaseConfig(CompanionModel Companion, SpawnPointId? InstantPoint) : IPhaseConfig;
 
 public sealed class SpawnCompanionPhase(SpawnCompanionPhaseConfig config, ICompanionsManager companions, ISpawnPointsProvider spawnPoints)
@@ -26,7 +26,7 @@ public sealed class SpawnCompanionPhase(SpawnCompanionPhaseConfig config, ICompa
     }
 }
 
-/// Lets bad weather come, until the mission is over.
+/// Starts bad weather, which lasts until the mission is over.
 public sealed record EnableBadWeatherPhaseConfig : IPhaseConfig;
 
 public sealed class EnableBadWeatherPhase(EnableBadWeatherPhaseConfig config, ISignalObserver signals)
@@ -50,7 +50,7 @@ public sealed class EnableBadWeatherPhase(EnableBadWeatherPhaseConfig config, IS
     }
 }
 
-/// Shows an ad if it is time for one. The mission waits, also where there is none.
+/// Shows an ad if one is due. The mission waits until this is over, also when there was no ad.
 public sealed record TryShowInterstitialPhaseConfig(InterstitialPlacementName InterstitialPlacementName) : IPhaseConfig;
 
 public sealed class TryShowInterstitialPhase(TryShowInterstitialPhaseConfig config, IInterstitialAdsService ads)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Lets the enemies of a group hold still, or go on.
+/// Stops or starts the AI of an enemy group.
 public sealed record SetEnemyAIEnablePhaseConfig(EnemyGroupId EnemyGroupId, bool IsEnabled) : IPhaseConfig;
 
 public sealed class SetEnemyAIEnablePhase(SetEnemyAIEnablePhaseConfig config, IActiveEnemyProvider enemies)
@@ -14,7 +14,7 @@ public sealed class SetEnemyAIEnablePhase(SetEnemyAIEnablePhaseConfig config, IA
     }
 }
 
-/// Stops what works by itself for the enemies of a group, or has it work again.
+/// Stops or starts the passive skills of an enemy group.
 public sealed record SetEnemyPassiveSkillEnablePhaseConfig(EnemyGroupId EnemyGroupId, bool IsEnabled) : IPhaseConfig;
 
 public sealed class SetEnemyPassiveSkillEnablePhase(SetEnemyPassiveSkillEnablePhaseConfig config, IActiveEnemyProvider enemies)
@@ -44,7 +44,7 @@ public sealed class SetEliteUnitsHealthBarEnablePhase(SetEliteUnitsHealthBarEnab
     }
 }
 
-/// Gives the great health bars of a group pictures of their own for each life, and metres beyond which they hide.
+/// Gives the large health bars of a group their own pictures for each life, and the distance in metres beyond which they are hidden.
 public sealed record EliteHealthBarCustomizationPhaseConfig(
     EnemyGroupId EnemyGroupId,
     IReadOnlyList<SpriteAssetId> LifeIcons,
@@ -69,7 +69,7 @@ public sealed class EliteHealthBarCustomizationPhase(
     }
 }
 
-/// Takes what the mission has put into the world out of it for a while.
+/// Hides or shows the objects that the mission has placed in the world.
 public sealed record SetMissionEnvironmentActivePhaseConfig(IMissionInfo Mission, bool IsEnabled) : IPhaseConfig;
 
 public sealed class SetMissionEnvironmentActivePhase(SetMissionEnvironmentActivePhaseConfig config)
@@ -84,7 +84,7 @@ public sealed class SetMissionEnvironmentActivePhase(SetMissionEnvironmentActive
     }
 }
 
-/// Takes the enemies of a mission out of the world, and brings the same ones back.
+/// Removes the enemies of a mission from the world for a while, or brings the same ones back.
 public sealed record SetEnemyEnablePhaseConfig(IMissionInfo Mission, bool IsEnabled) : IPhaseConfig;
 
 public sealed class SetEnemyEnablePhase(SetEnemyEnablePhaseConfig config, IActiveEnemyProvider enemies)

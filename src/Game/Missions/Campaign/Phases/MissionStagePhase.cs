@@ -1,7 +1,7 @@
 namespace Korrin.Missions.Campaign;
 
-/// Plays a stage that missions know already: a fight, somebody to defend, a cutscene,
-/// an errand. So all of it can happen side by side, in any order, or against the clock.
+/// Runs an ordinary stage of a mission as a phase: a fight, a defence, a cutscene or a delivery. So such stages can run in parallel, in any
+/// order, or within a time limit.
 public record MissionStagePhaseConfig(AbstractMissionStageConfig Stage) : IPhaseConfig;
 
 public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<AbstractMissionStageConfig, Task<IMissionStage>> make)

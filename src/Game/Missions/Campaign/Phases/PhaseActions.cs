@@ -2,7 +2,7 @@ namespace Korrin.Missions.Campaign;
 
 public interface IPhaseActionConfig;
 
-/// Something that is done once, when a phase is complete.
+/// An action that runs once, when a phase is completed.
 public interface IPhaseAction
 {
     void Invoke();
@@ -24,7 +24,7 @@ public sealed class MovePlayerToPointAction(
     public void Invoke() => playerProvider.Unit?.Body.Transform.Place = spawnPoints.Get(config.PointId).Transform.Place;
 }
 
-/// Fires a trigger of things that have made themselves known under a word.
+/// Sets an animator's trigger on objects that are registered under a name.
 public sealed record SetAnimatorTriggerActionConfig(string AnimatorGameObjectName, string TriggerName, int Variant = 0)
     : IPhaseActionConfig;
 
@@ -47,7 +47,7 @@ public sealed class DisableDistrictLockerAction(DisableDistrictLockerConfig conf
         );
 }
 
-/// Lets things fall apart where they are.
+/// Dissolves objects at their places.
 public sealed record DissolveObjectsActionConfig(string GameObjectTag) : IPhaseActionConfig;
 
 public sealed class DissolveObjectsAction(DissolveObjectsActionConfig config, IGameObjectRegistry registry) : IPhaseAction
@@ -63,7 +63,7 @@ public sealed class DissolveObjectsAction(DissolveObjectsActionConfig config, IG
     }
 }
 
-/// Looks at a point, or gives the view back to the player.
+/// Points the camera at a place, or returns it to the player.
 public sealed record LockCameraActionConfig : IPhaseActionConfig
 {
     public bool FreeCamera { get; init; }
@@ -90,7 +90,7 @@ public sealed class LockCameraAction(LockCameraActionConfig config, ISpawnPoints
         );
 }
 
-/// Shows or hides things that have made themselves known under a word.
+/// Shows or hides objects that are registered under a tag.
 public sealed record EnableObjectActionConfig(string GameObjectTag, bool IsEnable = true) : IPhaseActionConfig;
 
 public sealed class EnableObjectAction(EnableObjectActionConfig config, IGameObjectRegistry registry) : IPhaseAction

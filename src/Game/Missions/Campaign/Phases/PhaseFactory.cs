@@ -2,11 +2,11 @@ namespace Korrin.Missions.Campaign;
 
 public interface IPhaseFactory
 {
-    /// Makes a phase. For a kind that nobody plays there is none; the log says which.
+    /// Creates a phase. Returns null, with an error in the log, when there is no phase for this configuration.
     IPhase? Build(IPhaseConfig config);
 }
 
-/// Makes the phases of one mission, whose positions are their spawn points.
+/// Creates the phases of one mission. The mission's positions serve as their spawn points.
 public sealed class PhaseFactory(
     Container container,
     ISpawnPointsProvider spawnPoints,
@@ -16,7 +16,7 @@ public sealed class PhaseFactory(
     Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage
 ) : IPhaseFactory
 {
-    /// The things and people to talk to, who stand at the mission's points.
+    /// The objects and characters at the mission's points with which the player can interact.
     private readonly InteractableObjectsService _interactables = container.Make<InteractableObjectsService>(spawnPoints);
 
     public IPhase? Build(IPhaseConfig config)
@@ -40,7 +40,7 @@ public sealed class PhaseFactory(
             : throw new NotImplementedException($"The phase action type {config.GetType().Name} is not supported yet.");
 }
 
-/// Does an action that missions know: in its turn, or already while the phases are prepared.
+/// Runs an ordinary action of missions as a phase: in its turn, or already while the phases are prepared.
 public record MissionActionPhaseConfig(IMissionActionConfig Action, bool StartOnPrepare = false) : IPhaseConfig;
 
 public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action)
@@ -67,7 +67,7 @@ public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMission
     }
 }
 
-/// The positions of a mission's document as points of the scene, besides those that the scene has.
+/// The positions of a mission's document, which can be used like the spawn points of the scene.
 public sealed class MissionSpawnPoints(IPositionSetProvider positions, ISpawnPointsProvider scene) : ISpawnPointsProvider, IDisposable
 {
     private readonly Dictionary<SpawnPointId, Point> _points = [];

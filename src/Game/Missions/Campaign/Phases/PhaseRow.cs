@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Runs phases one after the other. Each is exited before its outcome is looked at.
+/// Runs phases one after the other. Each phase is exited before its result is checked.
 public sealed class PhaseRow(Func<IPhase, bool> goesOnAfter, Action done, Action<int>? entered = null)
 {
     private IReadOnlyList<IPhase> _phases = [];
@@ -14,7 +14,7 @@ public sealed class PhaseRow(Func<IPhase, bool> goesOnAfter, Action done, Action
         Next();
     }
 
-    /// Breaks off the phase that runs.
+    /// Exits the running phase and ends the sequence.
     public void Stop()
     {
         if (_current is not { } running)

@@ -1,11 +1,11 @@
 namespace Korrin.Missions.Campaign;
 
-/// Something that stands where the player is to go.
+/// An object that marks the place where the player has to go.
 public sealed record GameObjectTransformConfig
 {
     public required GameObjectAssetId GameObjectAssetId { get; init; }
 
-    /// Whether it stays until everything is cleared away.
+    /// Whether the object stays visible after the phase, until the stage is cleared.
     public bool HideOnClose { get; init; }
 }
 
@@ -16,7 +16,8 @@ public sealed record ReachPointPhaseConfig : IPhaseConfig, IHasPhaseCompleteActi
     /// Metres.
     public float DetectDistance { get; init; }
 
-    /// The word for a thing of the scene with a collider: whoever enters that is there as well, such as on a long deck; none: the distance alone counts.
+    /// The name of an object in the scene with a collider. Entering that collider also counts as reaching the point, for example on a long
+    /// deck. If it is null, only the distance counts.
     public string? Collider { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
     public bool ShowReachPointIndicator { get; init; } = true;
@@ -35,7 +36,7 @@ public sealed class ReachPointPhase(
     IGameObjectRegistry registry
 ) : AbstractPhase<ReachPointPhaseConfig>(config)
 {
-    /// Seconds between two looks, and metres that always do.
+    /// Seconds between two checks, and the distance in metres that always counts as reached.
     private const float CheckIsReachDelay = 0.1f;
     private const float MinDistanceToPoint = 2;
 
@@ -114,12 +115,12 @@ public sealed class ReachPointPhase(
     }
 }
 
-/// A phase that is lost as soon as the player is too far away, and won by others beside it.
+/// A phase that fails as soon as the player is too far away. It runs beside the phases that can succeed.
 public sealed record FailByDistancePhaseConfig : IPhaseConfig
 {
     public SpawnPointId PointId { get; init; } = new();
 
-    /// Metres, and the seconds between two looks.
+    /// Metres, and the seconds between two checks.
     public float Distance { get; init; }
     public int CheckDelay { get; init; } = 1;
 }

@@ -1,11 +1,11 @@
 namespace Korrin.Missions.Campaign;
 
-/// Puts the player on a spot, turned the right way, and counts down.
+/// Places the player at a point in the right direction, and counts down.
 public sealed record MoveAndTurnPlayerPhaseConfig : IPhaseConfig
 {
     public required SpawnPointId TargetPoint { get; init; }
 
-    /// Seconds of turning and counting.
+    /// Seconds for turning and counting down.
     public float TurnDuration { get; init; } = 3;
     public bool ShowChallengeDetailPopup { get; init; }
     public LocalizationId ChallengeDetailLabelId { get; init; } = new();
@@ -39,7 +39,7 @@ public sealed class MoveAndTurnPlayerPhase(MoveAndTurnPlayerPhaseConfig config, 
     }
 }
 
-/// Lets the hero do something that only is seen.
+/// Plays an animation on the hero that has no effect on the game.
 public sealed record PlayerPlayCinematicAnimationPhaseConfig(AnimatorTriggerInfo Animation, bool IsCinematicStateOnExit = false)
     : IPhaseConfig;
 
@@ -63,7 +63,7 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
         Free();
     }
 
-    /// Plays the animation; also on whoever takes the hero's place meanwhile.
+    /// Plays the animation. If the player changes heroes meanwhile, the new hero plays it.
     private void Play(IUnit hero)
     {
         Free();
@@ -108,7 +108,7 @@ public sealed class SetPlayerPositionAndRotationAfterCutsceneStartPhase(
     }
 }
 
-/// Lends a hero, with what they can do.
+/// Adds a temporary hero with their skills to the squad.
 public sealed record AddTemporaryCharacterPhaseConfig : IPhaseConfig
 {
     public required TemporaryCharacterContent TemporaryCharacterContent { get; init; }

@@ -2,7 +2,7 @@ using Korrin.Units.CoreUnit.Interaction;
 
 namespace Korrin.Missions.Campaign;
 
-/// Lets somebody come, say something, and have a last word when it is over.
+/// Lets a character appear, speak, and say a last line when the phase is over.
 public sealed record AcceptDialogPhaseConfig : IPhaseConfig
 {
     public required UnitPreset DialogueUnit { get; init; }
@@ -30,7 +30,7 @@ public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFacto
             unit.LetTalk(last).StartInteraction().Forget();
     }
 
-    /// Who goes stops talking.
+    /// Destroying the unit also ends its speech.
     protected override Routine OnClear()
     {
         if (_unit is { IsExist: true } unit)
@@ -46,7 +46,7 @@ public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFacto
     }
 }
 
-/// Lets an enemy say something as soon as one of that kind is there.
+/// Lets an enemy say a line as soon as one of that kind exists.
 public sealed record DialogWithEnemyPhaseConfig : IPhaseConfig
 {
     public required UnitPreset Unit { get; init; }
@@ -88,15 +88,16 @@ public sealed class DialogWithEnemyPhase(
     }
 }
 
-/// Something to use or somebody to talk to, marked until the player is there.
+/// An object or character with whom the player has to interact. It is marked until the player is there.
 public sealed record InteractUnitPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
 
-    /// Whether they come only when it is their turn; otherwise they stand there from the preparation on.
+    /// Whether the object appears only when the phase is entered; otherwise it is there from the preparation on.
     public bool DisableOnPrepare { get; init; }
 
-    /// The word for a thing of the scene that they stand on and go with, such as the place behind a counter; none: their spawn point.
+    /// The name of an object in the scene on which the character stands and with which the character moves, such as a place behind a
+    /// counter. If it is null, the spawn point is used.
     public string? ObjectActionLookTarget { get; init; }
 
     /// Metres.
@@ -183,12 +184,12 @@ public sealed class InteractUnitPhase(
     }
 }
 
-/// Lets somebody appear before the hero, who listens.
+/// Lets a character appear in front of the hero and speak.
 public sealed record InteractionPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
 
-    /// Seconds until they appear, and metres before the hero.
+    /// Seconds until the character appears, and the distance in metres from the hero.
     public float SpawnDelay { get; init; }
     public float ObjectOffset { get; init; } = 2;
 }
@@ -232,7 +233,7 @@ public sealed class InteractionPhase(
     }
 }
 
-/// Lets somebody of the scene, known under a word, be seen and do something until others have ended.
+/// Shows a registered character of the scene and plays an animation on it, until the other phases have ended.
 public sealed record UnitAnimationPhaseConfig(string GameObjectTag, AnimatorTriggerInfo AnimationInfo) : IPhaseConfig;
 
 public sealed class UnitAnimationPhase(UnitAnimationPhaseConfig config, IGameObjectRegistry registry)

@@ -40,7 +40,7 @@ public sealed class CompleteActionsPhase(CompleteActionsPhaseConfig config, IRea
     }
 }
 
-/// Counts down, while the screen shows the last seconds.
+/// Counts down; the screen shows the last seconds.
 public sealed record TimerPhaseConfig : IPhaseConfig
 {
     public float Duration { get; init; }
@@ -70,7 +70,7 @@ public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals)
 
 public sealed record WaitClearCampPhaseConfig(CampSetId CampSetId) : IPhaseConfig;
 
-/// Waits until every camp of the set has been cleared. Those that are left are marked.
+/// Waits until every camp of the set has been cleared. The remaining ones are marked.
 public sealed class WaitClearCampPhase(
     WaitClearCampPhaseConfig config,
     ISignalObservable signals,
@@ -123,7 +123,7 @@ public sealed class WaitOpenChestPhase(
     IPointsOfInterestStorage pointsOfInterest
 ) : AbstractPhase<WaitOpenChestPhaseConfig>(config)
 {
-    /// Metres to the player within which chests are meant.
+    /// Chests within this many metres of the player count.
     private const float Near = 40;
 
     private readonly PointMark _mark = new(pointsOfInterest);
@@ -165,7 +165,7 @@ public sealed class WaitOpenChestPhase(
     }
 }
 
-/// Waits until the player has used a thing that has made itself known under a word.
+/// Waits until the player has used an object that is registered under a tag.
 public sealed record WaitInteractionWithObjectPhaseConfig(string GameObjectTag) : IPhaseConfig;
 
 public sealed class WaitInteractionWithObjectPhase(
@@ -191,7 +191,7 @@ public sealed class WaitInteractionWithObjectPhase(
         signals.Subscribe<InteractionWithObjectSignal>(Look);
     }
 
-    /// It rests until the stage is over, or one more press would play it again over whatever comes next.
+    /// The object is disabled until the stage is over: otherwise one more press would use it again during the next phase.
     protected override void OnExit()
     {
         signals.Unsubscribe<InteractionWithObjectSignal>(Look);

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// A course of rings. It has no limit of its own: others beside it may have.
+/// A course of rings. It has no time limit of its own; phases beside it may set one.
 public sealed record WaypointTrialPhaseConfig : IPhaseConfig
 {
     public IReadOnlyList<SpawnPointId> Waypoints { get; init; } = [];
@@ -20,7 +20,7 @@ public sealed class WaypointTrialPhase(
     private const string Done = "challenge/Done";
     private const float Cheer = 2.5f; // seconds
 
-    /// The course marks its rings itself; this only says where the task is.
+    /// The course marks its rings itself. This invisible mark only gives the task its place.
     private readonly PointMark _place = new(points);
     private readonly PointOfInterestDynamicPositionProvider _next = new(default, default);
     private int _passed;
@@ -54,7 +54,7 @@ public sealed class WaypointTrialPhase(
         _place.Hide();
     }
 
-    /// Whoever has given up before the start leaves no rings behind.
+    /// Also removes the rings when the player has given up before the start.
     protected override Routine OnClear()
     {
         course.Clear();
@@ -75,7 +75,7 @@ public sealed class WaypointTrialPhase(
         LeadOn();
         if (passed < course.Count)
             return;
-        // The thanks wait until the player has landed.
+        // The message waits until the player has landed.
         notifications.ShowNotificationAsync(Done, default, Cheer).Forget();
         Complete();
     }

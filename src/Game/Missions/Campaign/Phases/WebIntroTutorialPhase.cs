@@ -3,19 +3,19 @@ using Korrin.UI;
 
 namespace Korrin.Missions.Campaign;
 
-/// The first swing: how slow time gets while the player looks for the button, and what is shown.
+/// The first swing: how much the game slows down while the player looks for the button, and what is shown.
 public sealed record WebIntroTutorialConfig
 {
-    /// The hero's first leap, a skill that tells when to hold and when to let go.
+    /// The hero's first jump. The skill signals when the button has to be held and when it has to be released.
     public required ActiveSkillModel JumpSkill { get; init; }
 
-    /// How the hero tries a thread before he trusts it.
+    /// The hero's animation for testing the thread before the first swing.
     public AnimatorTriggerInfo? TutorialAnimation { get; init; }
 
-    /// The point to which the way leads.
+    /// The point in whose direction the hero jumps.
     public required SpawnPointId Ahead { get; init; }
 
-    /// Real seconds in which time slows down and comes back.
+    /// Real seconds for slowing down, and for returning to normal speed.
     public float TimeFreezeDuration { get; init; } = 0.25f;
     public float TimeUnfreezeDuration { get; init; } = 0.2f;
     public string ButtonAction { get; init; } = "WebSwing";
@@ -23,14 +23,14 @@ public sealed record WebIntroTutorialConfig
     public bool ApplySecondBlockingTutorialDuration { get; init; }
     public float TapTutorialTimeScale { get; init; } = 0.05f;
 
-    /// The music of the first flight, once the thread is let go.
+    /// The music for the first flight, which starts after the release of the thread.
     public MusicThemeId MusicThemeOnComplete { get; init; } = new("Flight");
 }
 
 public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro) : IPhaseConfig;
 
-/// Teaches the first swing: off the ground with a leap; at its top time
-/// waits until the button is held, and in the upswing until it is let go.
+/// Teaches the first swing. The hero jumps; at the top of the jump the game slows down until the player holds the button, and during the
+/// upswing until the player releases it.
 public sealed class WebIntroTutorialPhase(
     WebIntroTutorialPhaseConfig config,
     IPlayerProvider playerProvider,
@@ -50,21 +50,21 @@ public sealed class WebIntroTutorialPhase(
     private const float FreezeTimeScale = 0.001f;
     private const float BlockingShare = 0.55f;
 
-    /// Real seconds in one leap after which time goes on for somebody who has gone for tea.
+    /// Real seconds of one jump after which the game continues by itself, because the player may be away.
     private const float Patience = 20;
 
-    /// Metres a second: at the top of the leap, and where it pays to let go.
+    /// Metres a second: the vertical speed at the top of the jump, and the upward speed at which releasing the button is worth it.
     private const float Top = 2;
     private const float Upswing = 5;
 
-    /// Seconds within which a thread has caught and a swing has come up again.
+    /// Seconds within which the thread must be attached and the swing must have come up again.
     private const float Swing = 8;
     private const int Leaps = 3;
 
-    /// Seconds in which it gets dark before another try, and light again.
+    /// Seconds for darkening the screen before another try, and for lighting it again.
     private const float Back = 0.3f;
 
-    /// Seconds from letting go to the music, and on the ground until it is over.
+    /// Seconds from the release to the music, and seconds on the ground until the music ends.
     private const float Upbeat = 3;
     private const float Landed = 4;
 
@@ -75,12 +75,12 @@ public sealed class WebIntroTutorialPhase(
     private bool _isSlow;
     private bool _wasHeld;
 
-    /// Real seconds for which this leap has stood still.
+    /// Real seconds for which this jump has been slowed down.
     private float _waited;
 
     private WebIntroTutorialConfig Lesson => Config.WebIntro;
 
-    /// Whether the player holds the button. Where a tap is enough, one press counts as holding and as letting go.
+    /// Whether the player holds the button. With the tap control one press counts both as holding and as releasing.
     private bool IsHolding =>
         (_wasHeld |= Input.Action(Lesson.ButtonAction).IsDown)
         && (features.IsWebSwingOnTapEnabled || Input.Action(Lesson.ButtonAction).IsDown);
@@ -127,7 +127,7 @@ public sealed class WebIntroTutorialPhase(
             hero.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 
-    /// The thread of the first trial, if the clip was cut short.
+    /// Hides the thread from the test animation, in case that was interrupted.
     private void LetGoOfThread() => (playerProvider.Unit?.Animator as UnitAnimator)?.WebHide();
 
     private Routine Teach()
@@ -172,7 +172,7 @@ public sealed class WebIntroTutorialPhase(
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));
             break;
 
-            // He leaps to where he faces, and swings to where the picture looks.
+            // The hero jumps in the direction of the body, and swings in the direction of the camera.
             void FaceAhead()
             {
                 hero.Body.Transform.Rotation = Quaternion.Look(way);
@@ -183,7 +183,7 @@ public sealed class WebIntroTutorialPhase(
         Complete();
     }
 
-    /// Swings up. A player who lets go before the thread has carried them is asked to hold once more.
+    /// Runs the upswing. If the player releases the button before the thread has carried the hero, the lesson asks once more to hold it.
     private Routine SwingUp(IUnit hero, Vector3 way)
     {
         var hasSunk = false;
@@ -192,11 +192,12 @@ public sealed class WebIntroTutorialPhase(
             if (!IsHolding)
             {
                 yield return Wait.For(Hold(0.08f, () => IsHolding));
-                // Whoever has looked round meanwhile swings ahead all the same.
+                // The hero swings forwards even if the player has turned the camera meanwhile.
                 cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
             }
             yield return Wait.Frame;
-            // Whoever lets go at once is thrown up a little, too: only what comes after a way down on the thread is a swing.
+            // An early release also throws the hero up a little. Only an upward movement after a downward one on the thread counts as a
+            // swing.
             hasSunk = IsHolding && IsOnThread(hero) && (hasSunk || hero.Body.Velocity.Y < -Top);
         }
 
@@ -206,7 +207,7 @@ public sealed class WebIntroTutorialPhase(
     private static bool IsOnThread(IUnit hero) =>
         hero.HasAttribute(UnitAttributesUtility.WebSwinging) && !hero.HasAttribute(UnitAttributesUtility.PlayingWebJumpAnimation);
 
-    /// Takes the hero back to the start: farther on there is less to hang on.
+    /// Takes the hero back to the start, because farther on there are fewer places for the thread.
     private Task GoBack(Vector3 start)
     {
         var way = (spawnPoints.Get(Lesson.Ahead).Position - start).Flat;
@@ -232,7 +233,7 @@ public sealed class WebIntroTutorialPhase(
             yield return Wait.Frame;
     }
 
-    /// Lets time stand nearly still until the player has done it. The screen shows where on the way of a pendulum the hero is.
+    /// Slows the game down until the player has done the step. The screen shows the hero's place on the arc of a pendulum.
     private Routine Hold(float way, Func<bool> isDone)
     {
         _popup.Way.Value = way;
@@ -247,7 +248,7 @@ public sealed class WebIntroTutorialPhase(
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);
     }
 
-    /// Gives the screen to the lesson alone, or back.
+    /// Shows the lesson and hides everything else on the screen, or the other way round.
     private void SetShown(bool isShown)
     {
         if (_isSlow == isShown)

@@ -10,5 +10,5 @@ public enum TutorialState
     CompleteRelease,
 }
 
-/// Tells how the lesson in swinging stands.
+/// Reports the state of the swinging lesson.
 public sealed record WebSwingTutorialSignal(TutorialState State);

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Stages within a stage: each child is one row of phases.
+/// Stages within a stage. Each child becomes one sequence of phases.
 public abstract record CompositeStage : IStage
 {
     public required IReadOnlyList<IStage> Stages { get; init; }
@@ -22,7 +22,7 @@ public sealed record SequenceStages : CompositeStage
     public override IEnumerable<IPhaseConfig> GetPhases() => Stages.SelectMany(stage => stage.GetPhases());
 }
 
-/// Plays its stages all at once; the first that has ended decides.
+/// Runs its stages in parallel. The first that completes decides the result.
 public sealed record CompleteAnyStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases()
@@ -31,7 +31,7 @@ public sealed record CompleteAnyStages : CompositeStage
     }
 }
 
-/// Plays its stages all at once, until each has ended.
+/// Runs its stages in parallel until all have completed.
 public sealed record ParallelStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases()
@@ -40,7 +40,7 @@ public sealed record ParallelStages : CompositeStage
     }
 }
 
-/// Plays its stages one after another; whoever loses one begins with the first again.
+/// Runs its stages one after another. If one fails, they start again with the first.
 public sealed record NonLooseStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases()

@@ -1,16 +1,16 @@
 namespace Korrin.Missions.Campaign;
 
-/// A step of a campaign as designers think of it. It is played as one or several phases.
+/// A step of a campaign as written in the configuration. It runs as one or several phases.
 public interface IStage
 {
-    /// Hands over the mission, once, before the phases are asked for.
+    /// Sets the mission. Called once, before GetPhases.
     void Init(IMissionInfo missionInfo);
 
-    /// The phases, made anew each time, one by one, from what the stage says at that moment.
+    /// Creates the phases lazily, one by one, and anew on each call: each uses the stage's values at that moment.
     IEnumerable<IPhaseConfig> GetPhases();
 }
 
-/// A stage that knows its mission, and gives the hero attributes for as long as it lasts.
+/// A stage that knows its mission, and gives the hero attributes while it runs.
 public abstract record BaseStage : IStage
 {
     protected IMissionInfo MissionInfo { get; private set; } = null!;

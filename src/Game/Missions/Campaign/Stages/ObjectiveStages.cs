@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Any stage of a mission, among those of a campaign.
+/// Any ordinary stage of a mission, as a stage of a campaign.
 public sealed record MissionStage : SinglePhaseStage
 {
     public required AbstractMissionStageConfig Stage { get; init; }
@@ -12,16 +12,16 @@ public sealed record DeliveryPointConfig
 {
     public required SpawnPointId Point { get; init; }
 
-    /// A thing that is carried there and thrown; without one being there is enough.
+    /// An object that the player has to bring and throw; if it is null, reaching the point is enough.
     public WorldCollectableItemId? Item { get; init; }
 
-    /// Somebody of the mission who catches it.
+    /// The character of the mission who catches the object.
     public MissionEntityId? Receiver { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> Indicators { get; init; } = [];
     public IReadOnlyList<IPhaseActionConfig> PhaseCompleteActions { get; init; } = [];
 }
 
-/// Deliveries from door to door, against the clock if there is one.
+/// Deliveries from door to door, with or without a time limit.
 public sealed record DeliveryStage : BaseStage
 {
     private static readonly UnitAttribute[] OnTheWay = [UnitAttributesUtility.InDelivery];
@@ -98,14 +98,14 @@ public sealed record ChaseEnemyStage : BaseStage
     }
 }
 
-/// A car without a driver: whoever gets onto its roof can drive it, and stop it; so does whoever breaks it.
+/// A car without a driver. The player has to stop it, either by driving it from its roof or by breaking it.
 public sealed record ChaseCarStage : BaseStage
 {
-    /// How the hero holds the reins, and what he does when the car stands.
+    /// The hero's animations for holding the reins, and for the moment when the car stops.
     public required AnimatorTriggerInfo DriveAnimation { get; init; }
     public required AnimatorTriggerInfo StopAnimation { get; init; }
 
-    /// Seconds that the car stands before the street has it back; none: it stands until the mission's cars are removed.
+    /// Seconds for which the car stands before it returns to the traffic; null keeps it there until the mission's cars are removed.
     public float? RestSeconds { get; init; } = 3;
     public ChaseCarTutorial? Tutorial { get; init; }
 
@@ -140,11 +140,11 @@ public sealed record ReachPointStage : SinglePhaseStage
 {
     public float DetectDistance { get; init; }
 
-    /// The word for a thing whose collider counts as the point too.
+    /// The name of an object whose collider also counts as the point.
     public string? Collider { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
 
-    /// The place to reach; without one it is where the mission begins, without a mark.
+    /// The place to reach. Null takes the place where the mission begins, without a mark.
     public SpawnPointId? TargetSpawnPoint { get; init; }
 
     protected override IPhaseConfig Phase =>
@@ -159,7 +159,7 @@ public sealed record ReachPointStage : SinglePhaseStage
         };
 }
 
-/// A course of rings. Other stages beside it may end it.
+/// A course of rings. Stages beside it may end it.
 public sealed record WaypointTimeTrialStage : SinglePhaseStage
 {
     public required WaypointTrialPhaseConfig Course { get; init; }
@@ -194,7 +194,7 @@ public sealed record EmptyStage : SinglePhaseStage
     protected override IPhaseConfig Phase => new EmptyPhaseConfig();
 }
 
-/// A limit: whoever goes too far from where the mission begins has lost.
+/// The player fails by moving too far away from the place where the mission begins.
 public sealed record FailByDistanceStage : SinglePhaseStage
 {
     public required FailByDistancePhaseConfig FailByDistance { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// When the dark covers the cut to a cutscene, or from it.
+/// When the screen is dark around a cutscene.
 public enum FadeScreenShowingType
 {
     DontShowFadeScreen = 0,
@@ -9,7 +9,7 @@ public enum FadeScreenShowingType
     ShowFadeScreenOnFinish = 3,
 }
 
-/// A cutscene, with the hero where it wants them.
+/// A cutscene. The hero is moved to the place that it needs.
 public sealed record TimelineCutsceneStage : BaseStage
 {
     public FadeScreenShowingType FadeScreenShowing { get; init; }
@@ -17,16 +17,16 @@ public sealed record TimelineCutsceneStage : BaseStage
     /// Seconds.
     public float ShowFadeScreenDuration { get; init; } = 0.8f;
 
-    /// Attributes of the hero besides those that every cutscene takes.
+    /// Attributes for the hero, in addition to those of every cutscene.
     public IReadOnlyList<UnitAttribute> AttributesToAddOnStartStage { get; init; } = [];
     public IReadOnlyList<UnitAttribute> AttributesToRemoveOnFinishStage { get; init; } = [];
 
-    /// Seconds after which the mission goes on, though the cutscene still plays; none: it waits for the end.
+    /// Seconds after which the mission continues while the cutscene still plays; null waits for its end.
     public float? TimeUntilMissionCompletion { get; init; }
     public required GameObjectAssetId CutsceneId { get; init; }
     public PositionId PositionId { get; init; } = new();
 
-    /// The place of the player; without one they stay wherever they are.
+    /// The place of the player; null leaves the player in place.
     public SpawnPointId? PlayerPoint { get; init; }
 
     private bool IsDarkBefore =>
@@ -62,14 +62,14 @@ public sealed record TimelineCutsceneStage : BaseStage
     }
 }
 
-/// An animation of the hero that is only seen.
+/// An animation of the hero without any effect on the game.
 public sealed record AnimationCinematicStage : BaseStage
 {
     private static readonly UnitAttribute[] Cinematic = [UnitAttributesUtility.CinematicPlaying];
 
     public required AnimatorTriggerInfo CinematicAnimation { get; init; }
 
-    /// Whether it begins in the dark, and the seconds there and back.
+    /// Whether the screen is dark at the beginning, and the seconds for darkening and lighting it.
     public bool ShowFadeOnBeginningScreen { get; init; }
     public float ShowFadeScreenDuration { get; init; } = 0.8f;
     public float HideFadeScreenDuration { get; init; } = 0.1f;
@@ -90,7 +90,7 @@ public sealed record AnimationCinematicStage : BaseStage
     }
 }
 
-/// Makes it dark, or light. On preparing: it is so before the stages after this one are prepared.
+/// Darkens or lights the screen. With StartOnPrepare this happens before the following stages are prepared.
 public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f, bool StartOnPrepare = false) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase =>

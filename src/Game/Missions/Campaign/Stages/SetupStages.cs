@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Does what missions can do once, as a stage of its own: companions, equipment, weather, music and whatever else there is.
+/// Runs ordinary mission actions as a stage: companions, equipment, weather, music and others.
 public sealed record MissionActionStage(IReadOnlyList<IMissionActionConfig> Actions) : BaseStage
 {
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal() => Actions.Select(action => new MissionActionPhaseConfig(action));
@@ -38,7 +38,7 @@ public sealed record LoadSceneStage(SceneId SceneId) : SinglePhaseStage
     protected override IPhaseConfig Phase => new MissionStagePhaseConfig(new LoadLocationStageConfig { Location = SceneId });
 }
 
-/// Brings somebody who stays until the mission is over, or until they are sent away.
+/// Adds a companion until the mission is over or another stage removes them.
 public sealed record SpawnCompanionStage(CompanionModel Companion, SpawnPointId? InstantPoint = null) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase => new SpawnCompanionPhaseConfig(Companion, InstantPoint);
@@ -49,7 +49,7 @@ public sealed record EnableBadWeatherStage : SinglePhaseStage
     protected override IPhaseConfig Phase => new EnableBadWeatherPhaseConfig();
 }
 
-/// Lets the cars go that the mission has taken from the street.
+/// Returns the cars that the mission has taken to the traffic.
 public sealed record RemoveMissionCarsStage : SinglePhaseStage
 {
     protected override IPhaseConfig Phase => new RemoveMissionCarsPhaseConfig();
@@ -60,13 +60,13 @@ public sealed record TryShowInterstitialStage(InterstitialPlacementName Intersti
     protected override IPhaseConfig Phase => new TryShowInterstitialPhaseConfig(InterstitialPlacementName);
 }
 
-/// Lets the mission's enemies stand by, while somebody makes a speech, and go on.
+/// Stops the AI of the mission's enemies, for example during a speech, or starts it again.
 public sealed record SetEnemyAIEnableStage(bool IsActive) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase => new SetEnemyAIEnablePhaseConfig(MissionInfo.EnemyGroupId, IsActive);
 }
 
-/// Switches what works by itself for the mission's enemies, then the great health bars of their leaders.
+/// Switches the passive skills of the mission's enemies, and then the large health bars of their leaders.
 public sealed record SetMissionEnemyActiveStage(bool IsActive) : BaseStage
 {
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
@@ -76,20 +76,20 @@ public sealed record SetMissionEnemyActiveStage(bool IsActive) : BaseStage
     }
 }
 
-/// Dresses up the great health bars of those who lead the mission's enemies.
+/// Sets the look of the large health bars of the mission's group leaders.
 public sealed record EliteHealthBarCustomizationStage : SinglePhaseStage
 {
     /// One picture for each life.
     public IReadOnlyList<SpriteAssetId> SpriteElements { get; init; } = [];
 
-    /// Metres beyond which the bar hides.
+    /// Metres beyond which the bar is hidden.
     public int DistanceToHide { get; init; } = 60;
 
     protected override IPhaseConfig Phase =>
         new EliteHealthBarCustomizationPhaseConfig(MissionInfo.EnemyGroupId, SpriteElements, DistanceToHide);
 }
 
-/// Takes what the mission has put into the world out of it, or brings it back.
+/// Hides the objects that the mission has placed in the world, or shows them again.
 public sealed record SetMissionEnvironmentActiveStage(bool IsActive, bool IncludeEnemies = false) : BaseStage
 {
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()

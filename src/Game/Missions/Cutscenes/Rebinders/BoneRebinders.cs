@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Replaces one thing of the timeline by another.
+/// Replaces one object that the timeline animates by another.
 public abstract record AbstractCutsceneRebinder : ICutsceneRebinder
 {
     private bool _isPrepared;
@@ -23,7 +23,7 @@ public abstract record AbstractCutsceneRebinder : ICutsceneRebinder
     protected abstract void OnPrepare(Container container);
 }
 
-/// Lets tracks move a part of somebody's body instead of a stand-in.
+/// Lets tracks move a bone of a unit instead of a stand-in.
 public abstract record UnitBoneRebinder : AbstractCutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
@@ -51,14 +51,14 @@ public sealed record UnitBoneTransformRebinder : UnitBoneRebinder
     protected override object? TargetObject => Bone;
 }
 
-/// Gives somebody a thing of the cutscene to hold.
+/// Puts an object of the cutscene into a unit's hand.
 public sealed record GameObjectRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required SceneObject GameObject { get; init; }
     public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
 
-    /// The place of the thing, seen from the bone.
+    /// The object's place relative to the bone.
     public Vector3 Position { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
 
@@ -76,14 +76,14 @@ public sealed record GameObjectRebinder : ICutsceneRebinder
     public void Complete() => GameObject.Destroy();
 }
 
-/// Hangs a point of the cutscene on somebody's body.
+/// Attaches a point of the cutscene to a bone of a unit.
 public sealed record UnitBoneToPositionLinkRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required PositionLink Link { get; init; }
     public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
 
-    /// The bone's name, or a way of names, in place of a standard one.
+    /// The bone's name, or a path of names, instead of a standard bone.
     public string? TargetBonePath { get; init; }
 
     public void Prepare(Container container) => UnitProvider.Prepare(container);
@@ -98,7 +98,7 @@ public sealed record UnitBoneToPositionLinkRebinder : ICutsceneRebinder
     public void Complete() { }
 }
 
-/// Lets a thread of the cutscene begin in somebody's hand.
+/// Lets a thread of the cutscene begin at a unit's hand.
 public sealed record PositionLinkRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();

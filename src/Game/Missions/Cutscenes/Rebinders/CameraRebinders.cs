@@ -1,19 +1,19 @@
 namespace Korrin.Missions;
 
-/// Puts the game's own camera in the place of a stand-in: it trembles with the world, and goes back to the player at the end.
+/// Replaces a stand-in by the game's own camera, so that camera shakes of the world still work. At the end the player's camera takes over.
 public sealed record CameraRebinder : ICutsceneRebinder
 {
     private ICameraManager _cameras = null!;
     private Transform? _camera;
     private Transform? _parent;
 
-    /// The stand-in, through which nobody looks. Tracks move it within the cutscene.
+    /// The stand-in, which is moved by the tracks and shows no picture itself.
     public required Transform CameraTransform { get; init; }
 
-    /// Whether the picture cuts back to the player; from far away it would race there.
+    /// Whether the picture cuts back to the player's camera. Without a cut the camera flies back, which is too fast over a long distance.
     public bool CutsBack { get; init; }
 
-    /// Whose way the player's camera looks afterwards; without it, where it looked before.
+    /// The player's camera looks in this direction afterwards; if it is null, in its direction from before.
     public Transform? LooksLike { get; init; }
 
     public void Prepare(Container container)
@@ -51,7 +51,7 @@ public sealed record CameraRebinder : ICutsceneRebinder
 
 internal static class CutsceneCameras
 {
-    /// Gives the picture back to the player, who has forgotten meanwhile that he looked at his feet: he looks ahead.
+    /// Returns to the player's camera, and levels it: the player may have looked up or down before the cutscene.
     public static void GiveBack(this ICameraManager cameras)
     {
         cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
@@ -61,13 +61,15 @@ internal static class CutsceneCameras
     }
 }
 
-/// Leads the game's own camera to wherever a camera of the cutscene is: one that follows somebody, say. So the world still trembles in it.
+/// Moves the game's own camera to a camera of the cutscene every frame, for example to one that follows a unit, so that camera shakes of
+/// the world still work.
 public sealed record ResetCutsceneCamera : ICutsceneRebinder
 {
     private ICameraManager _cameras = null!;
     private CoroutineContainer? _following;
 
-    /// The camera of the cutscene, of either kind. A virtual one has a lower priority than the game's, so that nobody looks through it.
+    /// The camera of the cutscene, of either kind. A virtual one must have a lower priority than the game's, so that it is not shown
+    /// itself.
     public SceneCamera? TargetCamera { get; init; }
     public VirtualCamera? TargetVirtualCamera { get; init; }
 
@@ -95,7 +97,7 @@ public sealed record ResetCutsceneCamera : ICutsceneRebinder
 
     private Routine Follow(IThirdPersonCamera own)
     {
-        // The first picture is there at once.
+        // Skips the blend, so that the first picture is shown at once.
         _cameras.CompleteCurrentBlend();
         while (true)
         {
@@ -110,7 +112,7 @@ public sealed record ResetCutsceneCamera : ICutsceneRebinder
     }
 }
 
-/// Lets the eye and ear of the game rest, because the cutscene has its own.
+/// Switches off the game's camera and sound listener, because the cutscene has its own.
 public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
 {
     private SceneCamera? _camera;
@@ -118,7 +120,7 @@ public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
 
     public void Prepare(Container container)
     {
-        // The game's camera is asked for by name: the cutscene's own is on already, and before all others.
+        // The game's camera is taken from its manager: the cutscene's own camera is active already and would be found first.
         _camera = container.Get<ICameraManager>().MainCamera;
         _listener = _camera?.Find<SoundListener>();
         SetOn(false);
@@ -137,7 +139,7 @@ public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
     }
 }
 
-/// Has the world drawn again when a camera of the cutscene comes or goes.
+/// Updates the drawing of the world when a camera of the cutscene is switched on or off.
 public sealed record RenderingRebinder : ICutsceneRebinder
 {
     public required SceneCamera CutsceneCamera { get; init; }

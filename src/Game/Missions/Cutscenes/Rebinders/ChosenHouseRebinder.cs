@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets the cutscene play before the house that has taken the player in.
+/// Moves the cutscene to the house in which the player lives.
 public sealed record ChosenHouseRebinder : ICutsceneRebinder
 {
     private IHouseSelectionService _houses = null!;

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public static class CutsceneRebindUtility
 {
-    /// Lets the first track that moved one thing move another.
+    /// Replaces the target of the first track that moved the key object.
     public static void Rebind(TimelinePlayer director, object? keyObjectTarget, object? replaceObject)
     {
         if (keyObjectTarget is null)

@@ -1,13 +1,13 @@
 namespace Korrin.Missions;
 
-/// Lets somebody else act for a friend of the heroes while the player is that friend: nobody meets himself.
+/// Replaces a friend of the heroes by a stand-in while the player plays that friend, so that the hero does not appear twice.
 public sealed record FriendRebinder : ICutsceneRebinder
 {
     private IPlayerProvider? _players;
 
     public required Transform Friend { get; init; }
 
-    /// Hidden until it is needed. Several friends may share it.
+    /// Hidden until it is needed. Several friends may share one stand-in.
     public required Transform StandIn { get; init; }
 
     public void Prepare(Container container) => _players = container.Get<IPlayerProvider>();

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public sealed record PlatformDependantAnimatorConfig(PlatformKind Platform, SceneObject ObjectToReplace);
 
-/// Lets somebody else act on each kind of machine; where none is named, whoever stands there does.
+/// Uses a different actor on each platform. Without an entry the original actor stays.
 public sealed record PlatformDependantAnimatorRebinder : AbstractCutsceneRebinder
 {
     private SceneObject? _actor;
@@ -28,7 +28,7 @@ public sealed record PlatformDependantAnimatorRebinder : AbstractCutsceneRebinde
 
 public sealed record PlatformDependantMaterialConfig(PlatformKind Platform, Material MaterialToReplace);
 
-/// Gives a thing the surface that belongs to the machine one plays on.
+/// Gives an object the material for the present platform.
 public sealed record PlatformDependantMaterialRebinder : ICutsceneRebinder
 {
     public required Renderer Renderer { get; init; }

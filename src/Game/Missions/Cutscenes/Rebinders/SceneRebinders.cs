@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets a camera of the cutscene keep its eye on somebody.
+/// Lets a camera of the cutscene look at a unit.
 public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
@@ -22,7 +22,7 @@ public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
     public void Complete() { }
 }
 
-/// Makes the city quieter while somebody speaks, and may give the moment music of its own.
+/// Lowers the sounds of the city while characters speak, and can play its own music.
 public sealed record MusicRebinder : ICutsceneRebinder
 {
     private const string Owner = "Cutscene";
@@ -32,7 +32,7 @@ public sealed record MusicRebinder : ICutsceneRebinder
     private IDisposable? _quiet;
     private IDisposable? _theme;
 
-    /// The music; without any, what plays goes on.
+    /// The music; null keeps the present one.
     public CustomMusicProfileId? Profile { get; init; }
 
     public void Prepare(Container container)
@@ -55,7 +55,7 @@ public sealed record MusicRebinder : ICutsceneRebinder
     }
 }
 
-/// Puts the curtain before a district in the place of its stand-in.
+/// Replaces a stand-in by the barrier in front of a district.
 public sealed record DistrictLockerRebinder : ICutsceneRebinder
 {
     private IDistrictLockersStorage? _lockers;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Says who of the game takes part.
+/// Finds the unit of the game that takes part.
 public interface ICutsceneUnitProvider
 {
     IUnit? Unit { get; }
@@ -16,7 +16,7 @@ public sealed record CutscenePlayerUnitProvider : ICutsceneUnitProvider
     public void Prepare(Container container) => _player = container.Get<IPlayerProvider>();
 }
 
-/// Finds one of a kind, the first being 0.
+/// Finds one unit of a kind by its index, which starts at 0.
 public abstract record AbstractCutsceneUnitProvider : ICutsceneUnitProvider
 {
     public required UnitPreset Preset { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Puts a unit where its stand-in is, lets it act in its place and leaves it where that ends.
+/// Moves a unit to the place of its stand-in, lets it act there, and leaves it at the place where its part ends.
 public sealed record UnitRebinder : ICutsceneRebinder
 {
     private IUnit? _unit;
@@ -12,23 +12,24 @@ public sealed record UnitRebinder : ICutsceneRebinder
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
 
-    /// The stand-in; it is never seen.
+    /// The stand-in, which is never visible.
     public required Transform Root { get; init; }
 
-    /// Which of the player's heroes takes part, whoever is in play; without one it is that hero. A dead one stays away.
+    /// The hero of the player who takes part, even if another one is in play; null for the hero in play. A defeated hero does not take
+    /// part.
     public CharacterId? CharacterId { get; init; }
 
-    /// What the unit does when its part begins.
+    /// The unit's animation when its part begins.
     public AnimatorTriggerInfo? FirstAnimation { get; init; }
     public AnimatorTriggerInfo? FinalAnimation { get; init; }
 
-    /// The place where the unit is found afterwards; without one it is where its part ended.
+    /// The unit's place after the cutscene; null leaves it where its part ended.
     public Transform? EndsAt { get; init; }
 
-    /// Whether the stand-in does everything, and the unit only ends where that ends.
+    /// Whether the stand-in is visible and acts, and the unit is only moved to its final place.
     public bool BindOnlyFinalPosition { get; init; }
 
-    /// Whether the camera then stands behind the player.
+    /// Whether the camera stands behind the player afterwards.
     public bool AlignCamera { get; init; }
 
     public void Prepare(Container container)
@@ -93,20 +94,20 @@ public sealed record UnitRebinder : ICutsceneRebinder
         if (_ownHero is { } own)
             _squad!.TrySelectMember(own);
         _ownHero = null;
-        // As after every other beginning, enemies wait for the player's first step.
+        // As after every spawn, enemies wait until the player moves.
         if (UnitProvider is CutscenePlayerUnitProvider)
             UnitProvider.Unit?.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned);
     }
 }
 
-/// Lets somebody be elsewhere meanwhile.
+/// Hides a unit during the cutscene.
 public sealed record UnitDisableRebinder : ICutsceneRebinder
 {
     private IUnit? _unit;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
 
-    /// The place where it is found again; without one it is where it was.
+    /// The unit's place afterwards; null returns it to its old place.
     public Transform? TargetPosition { get; init; }
 
     public void Prepare(Container container) => UnitProvider.Prepare(container);
@@ -131,7 +132,7 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
     }
 }
 
-/// Lets a unit go wherever something of the cutscene goes.
+/// Lets a unit follow an object of the cutscene.
 public sealed record FollowUnitToTransform : ICutsceneRebinder
 {
     private CoroutineContainer? _following;
@@ -163,7 +164,7 @@ public sealed record FollowUnitToTransform : ICutsceneRebinder
     }
 }
 
-/// Says what an enemy does when the cutscene is over.
+/// Sets an enemy's tactic for the time after the cutscene.
 public sealed record SetEnemyTacticRebinder : ICutsceneRebinder
 {
     public EnemyTactic EnemyTactic { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Tells somebody what to do, and when.
+/// Plays animations and sounds on an actor.
 public sealed class ActorTrack : TimelineTrack<ActorClip>
 {
     protected override void OnFrame(object? bound)
@@ -27,6 +27,6 @@ public sealed class ActorClip : TimelineClip
     /// What the actor does: a trigger of the animator.
     public AnimatorTriggerInfo? Does { get; init; }
 
-    /// A sound, which comes from the actor, or from everywhere when nobody acts.
+    /// A sound. It comes from the actor, or has no place if there is no actor.
     public string? Sound { get; init; }
 }

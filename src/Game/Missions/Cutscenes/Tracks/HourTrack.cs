@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets the hours go by as the story wants it. When it is over they go on from there, unless a mission holds them.
+/// Sets the time of day during a cutscene. Afterwards time passes from there, unless a mission stops it.
 public sealed class HourTrack : TimelineTrack<HourClip>
 {
     protected override void OnFrame(object? bound)
@@ -13,7 +13,7 @@ public sealed class HourTrack : TimelineTrack<HourClip>
     }
 }
 
-/// From one hour to another, counted since midnight; 30 is six in the next morning.
+/// From one hour to another, counted from midnight; 30 is six o'clock the next morning.
 public sealed class HourClip : TimelineClip
 {
     public required float From { get; init; }

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Lets the houses of the Village ask their questions. The game stands still until they have chosen, and the timeline with it.
+/// Starts the house test of the Village. The game and the timeline are paused until it is finished.
 public sealed class HouseTestScreenTrack : TimelineTrack<HouseTestScreenClip>
 {
     protected override void OnFrame(object? bound)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Carries a camera, an actor or a thing. Between two clips it stays where the last one left it.
+/// Moves a camera, an actor or an object. Between two clips it stays where the last one left it.
 public sealed class MoveTrack : TimelineTrack<MoveClip>
 {
     protected override void OnFrame(object? bound)
@@ -15,30 +15,30 @@ public sealed class MoveTrack : TimelineTrack<MoveClip>
     }
 }
 
-/// Carries something from one place to another, measured from the cutscene's own.
+/// Moves an object from one place to another, relative to the cutscene's own place.
 public sealed class MoveClip : TimelineClip
 {
-    /// A place of the city from which places are measured instead.
+    /// A place of the city to which the positions are relative instead.
     public string? Near { get; init; }
 
-    /// Whether places are measured from the world's middle instead.
+    /// Whether the positions are world coordinates instead.
     public bool IsInWorld { get; init; }
     public required Vector3 From { get; init; }
 
-    /// The place where it ends; without one it stays.
+    /// The end of the movement; null for no movement.
     public Vector3? To { get; init; }
 
-    /// The point that it looks at; without one it keeps its turn.
+    /// The point at which it looks; null keeps the rotation.
     public Vector3? LookFrom { get; init; }
     public Vector3? LookTo { get; init; }
 
-    /// Degrees that a camera sees, upright.
+    /// The camera's vertical field of view, in degrees.
     public Interval? FieldOfView { get; init; }
 
-    /// Degrees that it leans to the right.
+    /// Degrees by which it tilts to the right.
     public Interval Lean { get; init; }
 
-    /// Whether it keeps its speed. Otherwise it sets off and arrives softly.
+    /// Whether the speed is constant. Otherwise the movement starts and ends softly.
     public bool IsSteady { get; init; }
 
     public void Apply(Transform transform, VirtualCamera? camera)

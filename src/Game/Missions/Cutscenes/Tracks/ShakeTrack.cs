@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets the picture tremble, and calm down towards the end of each clip.
+/// Shakes the camera; the shaking fades towards the end of each clip.
 public sealed class ShakeTrack : TimelineTrack<ShakeClip>
 {
     protected override void OnFrame(object? bound)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets the world wait until the player has drawn a shape.
+/// Pauses the game until the player has drawn a shape.
 public sealed class ShapeTraceTrack : TimelineTrack<ShapeTraceClip>
 {
     protected override void OnFrame(object? bound)

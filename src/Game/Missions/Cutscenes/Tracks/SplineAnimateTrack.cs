@@ -2,7 +2,7 @@ using Utility;
 
 namespace Korrin.Missions;
 
-/// Drives something along its spline.
+/// Moves an object along its spline.
 public sealed class SplineAnimateTrack : TimelineTrack<SplineAnimateClip>
 {
     protected override void OnFrame(object? bound)
@@ -23,12 +23,12 @@ public sealed class SplineAnimateTrack : TimelineTrack<SplineAnimateClip>
 
 public sealed class SplineAnimateClip : TimelineClip
 {
-    /// Seconds of the follower's own way.
+    /// Seconds on the follower's own time scale.
     public float StartElapsedTime { get; init; }
     public float EndElapsedTime { get; init; } = 1;
 }
 
-/// The speed of the timeline on the same object, for other tracks to change.
+/// Sets the speed of the timeline on the same object. Other tracks can animate it.
 public sealed class TimelineTimeScale : SceneComponent
 {
     public float TimeScale { get; set; } = 1;
@@ -40,10 +40,10 @@ public sealed class TimelineTimeScale : SceneComponent
     }
 }
 
-/// Hands a value that clips change to the follower on the same object.
+/// Passes a value that clips animate on to the follower on the same object.
 public sealed class SplineAnimateUpdater : SceneComponent
 {
-    /// Seconds of the follower's own way.
+    /// Seconds on the follower's own time scale.
     public float SplineElapsedTime { get; set; }
 
     protected override void OnFrame()

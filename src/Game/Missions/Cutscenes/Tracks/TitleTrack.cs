@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Writes a title over the picture, as a mission's when it begins.
+/// Shows a title on the screen, like a mission's title at its beginning.
 public sealed class TitleTrack : TimelineTrack<TitleClip>
 {
     protected override void OnFrame(object? bound)

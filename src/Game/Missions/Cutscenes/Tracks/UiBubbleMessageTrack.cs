@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets somebody say something.
+/// Shows a speech bubble over a character.
 public sealed class UiBubbleMessageTrack : TimelineTrack<UiBubbleMessageClip>
 {
     protected override void OnFrame(object? bound)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Lets the city be what it is: from high above, or under way.
+/// Shows the city as what it is, a ship: seen from high above, or sailing.
 public sealed class VesselTrack : TimelineTrack<VesselClip>
 {
     protected override void OnFrame(object? bound)
@@ -30,21 +30,21 @@ public sealed class VesselTrack : TimelineTrack<VesselClip>
     private static ISignalObserver Bus => Scenes.Services.Get<ISignalObserver>();
 }
 
-/// Changes the ship evenly from the beginning of the clip to its end.
+/// Changes the ship's values evenly from the beginning of the clip to its end.
 public sealed class VesselClip : TimelineClip
 {
-    /// How clear the sea is, from 0 to 1.
+    /// How clear the view of the sea is, from 0 to 1.
     public Interval Clearness { get; init; }
 
     /// Metres a second.
     public Interval Speed { get; init; }
 
-    /// How far distant shores have gone round, in radians.
+    /// The angle by which distant shores have moved round the ship, in radians.
     public Interval Passage { get; init; }
 
-    /// Degrees that the sun has gone round.
+    /// Degrees by which the sun has moved round.
     public Interval Sky { get; init; }
 
-    /// The haze, for views of miles, however near plain pictures end; without it, that of the hour.
+    /// The haze, for views over several kilometres, independent of the usual viewing distance; null takes that of the time of day.
     public float? Haze { get; init; }
 }

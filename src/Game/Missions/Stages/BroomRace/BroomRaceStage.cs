@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A race through checkpoints in the air, one after the other, before the time is up. A rival flies along and talks.
+/// A race on brooms through checkpoints in the air, with a time limit. A rival flies beside the player and speaks.
 public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
 {
     /// Seconds.
@@ -8,40 +8,40 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required BroomRacePathData PathData { get; init; }
     public required GameObjectAssetId CheckpointAssetId { get; init; }
 
-    /// The rivals, of whom the first one races who is ready now.
+    /// The possible rivals: the first whose condition holds takes part.
     public required ConditionalAssetSet ConditionalEnemyId { get; init; }
     public int Laps { get; init; } = 1;
 
-    /// Whether the rival can win, and both end where they began. Otherwise the rival only talks.
+    /// Whether the rival can win; then start and finish are at the same place. Otherwise the rival only speaks.
     public bool RivalMayWin { get; init; }
 
-    /// The hero who rides; whoever is in play comes back afterwards. Without one it is the player's choice.
+    /// The hero who has to ride; afterwards the previous hero returns. Null leaves the choice to the player.
     public CharacterId? Rider { get; init; }
 
-    /// Where the race begins for whoever comes back to it; without a place it begins at once, wherever the player is.
+    /// Where the player has to go to start the race after leaving it. Without a place it starts at once, wherever the player is.
     public PositionId MeetingPoint { get; init; } = new();
 
-    /// A broom for riders who have none of their own.
+    /// A broom for heroes without one of their own.
     public EquipmentId? SpareBroom { get; init; }
 
-    /// The text that says how many rings are done of how many.
+    /// The text for the number of completed rings.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public bool EnableEnemyMessages { get; init; } = true;
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> EnemyLoseMessages { get; init; } = [];
 
-    /// What the rival says on the radio who has won, and the rival's name.
+    /// The rival's radio message after winning, and the rival's name.
     public LocalizationId? VictoryMessage { get; init; }
     public LocalizationId? Rival { get; init; }
 
-    /// Seconds between two of them.
+    /// Seconds between two messages.
     public Interval EnemyMessageAppearDelay { get; init; } = new(4, 8);
     public override string StageName => $"Complete path on broom less then a ({MaxDuration})sec";
 }
 
 public sealed record BroomRacePathData
 {
-    /// A template with a path for its first component.
+    /// A template whose first component is a path.
     public required GameObjectAssetId Path { get; init; }
 
     /// Metres between two checkpoints.
@@ -63,26 +63,27 @@ public sealed class BroomRaceStage(
     ISignalObserver signals
 ) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
-    /// Seconds for which the rival's word of victory is shown.
+    /// Seconds for which the rival's message after winning is shown.
     private const float Gloating = 6;
 
-    /// Seconds for which whoever rides for the squad can't be relieved, counted from each moment of the race.
+    /// Seconds for which the player cannot change heroes, renewed in each frame of the race.
     private const float Saddle = 0.3f;
 
-    /// Metres from the meeting point.
+    /// Metres from the meeting point within which the race starts.
     private const float Here = 12;
 
     /// Seconds until the start.
     private const float Countdown = 3;
 
-    /// Seconds in which the player enjoys the last ring and reads what it brings.
+    /// Seconds after the last ring, so that the player sees the result.
     private const float Cheer = 2.2f;
     private const string Victory = "challenge/First";
 
-    /// Seconds in which whoever got off by a wrong button may get on again.
+    /// Seconds for getting on the broom again after leaving it by mistake.
     private const float Slip = 2;
 
-    /// The rival's share of his speed that he gives away in each new race of the story, and the least he keeps: nobody is to stay here.
+    /// The share of the speed that the rival loses after each lost race of the story, and the least share that remains, so that no player
+    /// is stuck here.
     private const float Mercy = 0.12f;
     private const float Pride = 0.5f;
 
@@ -145,7 +146,7 @@ public sealed class BroomRaceStage(
         return Clock.Now > _lastFlight + Slip;
     }
 
-    /// Rings and rival wait for whoever has gone away.
+    /// Waits with the race until the player is at the meeting point.
     private Routine Meet()
     {
         if (Config.MeetingPoint.IsNone())
@@ -159,7 +160,7 @@ public sealed class BroomRaceStage(
         Mark.Hide();
     }
 
-    /// The race: onto the broom, three, two, one, and off.
+    /// The race: the hero gets on the broom, and after a countdown it starts.
     private Routine Race()
     {
         yield return Wait.For(Meet());
@@ -225,7 +226,7 @@ public sealed class BroomRaceStage(
         player.TakeBroom(Config.SpareBroom);
     }
 
-    /// Begins the race anew. Jobs have a way of their own for that.
+    /// Restarts the race. Side missions have a restart of their own.
     private void StartOver()
     {
         if (Services.ActivityType == GameplayActivityType.MainQuests)

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Begins a challenge. Three, two, one: the hero stands on the spot, the picture settles behind, and nobody starts early.
+/// Starts a challenge with a countdown: the hero stands at the start, the camera moves behind, and the controls are blocked.
 public sealed class ChallengeStart(
     IPlayerProvider playerProvider,
     IWindowProvider windowProvider,
@@ -11,7 +11,7 @@ public sealed class ChallengeStart(
     IInputManager inputManager
 )
 {
-    /// Metres of the picture behind the hero and above the ground.
+    /// Metres from the hero to the camera, and metres from the ground to the camera.
     private const float Behind = 3;
     private const float Above = 1.5f;
 
@@ -35,7 +35,7 @@ public sealed class ChallengeStart(
             _popup.UpdateDetails.Execute(label.ToString()!, 0, 0);
             _popup.IsCountDownEnabled.Value = true;
         }
-        // A hero who stands on the ground keeps that picture.
+        // For a hero on the ground, the camera stays like this.
         yield return Wait.For(cameraTurner.TurnCameraAsync(spot.Position, spot.Rotation * Vector3.Forward));
         var camera = cameraManager.GetCamera(CameraType.Static);
         _ownCamera = player.HasAttribute(UnitAttributesUtility.InBattle) ? CameraType.Battle : CameraType.Game;
@@ -57,7 +57,7 @@ public sealed class ChallengeStart(
         Free();
     }
 
-    /// Gives picture and controls back. Whatever comes next shows its own numbers.
+    /// Returns the camera and the controls to the player. The counter is hidden, because the next part shows its own.
     public void Free()
     {
         _popup.IsCountDownEnabled.Value = false;

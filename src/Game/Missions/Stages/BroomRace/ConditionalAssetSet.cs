@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// Several assets, of which the first is taken whose condition holds at that moment.
+/// Several assets with conditions. The first whose condition holds is used.
 public sealed record ConditionalAssetSet
 {
     public IReadOnlyList<ConditionalAsset> ConditionalAssets { get; init; } = [];

@@ -10,7 +10,7 @@ public enum CheckpointState
     Waiting,
 }
 
-/// A ring in the air. Only the next one counts.
+/// A ring in the air. Only the next one in order counts.
 public sealed class RaceCheckpointController : SceneComponent
 {
     private IPlayerProvider _playerProvider = null!;
@@ -22,7 +22,7 @@ public sealed class RaceCheckpointController : SceneComponent
     public Color NextColor { get; init; } = Color.Hex("#FFD9A0A0");
     public Color WaitingColor { get; init; } = Color.Hex("#6C79BE80");
 
-    /// Metres from the middle at which one flies through.
+    /// Metres from the middle within which the player passes the ring.
     public float Radius { get; init; } = 6;
 
     [JsonIgnore]

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Rings in the air, to be passed one after the other. The screen says how many are done, and an effect and a mark follow the next one.
+/// Rings in the air that have to be passed in order. The screen shows how many are done; the next one has an effect and a mark.
 public sealed class RingCourse(
     IGameObjectFactory gameObjectFactory,
     IViewportIndicatorsService indicators,
@@ -17,7 +17,7 @@ public sealed class RingCourse(
     /// Metres.
     private const float RunUp = 8;
 
-    /// The number of rings that are seen at once: a second lap would lie over the first.
+    /// The number of rings that are visible at once: otherwise a second lap would overlap with the first.
     private const int Seen = 6;
 
     private readonly List<RaceCheckpointController> _rings = [];
@@ -32,7 +32,7 @@ public sealed class RingCourse(
 
     public int Count => _rings.Count;
 
-    /// The place before the first ring.
+    /// The start, in front of the first ring.
     public Place Start => new(_rings[0].Transform.Position - _rings[0].Transform.Forward * RunUp, _rings[0].Transform.Rotation);
 
     public Vector3? Next => _passed < _rings.Count ? _rings[_passed].Transform.Position : null;
@@ -52,7 +52,7 @@ public sealed class RingCourse(
         _popup.IsRestartButtonEnabled.Value = false;
     }
 
-    /// Begins the course. `startOver` is what the button for another try does.
+    /// Starts the course. The button for another try calls `startOver`.
     public void Enter(Action startOver)
     {
         if (_startOver is null)
@@ -115,10 +115,10 @@ public sealed class RingCourse(
     }
 }
 
-/// How the rings tell the player what to do.
+/// The texts and effects of the rings.
 public sealed record RingCourseLook
 {
-    /// The text that says how many rings are done of how many.
+    /// The text for the number of completed rings.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public EffectId? ActiveWaypointEffectId { get; init; }
     public SoundId RingCollectMusicTag { get; init; } = new("NotePick");

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-/// A rival who flies along the race's path, never far from the player: a little ahead when it can, faster when it is behind.
+/// A rival on the race's path who stays near the player: a little ahead if possible, and faster when behind.
 public sealed class SplineRacingEnemy : SceneComponent
 {
     private SplinePath? _path;
@@ -17,29 +17,29 @@ public sealed class SplineRacingEnemy : SceneComponent
     public float MaxSpeed { get; init; } = 14;
     public float SpeedChangeRate { get; init; } = 8;
 
-    /// Whether it begins anew at the end, instead of waiting there.
+    /// Whether the rival continues from the beginning at the end of the path, instead of waiting there.
     public bool Loop { get; init; } = true;
 
-    /// Metres ahead at which it no longer hurries.
+    /// The lead in metres from which on the rival gets no bonus to the speed.
     public float DesiredLeadDistance { get; init; } = 8;
     public float ClosePlayerSpeedBonus { get; init; } = 5;
 
-    /// Laps within which it loses that bonus: whoever chased it at first is chased in the end. Without a number it never tires.
+    /// Laps within which that bonus decreases to nothing, so that the player can overtake in the end. Null keeps it.
     public float? Stamina { get; init; }
 
-    /// Metres behind at which it hurries most.
+    /// Metres behind the player at which the rival gets the full bonus for catching up.
     public float CatchUpDistance { get; init; } = 18;
     public float BehindCatchUpSpeedBonus { get; init; } = 3;
     public float RotationLerpSpeed { get; init; } = 10;
 
-    /// Whole laps since the start.
+    /// Completed laps since the start.
     [JsonIgnore]
     public int Laps { get; private set; }
 
     [JsonIgnore]
     public bool IsLeadingRace { get; private set; } = true;
 
-    /// Begins to race, with a share of its speed.
+    /// Starts the race; `zeal` is the share of the usual speed.
     public void SetPath(IUnit player, SplinePath path, float startProgress, float zeal = 1)
     {
         _zeal = zeal;

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Owns a window that shows one thing the player was given.
+/// Controls a window that shows one thing the player was given.
 public abstract class GiftViewMediator<T>(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -8,7 +8,7 @@ public abstract class GiftViewMediator<T>(
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
     where T : class, IWindowViewModelBase
 {
-    /// Real seconds for which a press was still meant for the game: many a window comes up in somebody's hurry.
+    /// Real seconds in which a press is ignored, because it was probably meant for the game: many of these windows open during play.
     private const float Surprise = 0.5f;
 
     private double _shownAt;
@@ -23,7 +23,7 @@ public abstract class GiftViewMediator<T>(
         ViewModel.Show.Execute(null);
     }
 
-    /// Obeys a button of the window as soon as the player has had so many real seconds to see it.
+    /// Runs the action for a button only after the window has been visible for this many real seconds.
     protected void ObeyOnceSeen(IActionCommand command, Action act, float seconds = Surprise) =>
         command.AddListener(() =>
         {

@@ -1,6 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Owns a gift's window that goes by itself, and not before it was seen: nobody misses something new by a hasty press.
+/// Controls a gift's window that closes by itself. It cannot be closed at first, so that the player does not miss the gift by a hasty
+/// press.
 public abstract class LastingGiftViewMediator<T>(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -30,7 +31,7 @@ public abstract class LastingGiftViewMediator<T>(
 
     protected override void OnDisable() => _autoClose.Stop();
 
-    /// Begins the gift's time, also when something else takes the place of what is shown.
+    /// Starts the window's time, also when it shows the next gift.
     protected void Begin()
     {
         _autoClose.Start(CloseByItself());

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Tells what else the game has to offer, for long enough to be read.
+/// Announces a new feature of the game, for long enough to be read.
 public sealed class UnlockFeatureViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,

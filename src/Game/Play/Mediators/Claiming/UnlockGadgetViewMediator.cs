@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a new gadget, and leads on to the gadgets of its hero, now or later.
+/// Shows a new gadget, with a way to its hero's gadgets now or later.
 public sealed class UnlockGadgetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a pet that has moved in.
+/// Shows a new pet.
 public sealed class UnlockPetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a new outfit, and leads on to the outfits of the hero whom it fits, if that is news.
+/// Shows a new outfit, with a way to its hero's outfits where the hero can try it on.
 public sealed class UnlockSkinViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -17,7 +17,7 @@ public sealed class UnlockSkinViewMediator(
         ObeyOnceSeen(ViewModel.Later, Leave);
     }
 
-    /// Who gives thanks for an outfit that was earned has taken it.
+    /// An outfit that was earned is taken when the player closes the window.
     private void Close()
     {
         var skin = new CharacterSkinId(ViewModel.SkinId);

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Once in a while a skill is learnt for free. The further down its tree it stands, the longer the next free one waits.
+/// From time to time a skill can be learnt for free. The lower a skill is in its tree, the longer the wait for the next free one.
 public sealed class FreeLessons(
     IGameStateStorage gameStateStorage,
     IDateTimeProvider dateTimeProvider,

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Shows the gadgets of the hero who is looked at, and takes them along or puts them away.
+/// Shows the gadgets of the selected hero, and equips or unequips them.
 public sealed class GadgetSelectViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewGadgetSelectionProvider gadgetSelection,
@@ -53,7 +53,7 @@ public sealed class GadgetSelectViewMediator(
         ReportUpgrades();
     }
 
-    /// The upgrades of a gadget stand beside it; they are seen on this page only.
+    /// Reports that a gadget's upgrades are visible: they are shown only on this page.
     private void ReportUpgrades()
     {
         if (_screen.CurrentTabType.Value == TabType.Gadgets && gadgetSelection.SelectedGadgetId is { } id)
@@ -107,7 +107,7 @@ public sealed class GadgetSelectViewMediator(
             return button;
         button.GadgetId.Value = gadget.Id.ToString()!;
         button.Icon.Value = skillProvider.Get(gadget.FirstDefaultSkill).IconId.ToString()!;
-        // Skills that come with a gadget are no steps of its progress.
+        // Skills that come with a gadget do not count as progress.
         button.UpgradeProgress.MaxValue.Value = gadgetSkillConfiguration.GetAllSkills(gadget.Id).Count - gadget.DefaultSkills.Count;
         button.UpgradeProgress.CurrentValue.Value = skillProvider.GetAllObtainedSkills(gadget.Id).Count - gadget.DefaultSkills.Count;
         return button;

@@ -2,8 +2,8 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Gives everything the colour of the hero who is looked at, and the purse what the open page costs: outfits cost cash, and skills what the
-/// hero learns for.
+/// Gives the interface the colour of the selected hero, and shows the resource that the open page needs: cash for outfits, and the hero's
+/// own resource for skills.
 public sealed class HeroAccentViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     IHeroesSquadService squad,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Leads to a page of the heroes' window. Heroes whom the player does not have have none: then only the world is shown.
+/// Opens a page of the heroes' window. Heroes whom the player does not have yet have no such pages: then nothing is opened.
 public sealed class HeroPages(
     IUINavigator navigator,
     IWindowProvider windowProvider,
@@ -22,10 +22,10 @@ public sealed class HeroPages(
         return true;
     }
 
-    /// All outfits of the hero whom this one fits.
+    /// Opens the outfits of the hero who can wear this one.
     public bool TryShowOutfits(CharacterSkinId skin) => TryShow(skins.GetCharacter(skin), TabType.Skins);
 
-    /// As long as nobody is there to carry it, the page tells how to win who could.
+    /// If the player does not have the gadget's hero yet, the page that tells how to win the hero is opened.
     public void ShowGadget(GadgetId gadget)
     {
         var hero = gadgets.GetCharacter(gadget);

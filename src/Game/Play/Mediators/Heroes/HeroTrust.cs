@@ -1,6 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// How far heroes who are not there yet trust the player. Who trusts fully comes along; a cake helps, once in a while.
+/// The trust of heroes whom the player does not have yet. A hero with full trust joins the player. From time to time the player can raise
+/// it with a cake.
 public sealed class HeroTrust(
     ICharacterUnlockProvider characterUnlockProvider,
     ICharacterService characterService,

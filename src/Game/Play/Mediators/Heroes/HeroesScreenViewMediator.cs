@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
+/// Opens the heroes' window and pauses the game. For heroes whom the player does not have yet, a page tells how to win them.
 public sealed class HeroesScreenViewMediator(
     IReadOnlyList<IHeroesScreenPart> parts,
     IWindowModelsFactory windowModelsFactory,
@@ -23,7 +23,7 @@ public sealed class HeroesScreenViewMediator(
     private readonly CancellationTokenSource _end = new();
     private HeroesScreenViewModel _viewModel = null!;
 
-    /// Whoever leaves in the middle of a lesson finds its page again: elsewhere the same key buys something else.
+    /// A player who leaves the window during a lesson finds the lesson's page again: on another page the same key would buy something else.
     private TabType _firstTab = TabType.Details;
 
     public void Initialize()
@@ -48,7 +48,7 @@ public sealed class HeroesScreenViewMediator(
     protected override void OnEnable()
     {
         selectionProvider.SelectCharacter(squad.SelectedMember.CharacterId);
-        // Pictures are painted in the order in which they are asked for: the largest first.
+        // Pictures are painted in the order in which they are requested: the largest one comes first.
         _viewModel.PreviewCharacterViewModel.ShowCharacter(characterProvider.Get(squad.SelectedMember.CharacterId));
         _viewModel.Show.Execute(null);
         foreach (var part in parts)
@@ -65,7 +65,7 @@ public sealed class HeroesScreenViewMediator(
             part.Disable();
     }
 
-    /// Fills the window once, unseen, while the game is loaded: the first time takes as long as two pictures.
+    /// Fills the hidden window once while the game loads, because the first time takes two frames.
     private async Task Rehearse()
     {
         await Wait.Frame; // until all parts are initialised
@@ -107,7 +107,7 @@ public sealed class HeroesScreenViewMediator(
             _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
     }
 
-    /// Opens a tab. Heroes who are here have no page that tells how to win them, the others have only that.
+    /// Opens a tab. Owned heroes have no page about how to win them; other heroes have only that page.
     private void SelectTab(TabType tab)
     {
         var isHere =

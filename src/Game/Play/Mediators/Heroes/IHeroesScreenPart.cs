@@ -1,4 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-/// One part of the heroes' window. It comes and goes with the window.
+/// One part of the heroes' window. It is enabled and disabled with the window.
 public interface IHeroesScreenPart : IViewMediator;

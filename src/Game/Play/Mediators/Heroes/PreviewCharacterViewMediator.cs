@@ -3,7 +3,7 @@ using Timer = DefaultUtils.Timers.Timer;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Shows the hero who is looked at, and how those who are not there yet can be won.
+/// Shows the selected hero, and how the hero can be won if the player does not have them yet.
 public sealed class PreviewCharacterViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewCharacterSelectionProvider selectionProvider,
@@ -103,7 +103,7 @@ public sealed class PreviewCharacterViewMediator(
         var (preset, skin, skinId) = heroModels.Of(hero);
         unitStand.SetCharacter(preset, skin, skinId);
         unitStand.SetProgressionPreset(!hero.IsObtained);
-        // Whoever is still to be won shows what they would bring along.
+        // A hero who is not won yet demonstrates their skills.
         if (!hero.IsObtained)
             unitStand.Play(films.Of(hero.Id));
     }
@@ -122,7 +122,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private static float StatOf(Character hero, string name) => hero.Stats.First(stat => stat.Name == name).Value;
 
-    /// The page of the logbook that brings the hero. The last one counts: the right page is open to all.
+    /// The page of the logbook with this hero. If there are several, the last one counts, because its reward is open to all players.
     private int PageOf(CharacterId hero) =>
         Pages
             .SelectMany(battlePassSequenceService.GetRewards)
@@ -187,7 +187,7 @@ public sealed class PreviewCharacterViewMediator(
         if (hero != CurrentCharacter)
             return;
         SetCharacter(hero);
-        // The figure comes out of the dark slowly: one sees how trust grows.
+        // The figure is revealed slowly, so that the player sees how trust grows.
         var now = unitStand.Percent.CurrentValue * 100;
         unitStand.SetBlackoutPercent(before);
         unitStand.SetNextPercent(now);

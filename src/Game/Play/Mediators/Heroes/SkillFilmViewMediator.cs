@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// While skills are looked at, the street takes the place of the portrait, and the hero shows there what each of them does.
+/// Replaces the portrait by the street while skills are selected: there the hero demonstrates each skill.
 public sealed class SkillFilmViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewCharacterSelectionProvider selectionProvider,
@@ -19,7 +19,7 @@ public sealed class SkillFilmViewMediator(
     private HeroesScreenViewModel _screen = null!;
     private bool _isEnabled;
 
-    /// The skill that the open page is about.
+    /// The skill that is selected on the open page.
     private string Skill =>
         _screen.CurrentTabType.Value switch
         {
@@ -73,7 +73,7 @@ public sealed class SkillFilmViewMediator(
             _change.Start(ShowSoon());
     }
 
-    /// Waits a frame, because a new hero brings a new page and a new skill at once.
+    /// Waits a frame, because selecting a hero changes the page and the skill in the same frame.
     private Routine ShowSoon()
     {
         yield return Wait.Frame;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Fills a tree of skills, and lets the player learn them. TObtained tells that one was learnt.
+/// Fills a tree of skills and lets the player learn them. TObtained is the signal for a learnt skill.
 public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     IViewSkillOwnerSelectionProvider selectionProvider,
     ISkillServiceBase<TOwnerId> skillService,
@@ -75,7 +75,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
     protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
 
-    /// True while the owner of the tree can be taught.
+    /// True when the player has the tree's owner, so that skills can be learnt.
     protected virtual bool IsOwnerHere => true;
 
     protected virtual RewardedPlacementName RewardPlacement => RewardedPlacementName.HeroSkillOpen;
@@ -87,11 +87,11 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         skillService.Obtain(skillId, isForFree);
     }
 
-    /// The first row holds what everybody begins with.
+    /// The first row holds the skills that every hero begins with.
     private int RowOf(SkillId skillId) =>
         _tree.Skills.TakeWhile(tier => tier.All(cell => cell.SkillId.Value != skillId.ToString())).Count();
 
-    /// Fills all cells anew, because learning one skill may open others.
+    /// Fills all cells again, because a learnt skill may unlock others.
     private void Refresh()
     {
         foreach (var cell in Cells)
@@ -113,7 +113,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             Select(first);
     }
 
-    /// The tree in tiers: each holds what the last one leads to.
+    /// The tree in tiers: each tier holds the skills that follow those of the tier before.
     private IEnumerable<List<SkillViewModel>> GetTiers(string skillOwnerId)
     {
         for (
@@ -220,7 +220,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             return;
         if (IsOwnerHere && skillService.CanObtain(new(skillId), isForFree))
             _learning.Start(Learn(skillId, isForFree));
-        // Too little cash leads to the shop, which has no other money.
+        // Without enough cash the shop is opened. It sells no other resource.
         else if (
             Details.SkillState.Value == SkillUpgradeState.CanUpgrade
             && skillProvider.Get(new(skillId)).LevelUpPrice is ResourcePrice price
@@ -229,7 +229,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             popupProvider.OpenShop(ShopCategoryName.Currency);
     }
 
-    /// Lets the colour run into the cell; then the skill is the hero's, and what it leads to lights up.
+    /// Fills the cell with colour; then the skill is learnt, and the skills after it are unlocked.
     private Routine Learn(string skillId, bool isForFree)
     {
         inputLocker.Lock();
@@ -252,7 +252,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     }
 }
 
-/// Shows what the chosen hero can learn.
+/// Shows what the selected hero can learn.
 public sealed class CharacterSkillTreeViewMediator(
     ViewCharacterSelectionProvider selectionProvider,
     ICharacterSkillService skillService,
@@ -302,7 +302,7 @@ public sealed class CharacterSkillTreeViewMediator(
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
 }
 
-/// Shows what can be bettered about the chosen gadget.
+/// Shows the upgrades of the selected gadget.
 public sealed class GadgetSkillTreeViewMediator(
     ViewGadgetSelectionProvider selectionProvider,
     IGadgetSkillService skillService,
@@ -347,7 +347,7 @@ public sealed class GadgetSkillTreeViewMediator(
     protected override SkillTreeViewModel GetSkillTreeViewModel() =>
         HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
 
-    /// The gadget's own skill is no root: what came with it needs no telling.
+    /// The tree begins below the gadget's own skill, which came with the gadget.
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) =>
         [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];
 }

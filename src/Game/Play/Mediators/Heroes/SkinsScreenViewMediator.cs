@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The outfits of the hero who is looked at. What is owned is put on, what can be had is bought and put on.
+/// The outfits of the selected hero. Selecting an owned outfit puts it on; selecting another one buys it and puts it on.
 public sealed class SkinsScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     ICharacterProvider characterProvider,
@@ -42,7 +42,7 @@ public sealed class SkinsScreenViewMediator(
         _tabListener?.Dispose();
     }
 
-    /// Shows a hero's outfits: those that wait to be taken first, then what is owned.
+    /// Shows a hero's outfits: first those that can be taken, then those that are owned.
     private void ShowCharacter(CharacterId id)
     {
         Cells.Clear();
@@ -115,7 +115,7 @@ public sealed class SkinsScreenViewMediator(
                 return CharacterSkinCellType.EventMission;
         }
         var price = skin.Price as ResourcePrice ?? throw new NotSupportedException("Not supported skin price.");
-        // What costs something is sold to whoever can put it on.
+        // An outfit with a price is sold only to players who have its hero.
         if (
             characterProvider.Find(skin.Id) is null
             && price.Resources.Any(resource => resource is Cash { Amount: > 0 } or AdToken { Amount: > 0 })

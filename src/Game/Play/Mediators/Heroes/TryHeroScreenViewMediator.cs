@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a hero who offers to come along.
+/// Shows a hero who can be tried for a while.
 public sealed class TryHeroScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     RewardedAdProcessingUiWrapper ads,

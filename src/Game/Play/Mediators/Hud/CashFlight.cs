@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Lets cash fly to wherever it is counted.
+/// Lets cash fly to its counter.
 public sealed class CashFlight(
     IWindowModelsFactory windowModelsFactory,
     IViewAnchorProviderService anchors,
@@ -8,7 +8,7 @@ public sealed class CashFlight(
     IWatchedScenes watched
 )
 {
-    /// The cash comes out of the window that is open.
+    /// The cash flies from the default place of the open window.
     public void Start(int amount, Action? onLanded = null) => StartFrom(anchors.GetDefault()?.Transform, amount, onLanded);
 
     public void StartFrom(Transform? source, int amount, Action? onLanded = null)

@@ -1,7 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Cash that comes out of nowhere is the player's at once, counts up over the hero and flies to the counter.
-/// How much it is with thanks, these say themselves: it only flies.
+/// Cash without thanks is paid at once, counted over the hero, and flies to the counter. For cash with thanks, the toast shows the amount:
+/// here it only flies.
 public sealed class CashIncomeViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
@@ -52,7 +52,7 @@ public sealed class CashIncomeViewMediator(
         _viewModel.VisualizeCashIncome.Execute(_viewModel.CashRewardAmount);
     }
 
-    /// Shows cash that was paid already.
+    /// Shows the flight of cash that is paid already.
     private void ShowThanks(ShowRewardNotificationSignal signal)
     {
         var amount = signal

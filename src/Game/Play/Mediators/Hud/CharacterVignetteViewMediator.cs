@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a picture over the world while a hero does something special. Some outfits have one of their own.
+/// Shows an overlay while a hero does something special. Some outfits have an overlay of their own.
 public sealed class CharacterVignetteViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IConfigProviderService configProviderService,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Lets the result of each hit spring out of who was hit.
+/// Shows the result of each hit over the unit that was hit.
 public sealed class CombatMessagesViewMediator(
     IWindowModelsFactory windowModelsFactory,
     ICombatMessagesReceiver messagesReceiver,
@@ -8,11 +8,11 @@ public sealed class CombatMessagesViewMediator(
     ICombatMessageService combatMessageService
 ) : IViewMediator, INeedInitialize
 {
-    /// Metres from the chest of who was hit, to the side of the picture where who hits is not: faces stay free.
+    /// Metres from the chest of the unit that was hit, towards the side away from the attacker, so that faces stay free.
     private const float Aside = 0.9f;
     private const float Above = 0.3f;
 
-    /// Metres. What others do to each other farther away would only cover the mark that leads there.
+    /// Metres. Hits between other units farther away are not shown: they would only cover the mark that leads there.
     private const float Farthest = 45;
 
     private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
@@ -34,7 +34,7 @@ public sealed class CombatMessagesViewMediator(
         _isShown = true;
     }
 
-    /// Texts on their way go on to their end.
+    /// Texts that are visible already finish their animation.
     public void Disable()
     {
         messagesReceiver.OnMessageReceived -= HandleMessage;
@@ -46,7 +46,7 @@ public sealed class CombatMessagesViewMediator(
         var unit = message.Handler;
         if (!combatMessageService.IsEnabled || !unit.IsExist || MessagesViewSettings.GetViewSettings(message.Condition) is not { } look)
             return;
-        // Nobody strikes at whoever is only shown something.
+        // A unit in a cinematic is not really attacked, so misses are not shown.
         if (message.Condition.CombatMessageType == CombatMessageType.Miss && unit.HasAttribute(UnitAttributesUtility.CinematicPlaying))
             return;
         var place = unit.Animator.Bones.GetBone(MessagesViewSettings.SpawnLabelOnUnitBone).Position;
@@ -69,7 +69,7 @@ public sealed class CombatMessagesViewMediator(
         label.Move.Execute();
     }
 
-    /// Heroes whom nothing can hurt for a moment are out of the way, and whoever strikes at nobody tells so himself.
+    /// False for heroes, who avoid the hit while they are invulnerable, and for messages that a unit sends about itself.
     private static bool HasLanded(CombatMessageData message) =>
         message.Handler != message.Sender
         && message.Condition.UnitReceiver != UnitTeam.Player

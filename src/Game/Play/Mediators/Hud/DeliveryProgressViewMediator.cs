@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the errands of a mission as they are done.
+/// Counts the completed errands of a mission.
 public sealed class DeliveryProgressViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable)
     : IViewMediator,
         INeedInitialize

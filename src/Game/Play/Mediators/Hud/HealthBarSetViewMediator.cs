@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Gives units their health bars. Bars follow heads in each picture, when the camera stands.
+/// Adds health bars to units. The bars follow the heads every frame, after the camera has moved.
 public sealed class HealthBarSetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IActiveEnemyProvider activeEnemyProvider,
@@ -15,7 +15,7 @@ public sealed class HealthBarSetViewMediator(
 {
     private const string LifeIcon = "heart";
 
-    /// Seconds without sight of a head until its bar goes: nobody walks behind a lamp for as long.
+    /// Seconds for which a head has to be hidden before its bar disappears: walking past a lamp post takes less.
     private const float ForgetSeconds = 0.3f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
@@ -110,7 +110,7 @@ public sealed class HealthBarSetViewMediator(
         }
     }
 
-    /// Looks for one head a frame.
+    /// Checks the visibility of one head in each frame.
     private void LookForNext(SceneCamera? camera)
     {
         if (_viewModel.Units.Count == 0 || !camera.IsAlive)
@@ -219,7 +219,7 @@ public sealed class HealthBarSetViewMediator(
         bar.MakeVisible.Execute();
     }
 
-    /// Shows a heart for each way of fighting, for foes who fight otherwise the less is left of them.
+    /// Shows a heart for each stage of enemies that change their way of fighting as they lose health.
     private static void ShowLives(IUnit unit, Entry<EliteEnemyHealthBarViewModel> entry)
     {
         if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages })
@@ -290,7 +290,7 @@ public sealed class HealthBarSetViewMediator(
         _viewModel.IsDanger.Value =
             settings.Player.HealthPattern.At(player.State.HealthNormalized) <= settings.Player.LowHealthAnimation.HealthCondition;
 
-    /// A bar and what it hears of its unit, until it goes.
+    /// A bar with its subscriptions to the unit, until it is disposed.
     private sealed record Entry<T>(T Model) : IDisposable
     {
         private readonly List<IDisposable> _listeners = [];

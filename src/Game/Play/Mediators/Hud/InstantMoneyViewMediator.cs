@@ -1,7 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Brings the tip jar while the player roams the city, and takes it away from whoever watches a scene or a talk.
-/// After any free thing it waits anew.
+/// Shows the tip jar in free play, and hides it during scenes and talks. After any free reward the wait begins again.
 public sealed class InstantMoneyViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IFreePlayStatusProvider freePlayStatusProvider,
@@ -13,7 +12,7 @@ public sealed class InstantMoneyViewMediator(
     WatchedScenes watched
 ) : IViewMediator, INeedInitialize, IDisposable
 {
-    /// Seconds after a scene: the gap between two is no rest.
+    /// Seconds after a scene before the jar may come: another scene may follow at once.
     private const float Settled = 2;
 
     private static readonly RewardedPlacementName Placement = new("InstantMoney");

@@ -2,8 +2,8 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Keeps a button for everything in the world that can be used; the key uses the nearest one, through the same gate as a pointer.
-/// While the hero stands at a box, the key is the box's, and the others wait unseen.
+/// Keeps a button for each usable thing in the world. The key uses the nearest one, by the same check as a click. While the hero stands at
+/// a container, the key opens that, and the other buttons are hidden.
 public sealed class InteractablePopupViewMediator(
     IWindowProvider windowProvider,
     IInteractableButtonsService interactableButtonsService,
@@ -15,14 +15,15 @@ public sealed class InteractablePopupViewMediator(
 {
     private const string InteractionAction = "Interaction";
 
-    /// Seconds after a talk or a film for which the key may still be meant to go on with that.
+    /// Seconds after a talk or cutscene in which the key is ignored, because the press may still be meant to continue that.
     private const float Afterwards = 0.8f;
 
-    /// Seconds from one press to the next of somebody who still taps through the end of a mission or job, and after its thanks for which he may.
+    /// Seconds between two presses that count as fast tapping at the end of a mission, and seconds after the mission's thanks in which such
+    /// presses are ignored.
     private const float Hurry = 1.2f;
     private const float Thanked = 4;
 
-    /// Metres by which another thing has to be nearer before it gets the key.
+    /// How many metres nearer another thing has to be before it gets the key.
     private const float Nearer = 0.5f;
 
     private readonly Dictionary<IInteractableButton, IInteractableButtonView> _activeButtons = [];
@@ -31,14 +32,14 @@ public sealed class InteractablePopupViewMediator(
     private bool _isBoxOffered;
     private bool _isMakingRoom;
 
-    /// Whether the player only watches something: then nothing is offered, and the key does nothing.
+    /// Whether the player only watches: then no button is shown, and the key has no effect.
     private bool _isWatching;
     private double _watched = double.NegativeInfinity;
     private double _thanked = double.NegativeInfinity;
     private double _lastPress = double.NegativeInfinity;
     private double _pressBefore = double.NegativeInfinity;
 
-    /// Also hears presses that are meant for a scene or a window.
+    /// Also notes presses that are meant for a scene or a window.
     public void Tick()
     {
         PutNearestFirst();
@@ -109,7 +110,7 @@ public sealed class InteractablePopupViewMediator(
     {
         if (state != ButtonState.Press || action != InteractionAction)
             return;
-        // Real time: a film that is skipped may run on quickly, unseen.
+        // Measured in real time: a skipped cutscene may run fast and unseen.
         var now = Clock.RealNow;
         if (_isBoxOffered || _boxes.HasUsedPress || _isWatching || now - _watched < Afterwards)
             return;
@@ -120,7 +121,7 @@ public sealed class InteractablePopupViewMediator(
             view.Click();
     }
 
-    /// There is one key only, and the first button has it.
+    /// There is only one key, and the first button has it.
     private void PutNearestFirst()
     {
         var buttons = interactableButtonsService.ActiveButtons;
@@ -147,7 +148,7 @@ public sealed class InteractablePopupViewMediator(
 
     private void RemoveButton(IInteractableButton button)
     {
-        // A button may have been offered twice: it goes with the last offer.
+        // The same button may have been added twice: it is removed with the last one.
         if (!interactableButtonsService.ActiveButtons.Contains(button) && _activeButtons.Remove(button, out var view))
             view.Dispose();
     }

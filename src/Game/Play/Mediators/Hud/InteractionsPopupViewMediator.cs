@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Offers what the hero stands at; the button and the key use it.
+/// Shows a button for the thing beside the hero; a click or the key uses it.
 public sealed class InteractionsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     ISignalBus signalBus,
@@ -20,7 +20,7 @@ public sealed class InteractionsPopupViewMediator(
     private bool _isBoxOffered;
     private bool _isInteracting;
 
-    /// Nobody sits down or watches a game in the middle of a fight.
+    /// Things that do not start by themselves, such as a seat or a game to watch, cannot be used during a fight.
     private bool IsKeptByFight => battle.IsInBattle.CurrentValue && _currentInteractionObject is { CanAutoStart: false };
 
     public void Initialize()
@@ -69,7 +69,7 @@ public sealed class InteractionsPopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        // A box at the same place goes first: one press does one thing.
+        // A container at the same place comes first: one press must not do two things.
         if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _lootBoxPopupViewModel.HasUsedPress)
             return;
         if (_currentInteractionObject is not null)
@@ -114,7 +114,7 @@ public sealed class InteractionsPopupViewMediator(
             signalBus.Fire(new InteractionWithObjectFailedSignal(chosen));
     }
 
-    /// Uses the thing, which is not offered meanwhile.
+    /// Uses the thing. Its button is hidden meanwhile.
     private async Task Interact(IInteractableObject chosen)
     {
         _interactionsPopup.SetActiveButton.Execute(false);

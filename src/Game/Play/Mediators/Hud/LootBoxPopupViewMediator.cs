@@ -2,7 +2,8 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Offers the box that the hero stands at, opens it, and lets its cash fly to where it is counted. Counts what there is several of.
+/// Shows a button for the container beside the hero, opens it, and lets the cash fly to its counter. It also counts the opened containers
+/// of kinds with a fixed number.
 public sealed class LootBoxPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
@@ -19,10 +20,10 @@ public sealed class LootBoxPopupViewMediator(
 {
     private const string LootBoxOpenAction = "Interaction";
 
-    /// Metres a second at which one still looks at the walls.
+    /// The speed in metres a second up to which the hero counts as walking and looking at the walls.
     private const float Stroll = 3.5f;
 
-    /// Seconds after which a hero may have walked up to something: before that he was put there.
+    /// Seconds after a hero appears. Before that the hero did not walk to the place, but was put there.
     private const float Arrived = 2;
 
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
@@ -30,7 +31,7 @@ public sealed class LootBoxPopupViewMediator(
     private IDisposable? _boxListener;
     private bool _isActive;
 
-    /// Whether the player only watches something: then nothing is offered, and the key does nothing.
+    /// Whether the player only watches: then no button is shown, and the key has no effect.
     private bool _isWatching;
 
     private BaseLootBoxObject? CurrentLootBox => lootBoxService.FirstAvailableLootBox.CurrentValue;
@@ -74,7 +75,7 @@ public sealed class LootBoxPopupViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    /// The text on the button, and the name under which an ad would be shown.
+    /// The text on the button, and the ad's placement.
     private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) =>
         type switch
         {
@@ -102,8 +103,8 @@ public sealed class LootBoxPopupViewMediator(
             GetBonusReward();
     }
 
-    /// Offers a box. A picture to finish begins by itself for who walks up to it;
-    /// whoever runs or swings past, fights, or is on a job or a mission has a button.
+    /// Shows a button for the container. A graffiti to finish starts by itself when the hero walks up to it. While running, swinging or
+    /// fighting, or during a mission, it has a button, too.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         _lootBoxViewModel.Box.Value = box?.Transform;
@@ -159,7 +160,7 @@ public sealed class LootBoxPopupViewMediator(
         await new ShowInterstitialOnLootBoxOpened(interstitialAdsService, new((string?)TextsOf(box.LootBoxType).Placement)).Trigger();
     }
 
-    /// Opens the box, and counts those of a kind of which there are only so many.
+    /// Opens the container, and counts those of kinds with a fixed number.
     private void Open(BaseLootBoxObject box)
     {
         lootBoxService.OpenLootBox(box.LootBoxType);

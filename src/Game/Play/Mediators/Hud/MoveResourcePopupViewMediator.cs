@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows money that flies; it rings when it arrives.
+/// Shows flying money, and plays a sound when it arrives.
 public sealed class MoveResourcePopupViewMediator(IWindowModelsFactory windowModelsFactory) : IViewMediator, INeedInitialize
 {
     private const string CashCollectedSoundKey = "cashCollected";

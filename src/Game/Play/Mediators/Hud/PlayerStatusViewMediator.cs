@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Keeps the lamps true, whether they are shown or not. Developers open and close them on their panel.
+/// Keeps the status lights up to date, whether they are shown or not. Developers show them from the cheat panel.
 public sealed class PlayerStatusViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
@@ -46,7 +46,7 @@ public sealed class PlayerStatusViewMediator(
         _battle?.Dispose();
     }
 
-    /// Watches the hero who is played now, and nobody else.
+    /// Subscribes to the hero in play only.
     private void Watch(IUnit player)
     {
         _battle?.Dispose();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the player's money. What is new runs into it, and what is with thanks not before these are said.
+/// Shows the player's money. New money counts up. Money that comes with thanks is added only after these were shown.
 public sealed class ResourcesPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IInventoryService inventoryService,
@@ -33,7 +33,7 @@ public sealed class ResourcesPopupViewMediator(
         _viewModel.OpenCashShop.AddListener(() => popupProvider.OpenShop(ShopCategoryName.Currency));
     }
 
-    /// Shows the kind of money that was shown last.
+    /// Shows the resource that was shown last.
     public void Enable() => SetCounterTo(_counter);
 
     public void Disable()
@@ -63,14 +63,15 @@ public sealed class ResourcesPopupViewMediator(
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);
     }
 
-    /// Offers to buy cash once the shop is open, but not under a gift that is being looked at.
+    /// Shows the button for buying cash once the shop is unlocked, but not while a gift is shown.
     private void OfferMore(string view, string before) =>
         _viewModel.IsAddVisible.Value =
             _counter == ResourceType.Cash
             && battlePassProvider.Get().IsUnlocked
             && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
 
-    /// Whoever goes shopping meanwhile sees all that he has; out of the thanks themselves it has yet to fly here.
+    /// A player who opens another window, such as the shop, sees the full amount at once. In the window with the thanks it still has to fly
+    /// to the counter.
     private void CountAll(string view, string before)
     {
         if (view is not (nameof(BattleScreenViewMediator) or nameof(ClaimCashScreenViewMediator)))

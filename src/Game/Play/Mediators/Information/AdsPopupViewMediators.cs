@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The game stands still under an ad; after a while the player may close what covers it.
+/// Pauses the game during an ad. After a while the player may close the cover.
 public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windowModelsFactory, IPauseService pauseService)
     : IViewMediator,
         INeedInitialize
@@ -50,7 +50,7 @@ public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windo
     }
 }
 
-/// Covers the screen under a large ad. The world is not drawn, because nobody sees it.
+/// Covers the screen under a full-screen ad. The world is not drawn meanwhile.
 public sealed class AdsPopupViewMediator(IWindowModelsFactory windowModelsFactory, IPauseService pauseService, ICameraManager cameraManager)
     : AbstractAdsPopupViewMediator<AdsPopupViewModel>(windowModelsFactory, pauseService)
 {

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Pays for a look at the game's pages.
+/// Gives a reward for visiting the game's community pages.
 public sealed class CommunityLinkViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPauseService pauseService,
@@ -11,7 +11,7 @@ public sealed class CommunityLinkViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
-    /// Real seconds that the player has for the page before the reward is offered.
+    /// Real seconds between opening the page and offering the reward.
     private const float RewardDelay = 0.3f;
 
     private CommunityLinkViewModel _viewModel = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Asks for a newer game when the configuration wants one.
+/// Asks for an update when the configuration requires a newer version.
 public sealed class ForceUpdateViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

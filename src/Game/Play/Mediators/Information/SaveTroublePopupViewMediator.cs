@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Tells what happened to the saved game as soon as somebody is there to read it, one thing after the other.
+/// Reports problems with the saved game, one after the other, once the game has started.
 public sealed class SaveTroublePopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPauseService pauseService,
@@ -10,7 +10,7 @@ public sealed class SaveTroublePopupViewMediator(
     ISignalObservable signalObservable
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, ITick, IDisposable
 {
-    /// Seconds until a disk that has refused is asked again.
+    /// Seconds until a failed save is tried again.
     private const float Patience = 5;
 
     private SaveTroublePopupViewModel _viewModel = null!;

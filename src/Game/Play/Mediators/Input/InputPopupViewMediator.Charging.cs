@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// How a skill's button fills up again.
+/// How a skill's button shows the recharging.
 public sealed partial class InputPopupViewMediator
 {
     private readonly Dictionary<SkillInputViewModel, CoroutineContainer> _skillChargingRoutines = new(ReferenceEqualityComparer.Instance);

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// What flying costs, around the buttons that fly.
+/// The energy for flying, on the buttons of the skills that fly.
 public sealed partial class InputPopupViewMediator
 {
     private static readonly RewardedPlacementName AdPlacementRestoreEnergy = RewardedPlacementName.LowEnergyRestore;
@@ -37,10 +37,10 @@ public sealed partial class InputPopupViewMediator
         model.SetEnabled.Execute(HasFlyEnergy);
     }
 
-    /// Shows the energy on the buttons, in every frame: most of the time that changes nothing.
+    /// Shows the energy on the buttons. It runs every frame; mostly nothing has changed.
     private void SetCurrentEnergyOnSkillButton(float energy)
     {
-        // The ad is offered on a press that begins now: whoever holds on lets go first.
+        // The ad is offered only for a new press: a key that is still held must be released first.
         if (energy <= 0 && !_isOutOfBreath)
             _isAdForRestoreEnergyReady = characterFlyEnergyController.VerticalSkillFamilies.All(family =>
                 inputManager.States.GetActionState(family).State == ButtonState.None
@@ -59,7 +59,7 @@ public sealed partial class InputPopupViewMediator
         }
     }
 
-    /// Offers to fill up. A player who runs short for the first time is told what the ring is.
+    /// Offers to refill the energy. The first time the energy runs low, a notice explains the ring.
     private void SetActiveEnergyRestoreAdsButton(bool isEnabled)
     {
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
@@ -88,7 +88,7 @@ public sealed partial class InputPopupViewMediator
                 && CanFlyWith(family);
     }
 
-    /// Whether the button gets the hero on to a broom, which flies under no roof. Whoever leaps or swings does so anywhere.
+    /// Whether the button starts a flight on a broom, which is impossible indoors. Jumping and swinging are possible everywhere.
     private bool IsForBrooms(string family) => ActiveSkills.Any(skill => skill.Family == family && skill is WizardStartFlightSkill);
 
     private bool CanFlyWith(string family) =>

@@ -6,14 +6,14 @@ public sealed partial class InputPopupViewMediator
     private const string NoFinishYet = "hud/NoFinishYet";
     private const float NoFinishYetSeconds = 3;
 
-    /// They stand after all others, in this order, whichever was learnt first.
+    /// The buttons of these families stand after all others, in this order, whichever was learnt first.
     private static readonly string[] LearntFamilies = ["Special", "WebZip", "Gadget"];
 
     private double _nextWordOnFinish;
     private CancellationTokenSource _wordOnFinish = new();
     private string? _singleActionButtonSkillFamily;
 
-    /// Skills whose keys are dead, because there is only one button and it is not theirs.
+    /// Skills whose keys are blocked while another skill has the only button.
     private readonly HashSet<string> _lockedFamilies = [];
     private bool _areButtonsKeptHidden;
     private int _nextButton;
@@ -44,7 +44,7 @@ public sealed partial class InputPopupViewMediator
         return null;
     }
 
-    /// Looks whether the next button's skill would find anybody. That costs a search, so it is one button in every second frame.
+    /// Checks whether the next button's skill has a target. The search is expensive: one button is checked in every second frame.
     private void LookAfterNextButton()
     {
         if (Clock.Frame % 2 != 0 || spacing.SparesSearch)
@@ -88,8 +88,8 @@ public sealed partial class InputPopupViewMediator
         RefreshActiveSkillsButtons();
     }
 
-    /// Skills that get a button. One that is switched off has it only if the unit's state may switch it on again.
-    /// Hero sense has a button of its own.
+    /// Skills that get a button. A disabled skill has one only if a state of the unit may enable it again. The hero sense has a button of
+    /// its own.
     private IEnumerable<IHasChargesSkill> GetAvailableSkillButtons()
     {
         var rules = _player!.Stats.Preset.SkillsEnabledStateConfigSet;
@@ -109,7 +109,7 @@ public sealed partial class InputPopupViewMediator
                 yield return charged;
     }
 
-    /// True for an improvement that has a skill to improve. Without one it is a skill like any other.
+    /// True for an improvement of another skill that the hero has. Without such a skill the improvement gets a button of its own.
     private bool IsBadge(IHasChargesSkill skill)
     {
         if (skill is not ISkillImprovement)
@@ -136,7 +136,7 @@ public sealed partial class InputPopupViewMediator
         ]);
     }
 
-    /// The picture of the first skill of a button that the hero has learnt.
+    /// The picture of the first skill of this family that the hero has learnt.
     private SkillResource? FindPicture(SkillsResources resources, string family) =>
         resources.ResourcesList.FirstOrDefault(resource =>
             resource.Model.SkillFamily == family && ActiveSkills.Any(skill => skill.Key == resource.Model.Key)
@@ -165,7 +165,7 @@ public sealed partial class InputPopupViewMediator
             return;
         model.Press.AddListener(OnSkillButtonPressed);
         model.Release.AddListener(OnSkillButtonReleased);
-        // The button is added before its display begins: its view hears only what is told from then on.
+        // The button is added before its display starts: the view executes only commands that come after its binding.
         _inputViewModel.Skills.Add(model);
         if (skill is IChargesPassiveSkill passive)
             StartPassiveSkillCharging(model, passive, skill.IsEnabled);
@@ -185,11 +185,11 @@ public sealed partial class InputPopupViewMediator
 
     private static bool SpendsEnergy(IHasChargesSkill skill) => skill.HaveToSpendSkillEnergy || skill.Family == FatalityFamilyName;
 
-    /// A finishing move has a button before any is learnt: that one stays empty.
+    /// False for the finishing move before the hero has learnt one: its button exists already, but stays empty.
     private bool IsLearnt(IActiveSkill skill) =>
         !IsChoice(skill) || ActiveSkills.Any(other => other.Family == skill.Family && !IsChoice(other));
 
-    /// Tells whoever presses the empty button how it is filled.
+    /// Explains how to get a finishing move when its empty button is pressed.
     private void ExplainEmptyFinish(string action, ButtonState state, float duration)
     {
         if (
@@ -206,7 +206,7 @@ public sealed partial class InputPopupViewMediator
         notifications.ShowNotificationAsync(NoFinishYet, _wordOnFinish.Token, NoFinishYetSeconds).Forget();
     }
 
-    /// True for what only chooses one of the finishing moves.
+    /// True for skills that only launch one of the finishing moves.
     private static bool IsChoice(IActiveSkill skill) => skill is FatalityLauncher or FatalitySkill;
 
     private bool HasEnergyFor(IHasChargesSkill skill) =>
@@ -241,8 +241,8 @@ public sealed partial class InputPopupViewMediator
         StartSkillImprovementCharging(model, improvement);
     }
 
-    /// Shows and hides buttons by the rules. One that no rule speaks of stays as it is,
-    /// but comes back when nothing is kept hidden any longer.
+    /// Shows and hides buttons by the rules of the configuration. A button without a rule keeps its state, but appears again when the
+    /// buttons are no longer kept hidden.
     private void RefreshButtonsVisibility()
     {
         var areHidden = _inputViewModel.IsAllButtonsRemainHidden;
@@ -303,7 +303,7 @@ public sealed partial class InputPopupViewMediator
                 inputManager.States.GetActionState(skill.Family).IsBlocked = true;
     }
 
-    /// Lights the skills that there is energy for. The finishing move needs it all, whichever of them it will be.
+    /// Lights the skills for which there is enough energy. Every finishing move needs all of it.
     private void SkillEnergyChanged()
     {
         foreach (var skill in ActiveSkills)

@@ -1,12 +1,12 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Some skills share one button: the wheel says whose it is.
+/// Some skills share one button: the wheel chooses which of them has it.
 public sealed partial class InputPopupViewMediator
 {
     private const string SharedAction = "Special";
     private const string TurnAction = "TurnWheel";
 
-    /// The skill that has the common button until it is let go, whatever the wheel says meanwhile.
+    /// The skill that was pressed with the shared button. It stays the same until the release, even if the wheel turns.
     private string? _pressedSpinnerSkillFamily;
     private string? _selectedSpinnerSkillFamily;
     private string? _selectedSpinnerSkillFamilyBeforeFlight;
@@ -73,7 +73,7 @@ public sealed partial class InputPopupViewMediator
             _inputViewModel.ScrollToSpinnerMember.Execute(chosen);
     }
 
-    /// Chooses a skill: what was asked for, else what was chosen before the flight, else what is chosen, else the first.
+    /// Selects a skill: the requested one, else the one from before the flight, else the present one, else the first.
     private void EnsureSelectedSpinnerSkillFamily(List<IActiveSkill> skills)
     {
         if (IsThere(_pendingSelectedSpinnerSkillFamily))
@@ -92,7 +92,7 @@ public sealed partial class InputPopupViewMediator
         bool IsThere(string? family) => family is not null && skills.Exists(skill => skill.Family == family);
     }
 
-    /// Hides the wheel in the saddle, where its key gets one off.
+    /// Hides the wheel while the hero is mounted, because its key then dismounts.
     private void UpdateSpinnerSelectorVisibility() =>
         _inputViewModel.IsSpinnerSelectorOn.Value =
             !_inputViewModel.IsAllButtonsRemainHidden
@@ -112,7 +112,7 @@ public sealed partial class InputPopupViewMediator
         PlaySpinnerHaptic();
     }
 
-    /// Lets two keys do what fingers do on the wheel: one turns it, the other is the chosen skill's.
+    /// Lets two keys replace the touches on the wheel: one turns it, the other uses the selected skill.
     private void HandleSpinnerKeys(string action, ButtonState state, float duration)
     {
         if (action == TurnAction && state == ButtonState.Press)
@@ -144,7 +144,7 @@ public sealed partial class InputPopupViewMediator
         _isPlayerFloatInAir = isFloatInAir;
     }
 
-    /// Chooses a skill that was just learnt, so that it is at hand.
+    /// Selects a skill that was just learnt.
     private void HandleCharacterSkillObtained(CharacterSkillObtainedSignal signal)
     {
         if ((_player ?? playerProvider.Unit) is not { } player)

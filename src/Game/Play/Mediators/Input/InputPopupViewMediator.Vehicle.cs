@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-// The reins of a car, for keys and fingers alike.
+// The controls of a car, for keys and touches.
 public sealed partial class InputPopupViewMediator
 {
     private const float MilesAnHour = 2.237f; // for a metre a second

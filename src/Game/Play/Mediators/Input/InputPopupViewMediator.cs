@@ -2,8 +2,8 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Joins the controls on the screen with the hero, both ways: which skills there are and how ready they are.
-/// Its subjects stand in files of their own: buttons, how they charge, energy for flying, and the wheel.
+/// Connects the controls on the screen with the hero in both directions: which skills there are, and how ready they are. Each subject has a
+/// file of its own: buttons, recharging, energy for flying, and the wheel.
 public sealed partial class InputPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IInputManager inputManager,
@@ -149,7 +149,7 @@ public sealed partial class InputPopupViewMediator(
         player.Events.Subscribe<HighlightLaunchResponseSignal>(ShowHeroSense);
         _playerDisposables.Add(player.State.SkillEnergy.Subscribe(_ => SkillEnergyChanged()));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.FloatInAir, HandleFloatInAirChanged));
-        // Heroes who fly have skills for up and down, and so buttons. What they ride has none.
+        // Heroes who fly have skills for up and down, and so buttons for them. Flying mounts have none: they need the height control.
         _playerDisposables.Add(
             player.State.Attributes.Subscribe(
                 UnitAttributesUtility.MountedFlying,

@@ -3,13 +3,13 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.UI;
 
-/// Gives those who play with a gamepad a pointer, where a window has to be pointed at or drawn on. In play the sticks have other work.
+/// Gives gamepads a pointer in windows where the player has to point or draw. During play the sticks have other functions.
 public sealed class VirtualCursorService(IViewNavigationTrackingService views) : IInitialize, ITick, IDisposable
 {
-    /// The view in which nothing can be done without a pointer.
+    /// The view that cannot be used without a pointer.
     private const string PointedView = nameof(PotionMakingPopupViewMediator);
 
-    /// Above all windows, and below the developers' panel.
+    /// Above all windows, and below the cheat panel.
     private const int Order = 19;
 
     private readonly InputAction _toggle = Input.Action("ToggleCursor");
@@ -33,7 +33,7 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
 
     public void Tick()
     {
-        // Whoever takes up the gamepad in the middle of it needs the pointer, too.
+        // A player who changes to the gamepad while such a window is open needs the pointer, too.
         var isNew = _kind != Input.Kind;
         _kind = Input.Kind;
         if (isNew)

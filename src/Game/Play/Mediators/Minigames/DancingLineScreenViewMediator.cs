@@ -22,7 +22,7 @@ public sealed class DancingLineScreenViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// Turns the dancer: a tap on the screen is one press of the button.
+    /// Turns the dancer. A touch on the screen counts as one press of the button.
     private void CallTurn()
     {
         inputManager.Press(TurnAction);

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The houses of the Village choose a lodger, and the lodger has the last word. The game stands still meanwhile.
+/// The houses of the Village suggest themselves for the hero, and the player decides. The game is paused meanwhile.
 public sealed class HouseTestScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IHouseSelectionService houseSelectionService,

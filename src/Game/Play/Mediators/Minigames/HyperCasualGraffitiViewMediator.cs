@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Lets the game stand still while the player rubs a picture free.
+/// Pauses the game while the player rubs a picture free.
 public sealed class HyperCasualGraffitiViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Lets the player play for a pet.
+/// The controls for a pet's duel.
 public sealed class PetDuelScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -70,7 +70,7 @@ public sealed class PetDuelScreenViewMediator(
             skill.Key
         );
 
-    /// Shows the health of a pet as long as the unit is there.
+    /// Shows the health of a pet as long as its unit exists.
     private static void BindHealth(IUnit? unit, ReactiveProperty<float> normalized, ReactiveProperty<(int Current, int Max)> points)
     {
         if (unit is null)

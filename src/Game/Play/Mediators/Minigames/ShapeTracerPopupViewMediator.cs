@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Nobody talks across a shape that is being drawn.
+/// Speech bubbles are hidden while the player draws a shape.
 public sealed class ShapeTracerPopupViewMediator(IWindowProvider windowProvider, IUINavigator navigator)
     : AbstractPopupViewMediator<ShapeTracerPopupViewModel>(windowProvider)
 {

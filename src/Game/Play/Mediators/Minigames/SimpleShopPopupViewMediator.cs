@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the player's money at the counter, and keeps remarks off the goods. The counter itself does the rest.
+/// Shows the player's money at the counter, and keeps speech bubbles off the goods. The counter itself does the rest.
 public sealed class SimpleShopPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

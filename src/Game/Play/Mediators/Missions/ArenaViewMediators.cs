@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows what an act has brought. The show waits for the player's answer.
+/// Shows the reward of an act. The arena waits until the player closes the window.
 public sealed class ArenaMissionCompleteViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IWindowProvider windowProvider,
@@ -45,7 +45,7 @@ public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider, I
         (views.IsCurrentViewBattleScreen ? ViewModel.MakeVisible : ViewModel.MakeInvisible).Execute();
 }
 
-/// Announces the next wave, and goes by itself.
+/// Announces the next wave and closes by itself.
 public sealed class NextWaveViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextWavePopupViewModel>(windowProvider)
 {
     private const float Seconds = 2;

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Leads through a conversation: line by line, and where several may follow the player chooses.
+/// Runs a conversation line by line. Where several answers are possible, the player chooses.
 public sealed class ConversationScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IConversationDatabaseConfiguration conversationDatabase,
@@ -20,7 +20,7 @@ public sealed class ConversationScreenViewMediator(
     private List<ConversationDatabaseConfig.UnitResponse> _currentResponses = [];
     private bool _isActive;
 
-    /// Whether the settings lie over the talk, which goes on after them.
+    /// Whether the settings were opened during the conversation, which continues afterwards.
     private bool _isInterrupted;
 
     public void Initialize()
@@ -55,7 +55,7 @@ public sealed class ConversationScreenViewMediator(
             return;
         if (conversationProvider.CurrentConversationId is not { } conversation)
         {
-            // The battle screen is shown first, so that the way back leads past a talk that is over.
+            // The battle screen is shown instead, so that going back does not open a conversation that is over.
             navigator.Show<BattleScreenViewModel>();
             return;
         }
@@ -80,7 +80,7 @@ public sealed class ConversationScreenViewMediator(
         _isActive = false;
     }
 
-    /// Shows the answers. The line above them stays, unless it was the hero's own.
+    /// Shows the possible answers. The line before stays visible, unless the hero said it.
     private void HandleCurrentUnitResponses()
     {
         _conversationScreenViewModel.HideAnswerButtons.Execute();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The panel is there as long as something is defended, whether the window is open or not.
+/// The panel is visible while there is a target to defend, whether the window is open or not.
 public sealed class DefendObjectMissionPopupViewMediator(IWindowProvider windowProvider)
     : AbstractPopupViewMediator<DefendObjectMissionPopupViewModel>(windowProvider)
 {

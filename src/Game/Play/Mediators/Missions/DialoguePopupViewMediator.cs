@@ -8,7 +8,7 @@ public sealed class DialoguePopupViewMediator(
     WatchedScenes watched
 ) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
-    /// Seconds before a scene from which on a message belongs to it.
+    /// Seconds before a scene in which a message already belongs to that scene.
     private const float Prelude = 3;
 
     private readonly CoroutineContainer _hangingUp = new();
@@ -33,7 +33,7 @@ public sealed class DialoguePopupViewMediator(
             Texts.LanguageChanged -= popup.ChangeLocalization.Execute;
     }
 
-    /// Whoever begins to watch has heard enough of what was said before.
+    /// Ends an older message when the player begins to watch a scene.
     public void Tick()
     {
         var (wasWatching, wereWindowsAway) = (_isWatching, _areWindowsAway);

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The wish list of the district that the player is in. An outfit that is earned is put on at once.
+/// The wish list of the district in which the player is. An outfit that was earned is put on at once.
 public sealed class DistrictQuestViewMediator(
     IPauseService pauseService,
     IWindowModelsFactory windowModelsFactory,
@@ -37,7 +37,7 @@ public sealed class DistrictQuestViewMediator(
         _viewModel.Hide.Execute(null);
     }
 
-    /// Fills the cards, and takes away those of other districts.
+    /// Adds the district's cards and removes those of others.
     private void RefreshRewards()
     {
         var rewards = districtQuestService.GetViewInfos(districtIdProvider.PlayerCurrentDistrictId);
@@ -73,7 +73,7 @@ public sealed class DistrictQuestViewMediator(
             return;
         characterSkinService.Wear(skin);
         _viewModel.Hide.Execute(null);
-        // Nobody is there to wear it yet: the player hears what it is, and whose.
+        // The player does not have the outfit's hero yet: a window shows the outfit and names the hero.
         if (!heroPages.TryShowOutfits(skin))
             notifications.ShowSkinNotification(skin, out _);
     }

@@ -3,21 +3,21 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.World;
 
-/// A side story as it hangs on the board. Names are terms.
+/// A side story's note on the board. Names are terms.
 public sealed record FavourConfig
 {
     public required MissionChainId ChainId { get; init; }
     public required LocalizationId Name { get; init; }
     public required LocalizationId Description { get; init; }
 
-    /// The description once its first part is done; none: it still holds.
+    /// The description after the first mission is done; null keeps the old one.
     public LocalizationId? NextDescription { get; init; }
     public required SpriteAssetId Border { get; init; }
     public required SpriteAssetId Picture { get; init; }
     public required SpriteAssetId Kind { get; init; }
 }
 
-/// A board where people who need a hand leave a note. Whoever takes one down has begun its story.
+/// A board with notes from people who need help. Taking a note starts its side story.
 public sealed class FavourBoard : SceneComponent
 {
     private const float NewsSeconds = 2.5f;
@@ -35,7 +35,7 @@ public sealed class FavourBoard : SceneComponent
 
     public required IReadOnlyList<FavourConfig> Favours { get; init; }
 
-    /// The remark when there is no note.
+    /// The remark when there are no notes.
     public required LocalizationId NothingToDo { get; init; }
 
     public void Construct(
@@ -82,7 +82,7 @@ public sealed class FavourBoard : SceneComponent
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
 
-    /// One favour at a time: whoever wants another says that this one has to wait.
+    /// Only one favour can run at a time: to take another one, the player has to put this one off.
     private void ShowBegun(MissionChainId chainId)
     {
         _chains.TryFind(chainId, out var chain);
@@ -103,7 +103,7 @@ public sealed class FavourBoard : SceneComponent
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
 
-    /// The favour as the window shows it. Endless stories count nothing.
+    /// The favour's data for the window. Endless stories show no progress.
     private ProposedSideMissionChainInfo Describe(FavourConfig favour)
     {
         _chains.TryFind(favour.ChainId, out var chain);

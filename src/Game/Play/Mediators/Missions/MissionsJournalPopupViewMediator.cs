@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Writes the names of missions on the screen when they begin.
+/// Shows the names of missions when they begin.
 public sealed class MissionsJournalPopupViewMediator(
     IWindowProvider windowProvider,
     ISignalObservable signalObservable,

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Lays out the favours that are proposed. Whoever fills the window hears from the cards which one it is. The game waits for the choice.
+/// Shows the offered side missions. The code that adds a card gets its model back and subscribes to the choice there. The game is paused
+/// meanwhile.
 public sealed class SideMissionSelectionViewMediator(
     IWindowProvider windowProvider,
     IAssetDatabase assetDatabase,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the time of a mission down, and that of a challenge once little is left.
+/// Counts down the time of a mission, and that of a challenge when little is left.
 public sealed class TimerPopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalBus)
     : IViewMediator,
         INeedInitialize,

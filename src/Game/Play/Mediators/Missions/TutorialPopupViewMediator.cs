@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Points at what the lesson of the moment is about.
+/// Points at the target of the present lesson.
 public sealed class TutorialPopupViewMediator(
     IWindowProvider windowProvider,
     TutorialController tutorialController,
@@ -12,10 +12,11 @@ public sealed class TutorialPopupViewMediator(
 {
     private const float Glance = 0.1f; // seconds
 
-    /// Real seconds that a window may take to put its widgets in place.
+    /// Real seconds that a window may need to lay out its widgets.
     private const float Opening = 1;
 
-    /// Real seconds for which the arrow is seen over the world, and from then until it may come again for the same.
+    /// Real seconds for which the arrow is shown over the world, and seconds from its first appearance until it may come again for the same
+    /// step.
     private const float Hint = 25;
     private const float Patience = 400;
 
@@ -39,7 +40,7 @@ public sealed class TutorialPopupViewMediator(
         _updateArrowRoutine.Stop();
     }
 
-    /// Another window may lie over what is pointed at, or lies there no more.
+    /// The target may now be covered by another window, or no longer be covered.
     private void LookAgain(string view, string before) => tutorialController.ShowStepAgain();
 
     private void Show(MetaTutorialConfiguration.TutorialStep? step) => _updateArrowRoutine.Start(UpdateArrow(step));
@@ -60,7 +61,8 @@ public sealed class TutorialPopupViewMediator(
         _previousTutorialTargetObjectView = FindArrowTarget(step);
         if (_previousTutorialTargetObjectView is not { IsAlive: true } target)
             yield break;
-        // What is raised above all else could be pressed through whatever lies over it.
+        // The target is drawn above everything else, and could be pressed through a window that covers it. The lesson waits until it is in
+        // front.
         while (step.IsPointActive && target.IsAlive && target.Find<Button>() is { } button && !button.Get<UiBox>().IsInFront)
             yield return Wait.RealSeconds(Glance);
         if (!target.IsAlive)
@@ -83,7 +85,8 @@ public sealed class TutorialPopupViewMediator(
         target.StopAnimation();
     }
 
-    /// For players who move from widget to widget. What another window covers is left alone, and the way back has a key of its own.
+    /// Moves the focus to the target, for players who use it. A target that another window covers is left out, and so is the button for
+    /// going back, which has a key of its own.
     private static Routine BringFocusTo(Button target)
     {
         yield return Wait.RealSeconds(Glance); // a window that has just come up covers nothing yet
@@ -95,13 +98,13 @@ public sealed class TutorialPopupViewMediator(
             Ui.Focus = target.SceneObject;
     }
 
-    /// Whoever has just opened another page or another hero's, or stands on another card of the same kind, is left there.
+    /// True when the player has just chosen another page or hero, or another card of the same kind: then the focus stays there.
     private static bool IsChoiceInstead(SceneObject focus, Button of) =>
         focus.Name == of.SceneObject.Name
         || focus.Find<TabFace>() is { IsOpen: true }
             && (of.Find<TabFace>() is not null || of.Find<CharacterSelectButtonView>(In.Parents) is not null);
 
-    /// What is left of the time for which players are reminded while they have other things to do.
+    /// The remaining seconds for which a hint is shown while the player can do other things.
     private float GetHintSeconds(MetaTutorialConfiguration.TutorialStep step)
     {
         if (_hinted != step || Clock.RealNow > _hintedAt + Patience)
@@ -140,14 +143,14 @@ public sealed class TutorialPopupViewMediator(
         return target?.Cheaper is { } cheaper && cheaper.Get<Button>().IsInteractive ? cheaper : target;
     }
 
-    /// The card that shows the pad's key.
+    /// The card with the gamepad's key for the next hero.
     private SceneObject? FindNextHero()
     {
         var squad = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
         return squad.Beside(squad.Members.FirstOrDefault(card => card.State.Value == HeroSquadMemberState.Selected), 1)?.SceneObject;
     }
 
-    /// What glows: above the line first.
+    /// The first reward that can be taken, with the upper row first.
     private static SceneObject? FindReward(BattlePassScreenModel logbook) =>
         logbook
             .TopElements.Concat(logbook.BottomElements)

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Takes what the logbook holds, page after page of one side, and shows each thing by itself.
+/// Takes the rewards of the logbook, page after page of one side, and shows each of them.
 public sealed class BattlePassCollectRewardViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -24,10 +24,10 @@ public sealed class BattlePassCollectRewardViewMediator(
     private BattlePassSequenceId _side = BattlePassSequenceId.Free;
     private LogbookReward _shown = null!;
 
-    /// Cash that was taken, but has not yet flown to the purse.
+    /// Cash that was taken, but has not flown to its counter yet.
     private int _cash;
 
-    /// The logbook, which is hidden while the street is seen.
+    /// The logbook's model. The logbook is hidden while the street is shown.
     private BattlePassScreenModel Logbook => screenProvider.GetModel<BattlePassScreenModel>();
 
     public override void Initialize()

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Stops the game for a page that is full, and leads on to the logbook, now or later.
+/// Pauses the game to show a page that was just filled, with a way to the logbook now or later.
 public sealed class BattlePassLevelUpViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
@@ -30,7 +30,7 @@ public sealed class BattlePassLevelUpViewMediator(
         ObeyOnceSeen(ViewModel.Later, () => navigator.Back());
     }
 
-    /// Shows a page that has just been filled. Nothing is given here: it waits in the logbook.
+    /// Shows a page that has just been filled. Nothing is granted here: the player takes the reward in the logbook.
     public void Open(int level)
     {
         var below = Read(BattlePassSequenceId.Premium);
@@ -102,7 +102,7 @@ public sealed class BattlePassLevelUpViewMediator(
         for (var i = 0; i < _shown.Count; i++)
             ViewModel.SkillSlots[i].IsInLight.Value = i == index;
         ViewModel.Type.Value = reward.Type;
-        // Several heroes can learn the same.
+        // The hero's name is added, because several heroes can learn the same skill.
         ViewModel.TitleText.Value = reward.Skill is null
             ? reward.Title
             : $"{Texts.Find($"hero/{reward.Hero.Id}")}: {Texts.Find(reward.Title)}";

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Fills the logbook, and gives what its pages hold.
+/// Fills the logbook, and grants the rewards of its pages.
 public sealed class BattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
@@ -18,7 +18,7 @@ public sealed class BattlePassViewMediator(
 {
     private BattlePassScreenModel _viewModel = null!;
 
-    /// The last full page that the player has seen here, since the game began.
+    /// The last filled page that the player has seen in this window since the start of the game.
     public int SeenLevel { get; private set; }
 
     public void Initialize()

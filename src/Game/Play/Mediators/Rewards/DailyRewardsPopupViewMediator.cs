@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Hands out today's gift, and says when the next one comes.
+/// Grants today's gift, and shows the time until the next one.
 public sealed class DailyRewardsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -111,7 +111,8 @@ public sealed class DailyRewardsPopupViewMediator(
         return cell;
     }
 
-    /// Takes today's gift. The service that opened the window for the player shows it when it suits.
+    /// Takes today's gift. If the game opened the window by itself, the gift is queued, and the service that opened the window shows it
+    /// later.
     private void Collect()
     {
         var given = dailyRewardSequenceService.CollectCurrentDailyReward(Selected);

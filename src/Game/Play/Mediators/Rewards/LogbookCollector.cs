@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Takes what is due out of one side of the logbook, and tells of it.
+/// Takes the available rewards from one side of the logbook, and reports them.
 public sealed class LogbookCollector(
     IBattlePassProvider battlePassProvider,
     IBattlePassSequenceService battlePassSequenceService,
@@ -18,13 +18,13 @@ public sealed class LogbookCollector(
 
     public bool IsDue(BattlePassSequenceId side, int level) => SideOf(side).CanCollectReward(level);
 
-    /// The next page with something due, or -1.
+    /// The next page with a reward to take; -1 if there is none.
     public int NextAfter(BattlePassSequenceId side, int level) => SideOf(side).FindNextRewardLevel(level);
 
     /// Takes a reward out of the logbook; null when it could not be given.
     public IContent? Take(BattlePassSequenceId side, int level)
     {
-        // The logbook shows it; nobody need tell of it again.
+        // The logbook shows the outfit itself: no other notification is needed.
         if (battlePassSequenceService.GetReward(side, level).RewardContent.Content is CharacterSkinProgressionRewardContent outfit)
             skinNotifications.ExcludeSkinFromNotifications(outfit.CharacterSkinId);
         if (battlePassSequenceService.CollectReward(side, level) is not { } given)

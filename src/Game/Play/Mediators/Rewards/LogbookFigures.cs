@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Heroes who wait on a page of the logbook stand there alive, as long as it is open.
+/// Shows the heroes among the logbook's rewards as live figures while the logbook is open.
 public sealed class LogbookFigures(IProgressionRewardUnitStandFactory stands, ICharacterProvider characterProvider, HeroModels heroModels)
 {
     private const int PictureSize = 512;
@@ -11,7 +11,7 @@ public sealed class LogbookFigures(IProgressionRewardUnitStandFactory stands, IC
 
     private readonly Dictionary<BattlePassScreenElementModel, (IProgressionRewardUnitStand Stand, IDisposable Listener)> _waiting = [];
 
-    /// Shows a hero in a cell. One who stands there already is shown again.
+    /// Shows a hero in a cell. A figure that exists already is reused.
     public void Show(BattlePassScreenElementModel cell, CharacterId id)
     {
         if (_waiting.TryGetValue(cell, out var there))
@@ -22,7 +22,7 @@ public sealed class LogbookFigures(IProgressionRewardUnitStandFactory stands, IC
         var stand = stands.Spawn(Template, new Frame(cell.Number.Value));
         stand.SetRenderTexture(new(PictureSize, PictureSize));
         stand.SetPositionByOrder(_waiting.Count + 1);
-        // Until the figure is made the flat picture stays.
+        // The flat picture stays until the figure is ready.
         var listener = stand.Picture.Subscribe(picture => cell.RewardImage.Value = picture ?? cell.RewardImage.Value);
         _waiting.Add(cell, (stand, listener));
         var (preset, skin, skinId) = heroModels.Of(characterProvider.Get(id));

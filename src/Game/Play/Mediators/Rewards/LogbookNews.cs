@@ -1,7 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Opens a page that has just been filled, the first time with a word on what a logbook is. Whatever else goes on comes first,
-/// and who has looked for himself meanwhile is told nothing that he knows.
+/// Shows a page that has just been filled. The first time, a window explains the logbook first. It waits for free play and for all other
+/// news, and shows nothing that the player has already seen in the logbook meanwhile.
 public sealed class LogbookNews(
     BattlePassLevelUpViewMediator page,
     BattlePassViewMediator logbook,
@@ -18,7 +18,7 @@ public sealed class LogbookNews(
 
     private bool IsFirstTime => gameStateStorage.Get().IsNeedShowProgressionPopup;
 
-    /// Players who left the game before that word hear it now.
+    /// Players who left the game before the explanation get it now.
     public void Initialize()
     {
         if (IsFirstTime)

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// What there is to say and to see of something that the logbook gives. Texts are terms.
+/// The texts and the hero for a reward of the logbook. Texts are terms.
 public sealed record LogbookReward(
     RewardViewType Type,
     string Id,
@@ -65,7 +65,7 @@ public sealed class LogbookRewards(
         Act(reward, Bow);
     }
 
-    /// Shows the reward as one of several that take turns.
+    /// Shows the reward as one of several that are shown in turn.
     public void Pose(LogbookReward reward)
     {
         stage.Open(IsDone(reward) ? "PageSkill" : "Page");
@@ -88,7 +88,7 @@ public sealed class LogbookRewards(
 
     public void Hide() => stage.Close();
 
-    /// Ways to use a skill; other rewards have none.
+    /// The keys for a skill; empty for other rewards.
     public IEnumerable<SkillComboViewModel> WaysToUse(LogbookReward reward) =>
         reward.Skill is { } skill ? SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence) : [];
 

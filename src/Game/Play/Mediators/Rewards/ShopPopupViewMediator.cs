@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Lays out what can be had, and hands it over. The sea chest comes again after a while.
+/// Fills the shop and grants what the player buys. The sea chest is available again after a while.
 public sealed class ShopPopupViewMediator(
     IShopService shopService,
     IAssetDatabase assetDatabase,
@@ -70,7 +70,7 @@ public sealed class ShopPopupViewMediator(
 
     private bool IsAdChest(string offerId) => offerId == shopAdsConfiguration.OfferId.ToString();
 
-    /// Fills the shelves. Categories with nothing in them stay away.
+    /// Fills the categories. Empty ones are left out.
     private void FillCategories()
     {
         _viewModel.Categories.Clear();
@@ -97,7 +97,8 @@ public sealed class ShopPopupViewMediator(
         }
     }
 
-    /// Products row by row, each in its own column. Queries over anything but plain numbers would be compiled while the shop opens.
+    /// The products row by row, each in its own column. The column is an int on purpose: queries over an enum would have to be compiled
+    /// while the shop opens.
     private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products)
     {
         var columns = products.OrderBy(ColumnOf).GroupBy(ColumnOf).Select(column => new Queue<ShopProduct>(column)).ToList();
@@ -213,7 +214,7 @@ public sealed class ShopPopupViewMediator(
         contentClaimController.ClaimContent(contents, () => ComeBackTo(shelf, outfit), typeof(SkillContent));
     }
 
-    /// There is more to be had where that came from. Who has come from a hero's outfits for one goes back to them.
+    /// Opens the shop again at the same category. A player who came from a hero's outfits returns there instead.
     private void ComeBackTo(ShopCategoryName shelf, CharacterSkinContent? outfit)
     {
         if (IsEnabled || !_views.IsCurrentViewBattleScreen || outfit is not null && heroPages.TryShowOutfits(outfit.CharacterSkinId))

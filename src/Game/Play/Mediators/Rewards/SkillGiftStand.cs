@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Whoever can learn the skill that is today's gift shows it on a stand, for the picture on the card.
+/// Shows today's skill gift on a stand, demonstrated by a hero who can learn it, for the picture on the card.
 public sealed class SkillGiftStand(
     IProgressionRewardUnitStandFactory standFactory,
     ICharacterProvider characterProvider,
@@ -13,7 +13,7 @@ public sealed class SkillGiftStand(
     private IProgressionRewardUnitStand? _stand;
     private SkillId? _skill;
 
-    /// The live picture; none for skills that only make others better, and while the hero is getting ready.
+    /// The live picture; null for skills that only improve others, and while the hero is being prepared.
     public Sprite? Show(SkillId skill)
     {
         if (skill != _skill)
@@ -40,7 +40,7 @@ public sealed class SkillGiftStand(
         _stand.Play(film);
     }
 
-    /// Wide enough for arms and legs that fly about.
+    /// Wide enough for the movements of arms and legs.
     private sealed record Frame : IProgressionUnitStandVisualInfo
     {
         public int Level => 0;

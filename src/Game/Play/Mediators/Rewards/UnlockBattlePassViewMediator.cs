@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Says what a logbook is, once, when the first page is full.
+/// Explains the logbook once, when the first page is full.
 public sealed class UnlockBattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,

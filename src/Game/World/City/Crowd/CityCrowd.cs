@@ -2,34 +2,34 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Brings the painted people of the streets to life while somebody looks.
-/// It tells the grid where they are: whoever is near the hero becomes a CityCrowdUnit.
+/// Animates the pedestrians of the streets, which are drawn as scenery while the camera is near enough. It enters them into the grid: near
+/// the hero each is replaced by a CityCrowdUnit.
 public sealed class CityCrowd : SceneComponent
 {
     private const float Range = 240;
     private const float Margin = 30; // metres
     private static readonly DynamicObjectGroupId Painted = new("Passersby");
 
-    /// Metres before the eye where nobody is shown: a head would fill the picture.
+    /// Metres in front of the camera within which no pedestrian is shown, because a head would fill the picture.
     public float Clearance { get; init; } = 1;
 
-    /// The room around the camera while a scene is played or people talk: nobody stands before those who matter.
-    /// People who sit are in nobody's way.
+    /// The same during a scene or a talk, so that nobody stands in front of the speakers. Seated people stay.
     public float StageClearance { get; init; } = 4.5f;
 
-    /// The same before a hero who rests, and how much nearer than he they are then: they would be larger in the picture.
+    /// The same for a resting hero, and how much nearer than the hero a pedestrian has to be to be hidden: only then they would look
+    /// larger.
     private const float RestClearance = 3;
     private const float Before = 0.8f;
 
-    /// Metres by which the room is wider for who is out of the picture already.
+    /// Metres by which the distance is larger for pedestrians who are hidden already.
     private const float Stay = 0.8f;
     private const float Still = 0.4f; // metres a second
 
-    /// Metres from the eye up to which people think in every update, and in every second one; beyond that they do in every fourth.
+    /// Metres from the camera up to which people are updated in every frame, and in every second one; farther away it is every fourth.
     private const float Near = 25;
     private const float Middling = 70;
 
-    /// It is looked up anew who is out when the eye has gone so far, or after so many updates.
+    /// The list of visible people is made again when the camera has moved this far, or after this many updates.
     private const float LookEvery = 3;
     private const int LongestLook = 15;
 
@@ -38,24 +38,24 @@ public sealed class CityCrowd : SceneComponent
     private const float Many = 2.6f;
     private const float Few = 0.5f;
 
-    /// How much rather people in company come.
+    /// How much groups are preferred to single people; a smaller value prefers them more.
     private const float Sociable = 0.4f;
 
-    /// Everybody who may be out, also those who have met at some place.
+    /// All people who may be shown, including the groups at named places.
     public IReadOnlyList<Passerby> People => _people;
 
     private readonly List<SceneryMover> _seen = [];
 
-    /// Who is out within range, by number.
+    /// The indices of the people who are shown and within range.
     private readonly List<int> _out = [];
     private Vector3 _lookedFrom;
     private int _lookedAt = -LongestLook;
 
-    /// Where all are, side by side in memory: most are far away, and looking at each of them would take longest.
+    /// The places of all people, next to each other in memory: most are far away, and reading each object would take longest.
     private Vector3[] _places = [];
     private Pedestrian[] _all = [];
 
-    /// Who has been in the picture since they were last out of it.
+    /// Whether each person was in the picture at the last update.
     private bool[] _isKnown = [];
     private Passerby[] _people = [];
     private IPlayerProvider? _players;
@@ -84,7 +84,7 @@ public sealed class CityCrowd : SceneComponent
         _cameraLock = cameraLock;
     }
 
-    /// Whoever shows the city alone leaves the services out: there are no heroes to meet.
+    /// All services are optional, so that the city can be shown without a game.
     public void Construct(
         SceneGridConfig? gridConfig = null,
         CityCrowdConfiguration? configuration = null,
@@ -108,7 +108,8 @@ public sealed class CityCrowd : SceneComponent
         if (Device.GraphicsApi.Length == 0)
             return;
         var people = MeetingPlaces.FindPeople();
-        // Those who stay at home on a slow machine come from everywhere. Who has met somebody comes with them, and rather than who is alone.
+        // On a slow machine fewer people are shown. They are left out evenly over the whole city, groups only as a whole, and single people
+        // first.
         var dice = new Random(1);
         _people =
         [
@@ -215,13 +216,14 @@ public sealed class CityCrowd : SceneComponent
         }
     }
 
-    /// How many of those who may be out are, at a squared distance from the eye: full streets here cost no more than a few people everywhere.
+    /// The factor for the number of people who are shown, by the squared distance from the camera: full streets near the camera cost no
+    /// more than a few people everywhere.
     private static float ShareAt(float distance) =>
         distance > FewFrom * FewFrom ? Few
         : distance < ManyWithin * ManyWithin ? Many
         : float.Lerp(Many, Few, (MathF.Sqrt(distance) - ManyWithin) / (FewFrom - ManyWithin));
 
-    /// Somebody else may have come to this place while nobody looked.
+    /// The person at this place may have changed while the camera was away.
     private void Appear(int index)
     {
         var before = _all[index];

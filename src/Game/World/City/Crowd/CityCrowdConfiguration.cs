@@ -3,20 +3,20 @@ using District = Art.City.District;
 
 namespace Korrin.World;
 
-/// Somebody who lives here.
+/// A character who lives in the city.
 public sealed record CityCrowdUnitConfiguration
 {
     public required UnitPreset Preset { get; init; }
     public required Skin Skin { get; init; }
 
-    /// The district where one meets them.
+    /// The district in which they appear.
     public District District { get; init; }
     public bool IsFemale { get; init; }
 
-    /// When they are there; none: always.
+    /// When they appear; null for always.
     public IConditionConfig? SpawnCondition { get; init; }
 
-    /// What they alone say to heroes; none: what everybody says in their district.
+    /// Lines that only this character says to heroes; if empty, the general lines of the district are used.
     public IReadOnlyList<LocalizationId> GreetingMessages { get; init; } = [];
 
     /// What they do in their own way; whatever is left out they do like everybody else.
@@ -40,11 +40,11 @@ public sealed record CityCrowdUnitConfiguration
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> PanicMessages { get; init; } = [];
 
-    /// The painted people down the street who wear the same clothes.
+    /// The person in the distant scenery who wears the same clothes.
     public Townsperson? Painted => Townsfolk.Find(Skin.Template?.Name ?? "");
 }
 
-/// Who is out in the streets, and how they take heroes, enemies and being run into.
+/// The people in the streets, and how they react to heroes, enemies and collisions.
 public sealed class CityCrowdConfiguration : Asset
 {
     /// Metres a second.
@@ -54,18 +54,18 @@ public sealed class CityCrowdConfiguration : Asset
     /// Degrees a second.
     public float AngularSpeed { get; init; } = 240;
 
-    /// Metres from a hero: nobody is nearer.
+    /// The least distance in metres between a person and a hero.
     public float CollisionRadius { get; init; } = 0.6f;
 
-    /// Metres from an enemy: whoever is nearer runs, so far at least.
+    /// Metres to an enemy within which people run away, and the least distance to which they run.
     public float PanicRadius { get; init; } = 7;
     public float LeavePanicRadius { get; init; } = 15;
 
-    /// Metres and degrees within which they see a hero.
+    /// Metres and degrees within which they notice a hero.
     public float ViewDistance { get; init; } = 5;
     public float ViewAngle { get; init; } = 60;
 
-    /// Metres from a fight that is worth watching, and from where one does: not nearer than the first, and not farther than the second.
+    /// Metres within which people notice a fight, and the least and the greatest distance from which they watch it.
     public float NoticeRadius { get; init; } = 25;
     public Vector2 WatchRadius { get; init; } = new(10, 20);
 
@@ -74,11 +74,11 @@ public sealed class CityCrowdConfiguration : Asset
     public float PlayerGroundCollisionStateDuration { get; init; } = 1;
     public float PlayerAirCollisionStateDuration { get; init; } = 4;
 
-    /// Seconds for which a hero is worth a wave, and until the next one is.
+    /// Seconds for which a person greets a hero, and seconds until the next greeting.
     public float GreetingDuration { get; init; } = 3;
     public float GreetingPause { get; init; } = 40;
 
-    /// The share of those who have something to say and say it.
+    /// The probability that a person with a line says it.
     public float FireMessageChance { get; init; } = 0.4f;
     public float MessageVisibilityDuration { get; init; } = 2.6f;
 
@@ -86,7 +86,7 @@ public sealed class CityCrowdConfiguration : Asset
     public IReadOnlyDictionary<District, IReadOnlyList<LocalizationId>> GreetingMessages { get; init; } =
         new Dictionary<District, IReadOnlyList<LocalizationId>>();
 
-    /// Lines by area, for what is said there besides.
+    /// Additional lines by area.
     public IReadOnlyDictionary<string, IReadOnlyList<LocalizationId>> AreaMessages { get; init; } =
         new Dictionary<string, IReadOnlyList<LocalizationId>>();
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];

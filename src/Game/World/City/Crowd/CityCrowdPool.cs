@@ -6,7 +6,7 @@ public interface ICityCrowdPool
     void Return(CityCrowdUnit person);
 }
 
-/// Keeps people of the crowd who are not needed now, each in their own clothes.
+/// Keeps unused people of the crowd, each in their own clothes.
 public sealed class CityCrowdPool(
     CityCrowdConfiguration configuration,
     IUnitFactory unitFactory,

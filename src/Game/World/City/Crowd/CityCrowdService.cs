@@ -4,30 +4,30 @@ namespace Korrin.World;
 
 public interface ICityCrowdService
 {
-    /// All people who can be met.
+    /// All people whom the hero can meet.
     IReadOnlyList<CityCrowdUnit> Units { get; }
     void Clear();
 
-    /// Lets somebody in the flesh take over from whoever is painted there.
+    /// Replaces a pedestrian of the scenery by a real unit.
     bool TrySpawn(ISpawnAreaSegment segment, [NotNullWhen(true)] out CityCrowdUnit? crowdUnit);
     void Remove(CityCrowdUnit unit);
 
-    /// Keeps everybody out of the area until the answered key is given back.
+    /// Keeps all people out of the area until the returned key is removed.
     string AddBlockSpawnAreas(Bounds area);
     bool TryRemoveBlockSpawnAreas(string key);
     bool IsBlocked(Vector3 position);
 
-    /// Tells the street that this fight was lost: nobody claps.
+    /// Prevents the crowd's applause after a lost fight.
     void Hush();
 
-    /// Whether that was just now.
+    /// True for a while after a call of Hush.
     bool IsHushed { get; }
 }
 
-/// The people around the hero. A quarter of them thinks in each frame.
+/// The people near the hero. A quarter of them is updated in each frame.
 public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvider) : ICityCrowdService, ITick
 {
-    /// Seconds until the street has forgotten what was lost; a hero is out of a fight sooner.
+    /// Seconds for which the applause is prevented. That is longer than a hero needs to leave the fight.
     private const float Memory = 12;
 
     private readonly List<CityCrowdUnit> _units = [];

@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
-/// Somebody of the crowd in the flesh, whom a hero greets, runs into, frightens or lifts.
-/// Where no hero is near, a painted passer-by goes on in their place.
+/// A person of the crowd as a real unit, whom a hero can greet, run into, frighten or lift. When no hero is near, a Pedestrian of the
+/// scenery continues in their place.
 public sealed class CityCrowdUnit : SceneComponent
 {
     private const float Landing = 1;
@@ -65,21 +65,21 @@ public sealed class CityCrowdUnit : SceneComponent
     public CityCrowdConfiguration Configuration { get; }
     public Walker Walker => field ??= Get<Walker>();
 
-    /// The part that moves other units. People of the crowd move by themselves, until somebody seizes them.
+    /// The movement that other units use. People of the crowd use it only while a skill moves them.
     private AbstractUniversalMovement Legs => field ??= Get<AbstractUniversalMovement>();
 
-    /// The painted passer-by whom they stand in for.
+    /// The pedestrian of the scenery whom this unit replaces.
     public Pedestrian Passerby { get; private set; } = null!;
     public Vector3 Position => Transform.Position;
     public IUnit? Player => _playerProvider.Unit is { IsExist: true, IsActive: true } player ? player : null;
 
-    /// What they run from: the last thing that frightened them.
+    /// The place of the last threat, from which the person runs away.
     public Vector3 Threat { get; private set; }
     public bool IsFrightened { get; set; }
     public bool HasArrived => !Walker.IsSearching && Walker.DistanceLeft <= 0.4f;
     public string DebugState => _machine.ToString();
 
-    /// True once their body is there: until then the painted one is seen.
+    /// True once the body is ready: until then the pedestrian of the scenery is visible.
     public bool IsThere { get; private set; }
 
     public void Initialize(Pedestrian passerby)
@@ -98,7 +98,7 @@ public sealed class CityCrowdUnit : SceneComponent
         TryAppear();
     }
 
-    /// Gives way to the painted one, who goes on from here.
+    /// Hands over to the pedestrian of the scenery, who continues from here.
     public void Reset()
     {
         Unit.CombatManager.ReactionManager?.ReactionSwitchState -= Seize;
@@ -141,7 +141,7 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages, Configuration);
 
-    /// Says what they think of being run into, if they haven't just said so.
+    /// Complains about a collision, unless they have just done so.
     public void Complain()
     {
         if (Clock.Now >= _nextComplaint && _talk.TrySay(Transform, Configuration.AngryMessages, Configuration))
@@ -163,7 +163,7 @@ public sealed class CityCrowdUnit : SceneComponent
         Show(pose);
     }
 
-    /// Turns on the spot, as quickly as they can.
+    /// Turns on the spot, as quickly as possible.
     public void Face(Vector3 point)
     {
         var way = (point - Position).Flat;
@@ -173,7 +173,7 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Face(float heading) => _heading = heading;
 
-    /// Greeting again waits a while: one wave will do.
+    /// Starts the pause before the next greeting.
     public void HasGreeted() => _nextGreeting = Clock.Now + Configuration.GreetingPause * (0.5f + Passerby.Whim);
 
     protected override void OnFrame()
@@ -214,7 +214,7 @@ public sealed class CityCrowdUnit : SceneComponent
         Unit.Animator.Driver.Animator?.Refresh();
     }
 
-    /// Lets heroes through, so that nobody stands in one.
+    /// Moves out of a hero's way, so that the two do not overlap.
     private void LetThrough()
     {
         if (Player is not { } hero)
@@ -234,12 +234,12 @@ public sealed class CityCrowdUnit : SceneComponent
         if (round != default && Vector3.Dot(place - Position, round) < round.LengthSquared() / 2)
             TurnRound();
         Transform.Position = Walker.Position = place;
-        // Whoever stands is walked into, and is not to blame; nor is who was set down here.
+        // Counts as a push only if the hero has moved towards this person, and has not just been placed here.
         if (Vector3.Dot(step, aside) > LeastPush * Clock.Delta && step.Length() < Leap)
             _pushedUntil = Clock.Now + 0.1;
     }
 
-    /// On their way they go round a hero, on the side that leads on. Where he stands on their goal, they have arrived.
+    /// A walking person goes round a hero, on the side nearer to the goal. If the hero stands on the goal, the person counts as arrived.
     private Vector3 StepRound(IUnit hero, Vector3 aside)
     {
         if (Walker.Destination is not { } goal)
@@ -255,11 +255,11 @@ public sealed class CityCrowdUnit : SceneComponent
         var round = aside.Turned(90);
         if (_side == 0)
             _side = Vector3.Dot(round, left) < 0 ? -1 : 1;
-        // Whoever has turned round still wants to go on where it is too narrow.
+        // After a change of sides the step is doubled, because the person's own walking still leads towards the narrow side.
         return round * (_side * (1 + _turns) * Walker.Speed * Clock.Delta);
     }
 
-    /// Between him and a wall or a chest it is too narrow: they try the other side, and where that is no wider they leave it.
+    /// The gap between the hero and an obstacle is too narrow: the person tries the other side once, and then gives up the goal.
     private void TurnRound()
     {
         if (_turns++ == 0)
@@ -268,7 +268,7 @@ public sealed class CityCrowdUnit : SceneComponent
             Walker.Destination = null;
     }
 
-    /// Leaves them to spells, threads and whirlwinds, which do with them what they like.
+    /// Lets skills such as spells, threads and whirlwinds move the person.
     private void Seize(IUnitReaction reaction, SkillStatus status)
     {
         if (_isSeized || status != SkillStatus.Running)
@@ -306,7 +306,7 @@ public sealed class CityCrowdUnit : SceneComponent
     public static bool IsBelow(IUnit hero) =>
         hero.HasAnyAttribute(UnitAttributesUtility.AirAttributes) && hero.Body.Velocity.Y < -LandingSpeed;
 
-    /// True when a foe is near enough to run from. Nobody runs from a hydrant.
+    /// True when an enemy is near enough to run away from. Targets without AI, such as hydrants, do not count.
     private bool CanPanic()
     {
         if (IsFrightened)
@@ -333,7 +333,7 @@ public sealed class CityCrowdUnit : SceneComponent
         return false;
     }
 
-    /// True for a foe who still stands, at most so many metres from here.
+    /// True for a living enemy within this many metres.
     private bool IsNear(EnemyController enemy, float radius) =>
         Vector3.DistanceSquared(enemy.Transform.Position, Position) <= radius.Sqr()
         && enemy is { IsAlive: true, Unit: { IsExist: true, State.IsDead: false } };

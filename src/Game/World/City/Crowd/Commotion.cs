@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What the crowd sees of the hero.
+/// The hero's situation, as the crowd sees it.
 public readonly record struct Commotion(Vector3 Place, bool HasHero, bool IsFight, double CalmSince, bool IsNight)
 {
     private const float Applause = 7; // seconds

@@ -10,7 +10,7 @@ public enum CrowdMood
     Glad,
 }
 
-/// What one of the painted crowd does with trunk and hands, as their pastime and their mood have it: talks, reads, films, claps, cowers.
+/// The movements of a pedestrian's body and hands, depending on pastime and mood: talking, reading, filming, clapping, cowering.
 public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
 {
     private const float Bending = 7; // shares a second
@@ -38,10 +38,10 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
 
     private bool HasUmbrella => ownsUmbrella && who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && whim * 10 % 1 < 0.4f;
 
-    /// Has them take up something else at once.
+    /// Chooses another movement at once.
     public void Change() => _nextWhim = 0;
 
-    /// Answers how they hold themselves now.
+    /// Returns the present pose.
     public SceneryPose Live(float delta, double now, CrowdMood mood, bool isNear, bool isNight)
     {
         if (now > _nextWhim)
@@ -62,10 +62,10 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
 
     public static (string Thing, SceneryCopy Copy)? SeatOf(Passerby who) => who.Seat is var (thing, copy) ? (thing.Name, copy) : null;
 
-    /// True when it is this one's turn to talk: the other listens, and they face each other.
+    /// True when it is this person's turn to talk. The other one listens; the two face each other, so their headings decide.
     public bool IsTheirTurn(int round) => (round + (MathF.Sin(who.Heading) + MathF.Cos(who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;
 
-    /// Finds something new to do with their hands.
+    /// Chooses a new movement for the hands.
     private void TakeUp(double now, CrowdMood mood, bool isNear, bool isNight)
     {
         var choice = (whim * 17 + (float)(now * 0.618 % 1)) % 1;
@@ -157,7 +157,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
         }
     }
 
-    /// Adds small movements, because nobody stands quite still.
+    /// Adds small movements, because nobody stands completely still.
     private SceneryPose Lively(in SceneryPose pose, double now)
     {
         var time = (float)(now % 3600) + whim * 50;
@@ -175,7 +175,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
         }
         if (pose == Poses.Dance)
         {
-            // Dancers follow the clock, not their own time, so that partners keep step.
+            // Dancers use the game's clock and not their own time, so that partners stay in step.
             var beat = MathF.Sin((float)(now % 60) * MathF.Tau);
             var turn = MathF.Cos((float)(now % 60) * MathF.PI);
             var left = Math.Max(beat, 0);

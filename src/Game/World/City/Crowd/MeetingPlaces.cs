@@ -2,7 +2,8 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Who has come to the named places of the city: they stand together in small circles, chat, dance or look at the same thing, and some stroll about, wherever the ground is open.
+/// The people at the named places of the city. They stand in small groups, chat, dance or look at the same thing, and some stroll around
+/// where there is room.
 public static class MeetingPlaces
 {
     private const float Nearest = 7;
@@ -29,7 +30,7 @@ public static class MeetingPlaces
     private static readonly Layers Floor = Layers.Of("stage", "Environment");
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
-    /// The people of the streets and of all places at once, found on all cores: nothing moves meanwhile.
+    /// Finds the people of the streets and of all places in parallel. The physics must not change meanwhile.
     public static Passerby[] FindPeople()
     {
         var physics = Physics;
@@ -40,19 +41,19 @@ public static class MeetingPlaces
         (Vector3 At, float Radius)[] heaps = [.. CityScene.Heaps, .. FindProps()];
         var placed = new Passerby?[all.Length];
         Parallel.For(0, all.Length, i => placed[i] = PutOnGround(physics, heaps, all[i]));
-        // Nobody is left to talk to the air.
+        // If one person of a group has no place, the whole group is left out: nobody should talk to the air.
         var calledOff = all.Where((who, i) => placed[i] is null && who.Meeting is not null).Select(who => who.Meeting).ToHashSet();
         return [.. placed.OfType<Passerby>().Where(who => !calledOff.Contains(who.Meeting))];
     }
 
-    /// What documents have put into the city: signs, baskets, a mat. Few of them are solid.
+    /// Objects that documents have added to the city, such as signs, baskets or a mat. Few of them have colliders.
     private static IEnumerable<(Vector3 At, float Radius)> FindProps() =>
         Scenes
             .FindAll<Figure>()
             .Select(figure => (At: figure.Transform.Position, Radius: figure.Find<StandsAt>(In.Parents)?.Room ?? 0))
             .Where(prop => prop.Radius > 0);
 
-    /// Somebody on the ground under their own feet; nobody where they would stand in water or in a thing, or walk through one.
+    /// Puts a person on the ground. Null if they would stand in water or in an object, or walk through one.
     private static Passerby? PutOnGround(PhysicsWorld physics, (Vector3 At, float Radius)[] heaps, Passerby who)
     {
         if (who.IsRegular || who.Pastime is Pastime.Sit or Pastime.Cross)
@@ -90,7 +91,7 @@ public static class MeetingPlaces
         return false;
     }
 
-    /// Whether a deck or a platform ends within a step: there is its rail.
+    /// Whether a deck or platform ends within a step: its railing is there.
     private static bool IsAtEdge(PhysicsWorld physics, Vector3 at)
     {
         for (var side = 0; side < 4; side++)
@@ -159,7 +160,7 @@ public static class MeetingPlaces
     private static Passerby Somebody(Luck luck, Vector3 at, float heading, Pastime pastime) =>
         new(luck.Pick(People.All), at, heading, pastime) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(People.Coats) };
 
-    /// How far one can go straight on from there.
+    /// The free distance straight ahead from there.
     private static float FindWay(PhysicsWorld physics, Vector3 from, Vector3 ahead)
     {
         var way = 0f;
@@ -172,7 +173,7 @@ public static class MeetingPlaces
         return way;
     }
 
-    /// A place near the point that is dry, off the road and level, with nothing standing there.
+    /// A dry, level and empty place near the point, beside the road; null if there is none.
     private static Vector3? FindGround(PhysicsWorld physics, Vector3 near, bool isGroup)
     {
         if (!physics.Cast(new(near + Vector3.Up * Look, Vector3.Down), Look * 2, Floor, out var floor))

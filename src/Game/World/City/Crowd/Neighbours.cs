@@ -3,7 +3,7 @@ using District = Art.City.District;
 
 namespace Korrin.World;
 
-/// Knows which of the people whom one can meet are out now. Some come only after a deed, or as long as it lasts.
+/// Knows which of the city's characters are present now. Some appear only after a certain deed, or while its effect lasts.
 public sealed class Neighbours : IDisposable
 {
     private const float SecondsBetweenLooks = 1;
@@ -20,14 +20,14 @@ public sealed class Neighbours : IDisposable
         Look();
     }
 
-    /// Looks who is out now, every now and then.
+    /// Checks from time to time which characters are present.
     public void Tick()
     {
         if (Clock.Now >= _nextLook)
             Look();
     }
 
-    /// Who appears in this place; null where only painted people are.
+    /// The character who appears at this place; null if it stays a pedestrian of the scenery.
     public CityCrowdUnitConfiguration? Find(Passerby who) =>
         CanBeMet(who) && _out.TryGetValue(Plan.DistrictAt(who.At.FromAbove), out var kinds) && kinds.Length > 0
             ? kinds[(int)(MathF.Abs(who.At.X * 3.7f + who.At.Z * 5.3f) % kinds.Length)]
@@ -39,7 +39,7 @@ public sealed class Neighbours : IDisposable
             neighbour.Condition?.Dispose();
     }
 
-    /// True for people who have time for heroes: not for those who sit, lean or wait for a green light.
+    /// True for people who can be replaced by a real character: not for those who sit, lean or wait at a traffic light.
     private static bool CanBeMet(Passerby who) => who.Pastime is Pastime.Walk or Pastime.Stand or Pastime.Chat;
 
     private void Look()
@@ -59,7 +59,7 @@ public sealed class Neighbours : IDisposable
     {
         public bool IsOut { get; private set; }
 
-        /// Looks again whether they are out.
+        /// Checks the condition again; true if the result has changed.
         public bool HasChanged()
         {
             var before = IsOut;

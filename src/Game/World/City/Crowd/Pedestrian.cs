@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// One of the painted crowd: goes about their own until something happens near. Close to a hero somebody in the flesh takes over.
+/// A pedestrian who is drawn as scenery and reacts to events nearby. Close to a hero a real unit takes over.
 public sealed class Pedestrian : ISpawnAreaSegment
 {
     private const float Strolling = 1.05f;
@@ -47,7 +47,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private int _way = 1;
     private bool _isLeaving;
 
-    /// People without a kind are only painted: nobody can meet them.
+    /// People without a kind are never replaced by a real unit.
     public Pedestrian(Passerby who, CityCrowdUnitConfiguration? kind = null)
     {
         if (kind?.Painted is { } look)
@@ -81,16 +81,16 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public float Heading => float.Degrees(_heading);
     public CityCrowdUnitConfiguration? Kind { get; }
 
-    /// The one in the flesh who has taken over.
+    /// The real unit that has taken over; null if there is none.
     public CityCrowdUnit? Double { get; set; }
 
-    /// Whether they stand before the lens, where nobody is shown.
+    /// Whether the person is hidden because they are too close to the camera.
     public bool IsAtLens { get; set; }
 
-    /// The square that they are on.
+    /// The grid cell of the person's place.
     public GridCell? Cell { get; set; }
 
-    /// From 0 to 1, and always the same: how much they differ from the others.
+    /// A fixed random value from 0 to 1 that makes people differ from each other.
     public float Whim => _whim;
     public float Pace => 0.9f + _whim * 0.4f;
     public bool IsStrolling => _who.Pastime == Pastime.Walk && _who.Way > LeastStroll;
@@ -98,7 +98,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public bool IsInCompany => _who.Pastime == Pastime.Chat;
     public bool IsSeated => _who.Pastime == Pastime.Sit;
 
-    /// Whether they sit there through everything, also while the hero talks to them.
+    /// Whether the person stays seated whatever happens, also while the hero talks to them.
     public bool KeepsSeat => IsSeated && _who.IsRegular;
 
     /// Degrees.
@@ -107,7 +107,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     Vector3 ISpawnAreaSegment.SquareCenter => Position;
     bool ISpawnAreaSegment.IsEnabled => Kind is not null && Double is null;
 
-    /// The farther end of their way, or their place.
+    /// The farther end of the person's way, or their fixed place.
     public Vector3 NextGoal(Vector3 from)
     {
         var end = _who.At + _ahead * _who.Way;
@@ -116,7 +116,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
 
     public bool IsTheirTurn(int round) => _gestures.IsTheirTurn(round);
 
-    /// Goes back to their way, from wherever they were left.
+    /// Returns to the person's way from the place where the real unit has left them.
     public void GoOnFrom(Vector3 position, float heading)
     {
         if (IsStrolling)
@@ -129,7 +129,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _speed = 0;
     }
 
-    /// Lives through so many updates at once, and is seen to do it in their course.
+    /// Updates the person once for this many frames. The movement is spread over those frames.
     public void Live(float delta, double now, in Commotion commotion, int updates = 1)
     {
         delta *= updates;
@@ -190,7 +190,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         }
         else if (was == CrowdMood.Calm && far < NoticeWithin && now > _moodUntil && !IsSeated && _who.Pastime != Pastime.Cross)
         {
-            // Half of them have better things to do than to stop.
+            // Only half of the people stop for the hero.
             var stops = (_whim * 31 + (float)now * 0.37f) % 1 < 0.5f;
             _mood = stops ? CrowdMood.Curious : CrowdMood.Calm;
             _moodUntil = now + (stops ? 3 + _whim * 2.5f : 12);
@@ -199,7 +199,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
             _gestures.Change();
     }
 
-    /// Moves to and fro on their way; in a fight away from it, as far as the way leads. Answers where they want to face.
+    /// Moves to and fro on the person's way; during a fight away from it, as far as the way leads. Returns the wanted heading.
     private float Stroll(float delta, Vector3 toHero, float far)
     {
         var wanted = _mood == CrowdMood.Calm ? Strolling + _whim * Brisk : 0;
@@ -217,7 +217,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         }
         _isLeaving = wanted > 0;
         var towards = _who.Heading + (_way > 0 ? 0 : MathF.PI);
-        // Nobody walks backwards.
+        // Slows down while the person still has to turn, so that nobody walks backwards.
         wanted *= Math.Max(MathF.Cos(towards - _heading), 0);
         _speed = float.MoveTowards(_speed, wanted, (wanted > _speed ? 6 : 9) * delta);
         _along = Math.Clamp(_along + _way * _speed * delta, 0, _who.Way);
@@ -242,7 +242,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         return towards;
     }
 
-    /// Crosses the road while it stands, as the lights say.
+    /// Crosses the road in time with the traffic lights.
     private float Cross(double now)
     {
         var speed = Math.Max(Strolling + _whim * Brisk, _who.Way / LongestCrossing);
@@ -260,7 +260,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         return _who.Heading + (isBack ? MathF.PI : 0) + (isThere ? MathF.PI : 0);
     }
 
-    /// Lets heroes in a hurry through. Whoever cowers backs away from him, with the hands before the face.
+    /// Makes room for heroes in a hurry. A frightened person backs away with the hands before the face.
     private void StepAside(float delta, Vector3 toHero, float far)
     {
         var flat = (toHero - _pushed).Flat;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What passers-by do with their arms and legs, in radians; see SceneryPose for the order.
+/// The poses of passers-by, in radians; see SceneryPose for the order of the values.
 public static class Poses
 {
     private const float LegLength = 0.92f;
@@ -110,7 +110,7 @@ public static class Poses
     public static readonly Vector4 BalloonArm = new(0.5f, 0.02f, 1.3f, 0.05f);
     public static readonly Vector4 BagArm = new(0, 0.05f, 0.05f, 0);
 
-    /// The legs after so many metres. The leg that stands goes back as evenly as the body goes ahead, so feet do not slide.
+    /// The legs after this many metres. The standing leg moves back as fast as the body moves ahead, so that the feet do not slide.
     public static SceneryPose Walk(float metres) => Gait(metres, Step, 0.9f, new(0.03f, 0, 0, 0), 0.42f, 0.3f);
 
     public static SceneryPose Run(float metres) => Gait(metres, RunStep, 1.6f, new(0.2f, 0, -0.1f, 0), 0.85f, 1.5f);
@@ -130,7 +130,7 @@ public static class Poses
         );
     }
 
-    /// Thigh and knee of a leg, which is on the ground for the first half of a turn.
+    /// Thigh and knee of a leg. The leg is on the ground for the first half of a turn.
     private static Vector2 Leg(float turns, float step, float lift, out bool stands)
     {
         var moment = turns - MathF.Floor(turns);

@@ -2,12 +2,12 @@ using District = Art.City.District;
 
 namespace Korrin.World;
 
-/// What people in the street say. One speaks at a time, nobody unseen or into a scene, and not everybody has something to say.
+/// The lines of people in the street. Only one person speaks at a time, never out of sight or during a scene, and not everybody has a line.
 public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintService hints, IWorldAreaStorage areas, WatchedScenes watched)
 {
     private const float Pause = 3.5f; // seconds
 
-    /// The share of the picture at either side in which nobody begins to speak.
+    /// The share of the picture at each side in which nobody starts to speak.
     private const float Margin = 0.1f;
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
@@ -15,7 +15,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     private readonly Dictionary<IReadOnlyList<LocalizationId>, int> _said = [];
     private double _next;
 
-    /// Greets with a line about the place where they stand, or about their district.
+    /// Greets the hero with a line about the present area or the district.
     public bool TryGreet(Transform speaker, District district, CityCrowdConfiguration own)
     {
         if (
@@ -35,7 +35,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
         if (Graphics.MainCamera?.ToView(speaker.Position + OverHead) is not { X: > Margin and < 1 - Margin, Y: > 0 and < 1, Z: > 0 })
             return false;
         _next = Clock.Now + Pause;
-        // Lines take turns: all of them have been heard before one comes again.
+        // The lines are used in turn, so that none is repeated before all others were said.
         var next = _said[messages] = (_said.TryGetValue(messages, out var last) ? last + 1 : _dice.Next(messages.Count)) % messages.Count;
         hints.ShowSmallTalk(speaker, messages[next], own.MessageVisibilityDuration, OverHead);
         return true;

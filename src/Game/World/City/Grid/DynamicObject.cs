@@ -7,13 +7,13 @@ public enum DynamicObjectState
     InActiveArea,
 }
 
-/// Lives on a square, and hears when that wakes and rests.
+/// Belongs to a grid cell, and is notified when the cell becomes active or inactive.
 public interface IDynamicObject
 {
     void CellSetState(GridCellState state);
 }
 
-/// Where somebody is on the grid, and for how long the hero has been away from there.
+/// The grid cell of an object, and the time since the hero left the area.
 public sealed class DynamicObject : IDynamicObject
 {
     public DynamicObjectState State { get; private set; }

@@ -2,14 +2,14 @@ namespace Korrin.World;
 
 public interface IDynamicObjectsService
 {
-    /// Takes everybody away before another scene comes.
+    /// Removes all objects before another scene is loaded.
     void Clear();
 
-    /// How many of a kind there may be on this machine; none for a kind that nobody has named.
+    /// The greatest number of objects of this kind on this machine; null for an unknown kind.
     DynamicObjectGroupConfig? GetGroupConfig(DynamicObjectGroupId id);
 }
 
-/// Keeps the number of people to what the machine can carry.
+/// Limits the number of people to what the machine can handle.
 public sealed class DynamicObjectsService(
     IGridCellProvider gridCellProvider,
     ICityCrowdService cityCrowdService,
@@ -38,7 +38,7 @@ public sealed class DynamicObjectsService(
 
     public DynamicObjectGroupConfig? GetGroupConfig(DynamicObjectGroupId id)
     {
-        // The numbers are read each time: they change while the game runs, whenever pictures come too slowly.
+        // Read each time, because the numbers change during the game when the frame rate is too low.
         foreach (var group in performanceService.CurrentPerformanceSettings?.DynamicObjectsConfig?.Groups ?? [])
             if (group.Id == id)
                 return group;

@@ -6,16 +6,16 @@ public enum GridCellState
     Active,
 }
 
-/// Where somebody may appear.
+/// A place where a unit may appear.
 public interface ISpawnAreaSegment
 {
     Vector3 SquareCenter { get; }
 
-    /// True while nobody has appeared there yet.
+    /// True while no unit has appeared there.
     bool IsEnabled { get; }
 }
 
-/// A square of the city, seen from above: who may appear there, and whoever has.
+/// A grid cell of the city: the places where units may appear, and the objects in it.
 public sealed class GridCell(Rect rect)
 {
     private readonly List<ISpawnAreaSegment> _spawnSegments = [];

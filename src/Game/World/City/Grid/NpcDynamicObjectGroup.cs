@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// People in the flesh around the hero: the nearest first, one in a frame, never more than the machine can carry.
+/// The real units of the crowd around the hero: the nearest are created first, one in each frame, up to the machine's limit.
 public sealed class NpcDynamicObjectGroup(
     IGridCellProvider grid,
     ICityCrowdService cityCrowdService,
@@ -8,7 +8,7 @@ public sealed class NpcDynamicObjectGroup(
     IReadOnlyList<WorldAreaId> forbiddenAreas
 )
 {
-    /// Metres: who is high above the street, or below deck, meets nobody.
+    /// Metres above the street up to which the hero can meet people. In the halls below the city there are none, either.
     private const float Highest = 16;
 
     private readonly List<(DynamicObject Place, CityCrowdUnit Person)> _people = [];

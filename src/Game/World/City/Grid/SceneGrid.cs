@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The city in squares.
+/// The grid of the city.
 public sealed class SceneGrid
 {
     private readonly Vector2 _corner;
@@ -25,7 +25,7 @@ public sealed class SceneGrid
     public int Rows => _cells.GetLength(1);
     public GridCell this[int x, int y] => _cells[x, y];
 
-    /// The square at a place; false beyond the edge.
+    /// The indices of the cell at a place; false outside the grid.
     public bool TryFind(Vector3 position, out int x, out int y)
     {
         var place = (position.FromAbove - _corner) / CellSize;

@@ -8,7 +8,7 @@ public sealed class SceneGridConfig : Asset
 
 public interface IGridCellProvider
 {
-    /// The squares all around the hero.
+    /// The active cells around the hero.
     IReadOnlyList<GridCell> ActiveCells { get; }
     GridCell? FindCell(Vector3 position);
 }
@@ -18,11 +18,11 @@ public interface ISceneGridService
     /// True while the squares that are awake stay so, wherever the hero goes.
     bool IsHeld { get; set; }
 
-    /// Sets the grid of the scene that is there now; none: there is nobody to wake.
+    /// Sets the grid of the present scene; null if the scene has none.
     void SetGrid(SceneGrid? grid);
 }
 
-/// Wakes the squares around the hero, as far as the machine can keep up with, and lets the others rest.
+/// Activates the cells around the hero, as many as the machine can handle, and deactivates the others.
 public sealed class SceneGridService(SceneGridConfig config, IPerformanceService performanceService, IPlayerProvider playerProvider)
     : IGridCellProvider,
         ISceneGridService,
@@ -64,7 +64,7 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
             DisableAllCells();
     }
 
-    /// Looks again which squares are awake, wherever the hero is.
+    /// Finds the active cells again, even if the hero has not moved.
     private void UpdateActivateCellDistance(PerformanceSettingsData? settings)
     {
         _radius = (int)((settings?.ActivateCellDistance ?? 0) / config.CellSize);

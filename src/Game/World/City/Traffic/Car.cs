@@ -6,7 +6,7 @@ public sealed class Car(Thing thing, Vector3 tint) : Vehicle(thing, tint)
 {
     public required Lane Lane { get; set; }
 
-    /// The car's next way over a crossing.
+    /// The car's path over the next crossing.
     public required Lane Turn { get; set; }
 
     /// Metres from the start of its lane.
@@ -16,19 +16,19 @@ public sealed class Car(Thing thing, Vector3 tint) : Vehicle(thing, tint)
     public bool IsCrossing { get; set; }
     public float Speed { get; set; }
 
-    /// Whether nobody is at the wheel: it heeds neither lights nor people.
+    /// True when the car has no driver: it ignores traffic lights and people.
     public bool IsRunaway { get; set; }
 
-    /// Whether a car without a driver comes up behind it: the crossing is cleared for both.
+    /// Whether a car without a driver comes up behind this one: then this car may cross at once, too.
     public bool IsUrged { get; set; }
 
-    /// Metres a second that whoever holds its reins wants; none: it rolls as it likes.
+    /// The speed in metres a second that the hero on the roof wants; null for the car's own speed.
     public float? WantedSpeed { get; set; }
 
-    /// Where it is to turn at the next crossing, from -1, left, to 1. It counts while somebody holds the reins.
+    /// The direction at the next crossing, from -1 for left to 1 for right. It counts only while a hero drives the car.
     public float Steering { get; set; }
 
-    /// Whether somebody has stopped it.
+    /// Whether the car is held at its place.
     public bool IsHeld { get; set; }
 
     /// The car that entered the lane before this one.

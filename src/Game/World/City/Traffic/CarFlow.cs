@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Cars on all lanes of the town. They keep their distance, stop at lights and before whoever stands in their way.
+/// The cars on all lanes of the city. They keep their distance, and stop at traffic lights and in front of people.
 public sealed class CarFlow
 {
     private const float Cruise = 10.5f;
@@ -16,36 +16,36 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
-    /// Updates from one thought of a driver whom nobody meets to the next, and while they roll over a crossing or will soon be there:
-    /// metres from the lane's end.
+    /// How often a car far from people is updated: every so many frames in general, and more often on a crossing or shortly before it,
+    /// within this many metres from the end of the lane.
     private const int Pause = 8;
     private const int PauseSoon = 2;
     private const float Soon = Outlook + StopLine;
 
-    /// Who is farther from the eye than so many metres has longer pauses, but not from a margin before he has to brake until the line:
-    /// else cars would run into each other.
+    /// Cars farther from the camera than this many metres are updated less often, except within a margin before the point where they have
+    /// to brake: otherwise they would run into each other.
     private const int FarPause = 16;
     private const float Far = 120;
     private const float Margin = 4;
 
-    /// Seconds for which a car without a driver keeps a crossing.
+    /// Seconds for which a car without a driver reserves a crossing.
     private const double Claim = 1;
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
-    /// For each way over a crossing the cars that are on it or about to be.
+    /// For each path over a crossing the number of cars that are on it or about to enter it.
     private readonly int[] _crossers = new int[Lanes.All.Count];
 
-    /// For each road's lane the metres that its cars take when they queue, cars on their way to it included:
-    /// so nobody is stuck on a crossing.
+    /// For each lane the metres that its cars need when they queue, including cars on their way to it, so that no car has to stop on a
+    /// crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
 
-    /// For each crossing the way that a car without a driver has taken for itself, and until when.
+    /// For each crossing the direction that a car without a driver has reserved, and until when.
     private readonly (bool IsAvenue, double Until)[] _claims = new (bool, double)[Plan.Avenues.Length * Plan.Streets.Length];
     private readonly Luck _luck = new(2027);
 
-    /// For each car the updates until its driver thinks.
+    /// For each car the number of frames until its next update.
     private readonly int[] _pauses;
 
     public List<Car> Cars { get; } = [];
@@ -73,7 +73,7 @@ public sealed class CarFlow
             Turn = Choose(lane),
             Speed = Cruise,
         };
-        // A long car needs more room than luck gave it.
+        // A long car needs more room than the random distance.
         if (_last[lane.Index] is { } leader)
             at = MathF.Min(at, leader.At - leader.Half - car.Half - Gap);
         if (at < car.Half)
@@ -140,7 +140,7 @@ public sealed class CarFlow
         car.Speed = limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
     }
 
-    /// Nobody keeps a car without a driver waiting: whoever is before it drives on, and the crossing is theirs.
+    /// Clears the way for a car without a driver: the car in front drives on, and the next crossing is reserved.
     private void ClearWay(Car car, double now)
     {
         var hasLeader = BehindLeader(car) < float.MaxValue;
@@ -184,7 +184,7 @@ public sealed class CarFlow
 
     private Lane Choose(Lane lane) => lane.Next[_luck.Below(lane.Next.Count)];
 
-    /// The way over the crossing that turns most like this.
+    /// The path over the crossing whose turn fits this steering best.
     private static Lane Choose(Lane lane, float steering)
     {
         var best = lane.Next[0];
@@ -198,7 +198,7 @@ public sealed class CarFlow
             MathF.Abs(MathF.IEEERemainder(turn.At(turn.Length).Heading - turn.At(0).Heading, MathF.Tau) - steering * MathF.PI / 2);
     }
 
-    /// Metres that the road is free before its front.
+    /// The free metres in front of the car.
     private float FreeWay(Car car, double now)
     {
         var lane = car.Lane;
@@ -223,7 +223,8 @@ public sealed class CarFlow
 
     private static float Between(Car car, Car next, float more) => more + next.At - next.Half - car.At - car.Half - Gap;
 
-    /// True when the light is green, or it is too late to brake; there is room on the other side, and nobody else is on the way to it.
+    /// True when the light is green or braking is no longer possible, when there is room on the other side, and when no other car is about
+    /// to cross.
     private bool MayCross(Car car, float toLine, double now)
     {
         var toStop = ToStop(car);
@@ -258,7 +259,7 @@ public sealed class CarFlow
         return true;
     }
 
-    /// The count of cars on a crossing that come along its avenue, or its street.
+    /// The number of cars on a crossing that come along its avenue, or along its street.
     private ref int Crossing(Lane lane, bool isAvenue) => ref _crossing[NumberOf(lane.Crossing) * 2 + (isAvenue ? 1 : 0)];
 
     private static int NumberOf(Crossing crossing) => crossing.Column * Plan.Streets.Length + crossing.Row;

@@ -1,26 +1,26 @@
 namespace Korrin.World;
 
-/// A car of the street that somebody has to stop: by standing on its roof, or by breaking it.
+/// A car that the player has to stop, by driving it from its roof or by breaking it.
 public sealed class ChasedCar : SceneComponent
 {
-    /// How much larger it is than the car itself, so that it is hit before that.
+    /// How much larger the target is than the car's own body, so that attacks hit the target first.
     private const float Skin = 1.02f;
 
-    /// Metres around the roof where one still stands on it.
+    /// Metres around the roof that still count as standing on it.
     private const float Reach = 0.7f;
 
-    /// Metres behind its back where whoever gets off comes down.
+    /// Metres behind the car where a hero who gets off is placed.
     private const float BehindIt = 0.8f;
 
     private const float ReinWidth = 0.03f;
 
-    /// Metres above the roof at which a thread ends.
+    /// Metres above the roof at which a thread is attached.
     private const float HoldHeight = 0.3f;
 
-    /// Blows that the engine takes.
+    /// The number of hits that the engine withstands.
     private const int Toughness = 5;
 
-    /// Metres a second that it goes for somebody who urges it on, and when nobody does.
+    /// Metres a second: the greatest speed with a hero on the roof, and the speed without one.
     public const float TopSpeed = 17;
     private const float Walk = 9;
 
@@ -32,7 +32,7 @@ public sealed class ChasedCar : SceneComponent
 
     public required Car Car { get; init; }
 
-    /// Where its hold for threads is made known; none where nobody throws any.
+    /// Where the car's target for threads is registered; null in places without heroes.
     public IWebHandlesProvider? Handles { get; init; }
 
     public bool IsBroken => _blows >= Toughness;
@@ -42,13 +42,13 @@ public sealed class ChasedCar : SceneComponent
     public bool IsOnRoof(Vector3 feet) =>
         (feet - Transform.Position).Flat.Length() < Car.Half + Reach && MathF.Abs(feet.Y - Roof.Y) < Reach;
 
-    /// Whether somebody stands on the roof and holds the reins.
+    /// Whether a hero stands on the roof and drives the car.
     public bool IsDriven => _driver is not null;
 
-    /// Whether whoever holds the reins wants it to stand, and it does.
+    /// Whether the hero on the roof has stopped the car.
     public bool IsReinedIn => IsStanding && Car.WantedSpeed == 0;
 
-    /// Lets heroes zip to the roof, from farther away than to any other car. The larger the hold, the easier it is to aim at.
+    /// Adds a target for threads to the roof, with a longer range than those of other cars. A larger target is easier to aim at.
     public void OfferHold(float metresAcross)
     {
         if (Handles is null)
@@ -66,10 +66,10 @@ public sealed class ChasedCar : SceneComponent
 
     public void WithdrawHold() => _hold?.SceneObject.IsActive = false;
 
-    /// Brakes. The street behind it waits.
+    /// Brakes. The traffic behind it waits.
     public void Stop() => Car.IsHeld = true;
 
-    /// Lets somebody on the roof hold the reins, until they get off or are thrown off.
+    /// Lets a hero on the roof drive the car until they get off or are thrown off.
     public void TakeReins(IUnit driver, AnimatorTriggerInfo holding)
     {
         _driver = driver;
@@ -82,7 +82,7 @@ public sealed class ChasedCar : SceneComponent
         _reins.SceneObject.IsActive = true;
     }
 
-    /// x to the right, y ahead.
+    /// X steers to the right, Y accelerates.
     public void Steer(Vector2 direction, bool isBraking)
     {
         Car.Steering = direction.X;
@@ -130,7 +130,7 @@ public sealed class ChasedCar : SceneComponent
         Follow();
     }
 
-    /// The street has its car back, with a driver.
+    /// Returns the car to the traffic, with a driver.
     protected override void OnGone()
     {
         DropReins();
@@ -147,12 +147,12 @@ public sealed class ChasedCar : SceneComponent
             driver.Body.Transform.Place = new(Roof, Transform.Rotation);
         else
             DropReins();
-        // It rolls on from under his feet: on its roof he would be carried along.
+        // Places the hero behind the car: on the roof they would be carried along.
         if (isLeaving && driver.IsExist)
             driver.Body.Transform.Position = Roof - Transform.Forward * (Car.Half + BehindIt);
     }
 
-    /// From one headlight through both hands to the other. The hands have moved before that.
+    /// Draws the reins from one headlight through both hands to the other. Runs late, after the hands have moved.
     protected override void OnLateFrame()
     {
         if (_driver is not { Animator.Bones: var bones })

@@ -2,8 +2,8 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Keeps the city's cars, trains and boats going, the big wheel and the gulls.
-/// Vehicles near the eye are solid and heed people; the others are only seen.
+/// Moves the city's cars, trains, boats and gulls, and the big wheel. Vehicles near the camera have colliders and stop for people; the
+/// others are only drawn.
 public sealed class CityTraffic : SceneComponent
 {
     private const float NearRadius = 55;
@@ -15,7 +15,7 @@ public sealed class CityTraffic : SceneComponent
 
     public required Material LightOnRoad { get; init; }
 
-    /// Metres below the sea for boats that would sail across the deck, where that is seen.
+    /// Metres below the sea: boats whose course crosses the deck are moved there while they would be visible.
     private const float Sunk = 50;
 
     private readonly CarFlow _flow = new();
@@ -31,7 +31,7 @@ public sealed class CityTraffic : SceneComponent
     private Vehicle[] _all = [];
     private EngineSounds? _engines;
 
-    /// Holds for threads; none where the city is only looked at.
+    /// The registry of targets for threads; null when the city is shown without a game.
     private IWebHandlesProvider? _handles;
     private int _turn;
 
@@ -60,7 +60,7 @@ public sealed class CityTraffic : SceneComponent
 
     protected override void OnFrame() => Go(Current.Clock.Delta);
 
-    /// Lets the nearest van roll on without a driver, until it is given back.
+    /// Turns the nearest van into a car without a driver, until the returned object is destroyed.
     public ChasedCar Chase(Vector3 near)
     {
         var car = _flow
@@ -127,7 +127,7 @@ public sealed class CityTraffic : SceneComponent
     private static bool IsWithin(Vehicle vehicle, Vector3 eye, float radius) =>
         Vector3.DistanceSquared(vehicle.Picture.Position, eye) < radius * radius;
 
-    /// Light on the road before and behind each car.
+    /// The light of each car on the road in front of it and behind it.
     private static readonly (Vector3, Vector2, Color)[] CarLights =
     [
         (new(0, 0.04f, 6.2f), new(4.2f, 9), new(1, 0.88f, 0.66f, 0.2f)),

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The engines of the few cars that are nearest: nobody tells more of them apart.
+/// The engine sounds of the nearest few cars: with more of them the difference cannot be heard.
 public sealed class EngineSounds
 {
     private const int Engines = 4;
@@ -49,7 +49,7 @@ public sealed class EngineSounds
         }
     }
 
-    /// A car that was heard and is still near keeps its engine.
+    /// A car that already has an engine sound keeps it while it is near.
     private void Choose(List<Vehicle> near, Vector3 ears)
     {
         for (var i = 0; i < Engines; i++)

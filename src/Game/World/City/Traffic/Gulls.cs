@@ -2,14 +2,14 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Flocks that circle over shore and roofs. They beat their wings a few times, then glide.
+/// Flocks of gulls that circle over the shore and the roofs. They beat their wings a few times and then glide.
 public sealed class Gulls
 {
     private const float Beat = 11;
     private const float Rest = 0.9f; // radians a second
     private const float Reach = 0.45f; // of a wing, up and down
 
-    /// Metres from the eye beyond which a gull is a few dots, and the most updates for which it is moved at once there.
+    /// Metres from the camera beyond which gulls are tiny and are moved only once in up to this many updates.
     private const float Near = 150;
     private const int Pause = 8;
 
@@ -18,7 +18,7 @@ public sealed class Gulls
         .. Fleet.Gulls.Select(course => (course, new SceneryMover { Thing = course.Thing.Name, Size = course.Size })),
     ];
 
-    /// For each gull the updates until it is moved.
+    /// For each gull the number of updates until it is moved again.
     private readonly int[] _pauses = new int[Fleet.Gulls.Count];
 
     public IEnumerable<SceneryMover> All => _all.Select(gull => gull.Picture);

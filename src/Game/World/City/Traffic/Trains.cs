@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The elevated railway: one train each way, over and over.
+/// The elevated railway, with one train in each direction.
 public sealed class Trains
 {
     private const int Length = 5; // carriages

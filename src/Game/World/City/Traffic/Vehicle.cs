@@ -2,16 +2,16 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Something that goes about and is solid while anybody is near.
+/// A moving vehicle, which has a collider while it is near the camera.
 public class Vehicle(Thing thing, Vector3 tint, float size = 1)
 {
     public Thing Kind => thing;
     public float Size => size;
 
-    /// Metres across, up and along.
+    /// Width, height and length in metres.
     public Vector3 Extent { get; } = thing.Body!.Size with { Y = TopOf(thing) - thing.Body.Foot.Y } * size;
 
-    /// Metres from its place up to its roof.
+    /// Metres from the vehicle's place to the top of its roof.
     public float Roof { get; } = TopOf(thing) * size;
     public SceneryMover Picture { get; } =
         new()
@@ -21,10 +21,10 @@ public class Vehicle(Thing thing, Vector3 tint, float size = 1)
             Size = size,
         };
 
-    /// The solid body that it has while somebody is near.
+    /// The vehicle's collider; null while it is far away.
     public VehicleBody? Solid { get; set; }
 
-    /// Metres to whoever stands before it.
+    /// Metres to the next person in front of the vehicle.
     public float Free { get; set; } = float.MaxValue;
 
     public float Half => Extent.Z / 2;

@@ -2,10 +2,10 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// What makes vehicles solid, one after another. It carries along who stands on it.
+/// A collider for vehicles, which is reused for one after another. It moves the units that stand on it.
 public sealed class VehicleBody
 {
-    /// Metres of the hold above its roof, and by how much heroes who zip would rather have the corner of a house.
+    /// The radius in metres of the target for threads above the roof, and by how much heroes prefer the corner of a house to it.
     private const float HoldRadius = 0.3f;
     private const float LessWanted = 2;
 
@@ -54,13 +54,13 @@ public sealed class VehicleBody
 
     public void Rest() => _object.IsActive = false;
 
-    /// Metres from its front to the nearest of those who stand on its way.
+    /// Metres from the vehicle's front to the nearest unit in its way.
     public float Look(Vehicle vehicle, float reach)
     {
         var half = vehicle.Half;
         var turn = Turn(vehicle);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        // Units on the roof do not count, only those before the bonnet.
+        // Units on the roof do not count, only those in front of the vehicle.
         var height = vehicle.Extent.Y * 0.6f;
         var middle = vehicle.Picture.Position + ahead * (half + reach / 2) + Vector3.UnitY * (height / 2 + 0.2f);
         var count = Current.Physics.Overlap(Shape.Box(new(vehicle.Extent.X, height, reach)), new(middle, turn), People, Found);
@@ -70,7 +70,7 @@ public sealed class VehicleBody
         return free;
     }
 
-    /// All vehicles of a kind share it.
+    /// The collider's shape, which all vehicles of a kind share.
     private static (Shape Shape, Vector3 Center) FormOf(Body body)
     {
         if (!Forms.TryGetValue(body, out var form))

@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The big wheel turns slowly; its gondolas hang upright and carry whoever lands on them.
+/// The big wheel turns slowly. Its gondolas stay upright and carry heroes who land on them.
 public sealed class WheelRide
 {
     private readonly Vehicle[] _gondolas =
@@ -16,7 +16,7 @@ public sealed class WheelRide
 
     public void Turn(double now)
     {
-        // The wheel is the town's helm: it turns further while the town is under way.
+        // The wheel is the helm of the city, which is a ship: it turns further while the city changes its course.
         var turn = BigWheel.TurnAt(now) + (Graphics.Air.Vessel?.Passage ?? 0);
         Spokes.Pose = new() { Trunk = new(turn, 0, 0, 0) };
         Spokes.MoveTo(BigWheel.Axle.Origin, _heading);

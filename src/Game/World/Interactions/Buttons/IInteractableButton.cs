@@ -1,17 +1,17 @@
 namespace Korrin.UI;
 
-/// Something in the world that can be used now.
+/// A thing in the world that can be used now.
 public interface IInteractableButton
 {
     IPointOfInterestPositionProvider PositionProvider { get; }
     IInteractiveDisplayModel DisplayModel { get; }
 
-    /// True for what goes about with the player: it is offered only where nothing else is.
+    /// True for things that accompany the player: their button is shown only when there is no other.
     bool GivesWay => false;
     Task ClickAsync();
 }
 
-/// A button with a price. What a click does pays for itself; the button only asks whether it can be paid.
+/// A button with a price. The click action does the payment; the button only checks whether the player can pay.
 public sealed class PayInteractableButton(
     Func<Task> clickAction,
     IPointOfInterestPositionProvider positionProvider,

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// How a button of the world looks.
+/// The look of a button for a thing in the world.
 public interface IInteractiveDisplayModel;
 
 public record LabelInteractiveDisplayModel : IInteractiveDisplayModel
@@ -17,7 +17,7 @@ public record PayInteractiveDisplayModel : IInteractiveDisplayModel
     public OfferRarity Rarity { get; init; }
 }
 
-/// The same for what is accepted rather than paid for.
+/// The same for offers without a price.
 public sealed record AcceptInteractiveDisplayModel : PayInteractiveDisplayModel;
 
 public record BuyInteractiveDisplayModel : IInteractiveDisplayModel

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Passes on one click at a time.
+/// Allows only one click to be processed at a time.
 public class InteractableButtonClickWrapper : IDisposable
 {
     private readonly IInteractiveButtonViewModel _viewModel;
@@ -16,7 +16,7 @@ public class InteractableButtonClickWrapper : IDisposable
 
     public void Dispose() => _viewModel.Click.RemoveListener(ClickAction);
 
-    /// False when a click would do nothing. It says itself why not.
+    /// False when a click would have no effect. The override also shows the reason to the player.
     protected virtual bool CanClick() => true;
 
     private void ClickAction()
@@ -34,7 +34,7 @@ public class InteractableButtonClickWrapper : IDisposable
         }
         finally
         {
-            // Clicks count again also after an error, or the button would be dead.
+            // Allows clicks again, also after an error: otherwise the button would never work again.
             _isClickProcessing = false;
         }
     }

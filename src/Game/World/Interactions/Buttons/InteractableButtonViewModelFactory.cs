@@ -2,11 +2,11 @@ namespace Korrin.UI;
 
 public interface IInteractableButtonViewModelFactory
 {
-    /// A free model, and a handle that gives it back.
+    /// Returns an unused model, and a handle that returns it to the pool.
     (IInteractiveButtonViewModel ViewModel, IDisposable Handle) AddViewModel(IInteractableButton interactableButton);
 }
 
-/// The lists of the popup are its pool: a model is free while it is returned.
+/// The lists of the popup serve as its pool: a model is free while IsReturned is true.
 public sealed class InteractableButtonViewModelFactory(
     IWindowProvider windowProvider,
     IAssetDatabase assetDatabase,
@@ -47,7 +47,7 @@ public sealed class InteractableButtonViewModelFactory(
                 plain.LabelId.Value = label.LabelId.ToString()!;
                 return plain;
             case PayInteractiveDisplayModel offered:
-                // The picture is looked up first: one that is missing must not leave a button taken.
+                // The picture is loaded first: if it is missing, no model stays reserved.
                 var icon = assetDatabase.GetSprite(offered.IconId);
                 var frame = rarityConfiguration.GetFrame(offered.Rarity);
                 var pay = GetButtonOrCreate(_interactionsPopup.PayButtons);

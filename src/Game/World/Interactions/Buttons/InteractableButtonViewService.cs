@@ -2,14 +2,14 @@ namespace Korrin.UI;
 
 public interface IInteractableButtonViewService
 {
-    /// Shows the button. Disposing the view takes away all that was made for it.
+    /// Shows the button. Disposing the result removes it.
     IInteractableButtonView CreateInteractableButtonView(IInteractableButton buttonSource);
 }
 
 /// A button of the world on the screen.
 public interface IInteractableButtonView : IDisposable
 {
-    /// Acts as if the player had pressed it with a pointer.
+    /// Does the same as a click by the player.
     void Click();
 }
 

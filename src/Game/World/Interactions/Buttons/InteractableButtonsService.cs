@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What can be used right now, in the order in which it was offered.
+/// The things that can be used now, in the order in which they were added.
 public interface IInteractableButtonsService
 {
     ReactiveList<IInteractableButton> ActiveButtons { get; }
@@ -10,7 +10,7 @@ public interface IInteractableButtonsService
 
 public sealed class InteractableButtonsService : IInteractableButtonsService
 {
-    /// Those that give way, shown or not.
+    /// The buttons with GivesWay, visible or not.
     private readonly List<IInteractableButton> _modest = [];
 
     public ReactiveList<IInteractableButton> ActiveButtons { get; } = new();

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The gate before everything that costs: it looks whether the price can be met, and tells at the button if not.
+/// Checks whether the player can pay before a click counts, and shows a message at the button if not.
 public sealed class PayButtonClickWrapper(
     IPrice price,
     IInteractiveButtonViewModel viewModel,

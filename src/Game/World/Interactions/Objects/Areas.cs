@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Does something when the player comes into its trigger, and something else when they leave.
+/// Runs actions when the player enters its trigger, and others when they leave.
 public class AreaInteractableObject : SceneComponent
 {
     private readonly InteractionRun _enter = new();
@@ -19,7 +19,7 @@ public class AreaInteractableObject : SceneComponent
         _playerProvider = playerProvider;
     }
 
-    /// True when a crossing counts.
+    /// Whether entering counts.
     protected virtual bool CountsEnter(IUnit player) => true;
 
     protected virtual bool CountsExit(IUnit player) => true;
@@ -64,7 +64,7 @@ public class AreaInteractableObject : SceneComponent
     }
 }
 
-/// An area with a direction: only crossing it the way it points leads in, and only the other way leads out.
+/// An area with a direction: only crossing it forwards counts as entering, and only crossing it backwards as leaving.
 public class DirectionalAreaInteractableObject : AreaInteractableObject
 {
     protected override bool CountsEnter(IUnit player) => Crossing.IsInwards(Transform, player);
@@ -72,7 +72,8 @@ public class DirectionalAreaInteractableObject : AreaInteractableObject
     protected override bool CountsExit(IUnit player) => Crossing.IsOutwards(Transform, player);
 }
 
-/// A room: its things, its camera and what the player carries in there. Only the way it points leads in.
+/// The entrance of a room: it shows the room's objects, and sets the camera and the player's attributes. Only crossing it forwards leads
+/// into the room.
 public sealed class IndoorAreaDetector : SceneComponent
 {
     private ICameraManager _cameraManager = null!;
@@ -92,7 +93,7 @@ public sealed class IndoorAreaDetector : SceneComponent
         _playerProvider = playerProvider;
     }
 
-    /// Ends the stay of a player who is taken out of the room without a step.
+    /// Ends the stay in the room when the player is moved out of it.
     public void ForceExit()
     {
         if (_playerProvider.Unit is { } player)
@@ -104,7 +105,7 @@ public sealed class IndoorAreaDetector : SceneComponent
         _presence = new(Get<Collider>(), _playerProvider);
         _presence.Entered += player =>
         {
-            // A hero who takes over inside carries the same.
+            // A hero who replaces another one inside gets the same attributes.
             if (_isInside || Crossing.IsInwards(Transform, player))
                 Set(player, isInside: true);
         };
@@ -131,7 +132,7 @@ public sealed class IndoorAreaDetector : SceneComponent
     }
 }
 
-/// Tells which way somebody goes through an area. A player behind the area counts as going either way.
+/// The direction in which a unit crosses an area. For a player behind the area both directions count.
 file static class Crossing
 {
     private const float LeastSpeed = 0.01f;

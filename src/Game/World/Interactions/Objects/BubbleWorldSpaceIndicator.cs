@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// A picture that floats in the world and faces whoever looks.
+/// A picture in the world that always faces the camera.
 public abstract class WorldSpaceIndicator : SceneComponent
 {
-    /// Metres from the camera: nearer a sign shrinks, so that it never hides whom it belongs to.
+    /// Metres from the camera. Nearer a sign shrinks, so that it never hides the character below it.
     private const float FullSizeFrom = 6;
 
-    /// How much of its size a sign has here.
+    /// The scale of a sign at this place.
     public static float SizeAt(Vector3 place) =>
         Graphics.MainCamera is { } camera ? (Vector3.Distance(camera.Transform.Position, place) / FullSizeFrom).Clamped01 : 1;
 
@@ -17,10 +17,10 @@ public abstract class WorldSpaceIndicator : SceneComponent
     public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 }
 
-/// A bubble that is seen only while the player is near, and not by whoever fights, is carried off or watches a cutscene.
+/// A bubble that is visible only while the player is near, and not during fights, flights and cutscenes.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
-    /// Metres beyond its distance from which on it looks for the player only once in so many updates.
+    /// Metres beyond its visible distance from which on the player's distance is checked only once in so many updates.
     private const float Far = 20;
     private const int FarPause = 12;
 
@@ -28,7 +28,7 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
     private Vector3 _size;
     private float _distance;
 
-    /// The parent of all that is seen of it.
+    /// The parent of all visible parts.
     public required Transform IndicatorTransform { get; init; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;

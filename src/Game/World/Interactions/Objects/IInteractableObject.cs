@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Something that the player can talk to or use.
+/// An object or character in the world that the player can use or talk to.
 public interface IInteractableObject : IIndicated
 {
     string Name { get; set; }

@@ -1,19 +1,19 @@
 namespace Korrin.World;
 
-/// One step of what a thing or a character does with the player.
+/// One step of an interaction.
 public interface IInteractionAction : INamesParts
 {
     void Initialize(Container container);
 
-    /// Gets services, and the unit for an action that belongs to one.
+    /// Passes the services, and the unit if the action belongs to one.
     void Initialize(Container container, IUnit unit);
 
-    /// Takes back what the action has left in the world.
+    /// Removes what the action has left in the world.
     void Cleanup();
     Task Invoke(CancellationToken cancellationToken);
 }
 
-/// The base of actions that need services, which they ask for once.
+/// The base of actions that need services, which are resolved once.
 public abstract class InitializedAction : IInteractionAction
 {
     private bool _isInitialized;

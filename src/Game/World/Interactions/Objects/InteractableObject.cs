@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Something in the world to talk to or to use, with a trigger around it. Others switch it on, and begin.
+/// A thing or character to interact with, with a trigger around it. Other code activates it and starts the interaction.
 public sealed class InteractableObject : SceneComponent, IInteractableObject
 {
     private readonly InteractionRun _run = new();
@@ -13,15 +13,15 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
     public LocalizationId InteractionLabel { get; init; } = new();
     public bool DisableWhenNonInteraction { get; init; }
 
-    /// The place under its bubble; none: the thing itself.
+    /// The place of the bubble; null for the object itself.
     public Transform? IndicatorViewAnchor { get; init; }
     public IReadOnlyList<IInteractionAction> StartActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
 
-    /// The thing is open from the start; nobody has to switch it on.
+    /// True when it can be used from the start, without being activated by other code.
     public bool IsOpenFromStart { get; init; }
 
-    /// The interaction waits for the button.
+    /// True when the interaction starts only with the button.
     public bool DisableAutoStart { get; init; }
 
     [JsonIgnore]

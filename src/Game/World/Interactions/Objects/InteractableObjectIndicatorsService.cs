@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What bubbles look like.
+/// The look of the bubbles.
 public interface IInteractableObjectsConfiguration
 {
     Vector3 BubbleIndicatorOffset { get; }
@@ -12,21 +12,21 @@ public interface IInteractableObjectsConfiguration
 
 public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjectsConfiguration
 {
-    /// The bubble's place, from where the thing has its marks.
+    /// The bubble's offset from the indicator's anchor.
     public Vector3 BubbleIndicatorOffset { get; init; }
 
     /// Metres.
     public float BubbleShowDistance { get; init; } = 20;
     public required Sprite BubbleIcon { get; init; }
 
-    /// The same over what nobody talks to, but uses.
+    /// The same for things, which are used and not talked to.
     public required Sprite ThingIcon { get; init; }
     public required SceneObject BubbleWorldSpaceIndicatorPrefab { get; init; }
 
     public BubbleWorldSpaceIndicator BubbleIndicator => BubbleWorldSpaceIndicatorPrefab.Get<BubbleWorldSpaceIndicator>();
 }
 
-/// Something with a place for marks over itself.
+/// An object with a place for marks above it.
 public interface IIndicated
 {
     Transform IndicatorAnchor { get; }
@@ -41,7 +41,7 @@ public interface IInteractableObjectIndicatorsService
     void DestroyAll();
 }
 
-/// Bubbles over whoever can be talked to and whatever can be used.
+/// Shows bubbles over characters and things that can be used.
 public sealed class InteractableObjectIndicatorsService(
     IInteractableObjectsConfiguration configuration,
     IGameObjectFactory gameObjectFactory
@@ -82,7 +82,7 @@ public sealed class InteractableObjectIndicatorsService(
         _bubbles.Clear();
     }
 
-    /// A free bubble. Some went down with what they stood over.
+    /// Returns an unused bubble. Some in the pool may have been destroyed with their parent.
     private BubbleWorldSpaceIndicator GetBubble()
     {
         while (_pool.TryPop(out var free))

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Which thing is put into the world, and where. Two with equal members are still two.
+/// Which thing is placed in the world, and where. Configurations with equal members are still different ones.
 public interface IInteractableObjectConfig
 {
     GameObjectAssetId AssetId { get; }
@@ -21,11 +21,11 @@ public interface IInteractableObjectsService
 {
     IInteractableObject Spawn(IInteractableObjectConfig config, IndicatorType indicatorType, bool isBeaconTurnOn);
 
-    /// Takes the thing away. One that is not there does no harm.
+    /// Removes the thing, if it exists.
     void Destroy(IInteractableObjectConfig? config);
 }
 
-/// Puts things to talk to or to use into the world while something needs them.
+/// Places interactable things in the world while other code needs them.
 public sealed class InteractableObjectsService(
     ISignalObserver signalObserver,
     IAssetDatabase assetDatabase,

@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// What a thing or a character does in turn: by itself until somebody comes, then once with them.
+/// Runs the actions of a thing or character: the idle actions repeatedly, and the interaction once when the player comes.
 internal sealed class InteractionRun
 {
     private CancellationTokenSource? _idle;
     private CancellationTokenSource? _interaction;
     private (IReadOnlyList<IInteractionAction> Actions, CancellationTokenSource Source, Task Done)? _begun;
 
-    /// Runs the idle actions over and over, until stopped.
+    /// Repeats the idle actions until they are stopped.
     public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         StopIdle();
@@ -15,7 +15,8 @@ internal sealed class InteractionRun
         return Play(actions, _idle.Token, loop: true);
     }
 
-    /// Runs the interaction once; whoever asks for it meanwhile waits for the same run. The caller starts idling again.
+    /// Runs the interaction once. A second call with the same actions returns the task of the running one. Afterwards the caller has to
+    /// start the idle actions again.
     public Task Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         if (_begun is { Source.IsCancellationRequested: false, Done.IsCompleted: false } begun && begun.Actions == actions)
@@ -28,7 +29,7 @@ internal sealed class InteractionRun
         return done;
     }
 
-    /// Runs actions once, with nobody to report it.
+    /// Runs actions once, without reporting them.
     public Task Once(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         StopInteraction();
@@ -48,7 +49,7 @@ internal sealed class InteractionRun
         Analytics.SendAttributionEvent(AnalyticEvent.ChatFinished, fields);
     }
 
-    /// Runs the actions in turn. Being stopped is no error.
+    /// Runs the actions one after the other. A cancellation is no error.
     private static async Task Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
     {
         try
@@ -57,7 +58,7 @@ internal sealed class InteractionRun
             {
                 foreach (var action in actions)
                     await action.Invoke(token);
-                // Idle actions that take no time must not stop the game: each round lasts a frame at least.
+                // Idle actions that take no time must not block the game: each round lasts at least one frame.
                 if (loop)
                     await Wait.Frame.With(token);
             } while (loop && actions.Count > 0);

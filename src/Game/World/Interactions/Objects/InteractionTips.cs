@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What a thing asks for.
+/// What a thing needs.
 public enum InteractionTipType
 {
     AttackSkill,
@@ -25,14 +25,14 @@ public interface IInteractionTipConfigurations
 
 public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigurations
 {
-    /// The picture of what has none of its own.
+    /// The picture for kinds without an entry of their own.
     public required InteractionTipEntryConfig DefaultConfig { get; init; }
     public IReadOnlyList<InteractionTipEntryConfig> Entries { get; init; } = [];
 
     public Sprite GetSprite(InteractionTipType tip) => (Entries.FirstOrDefault(entry => entry.Type == tip) ?? DefaultConfig).Sprite;
 }
 
-/// A small sign beside a thing that says what it needs. It looks at whoever looks, and is gone while the player watches a scene or a talk.
+/// A small sign beside a thing that shows what it needs. It faces the camera, and is hidden while the player watches a scene or a talk.
 public sealed class SpriteInteractionTipController : SceneComponent
 {
     private const float Haste = 20; // of the way to its thing, a second
@@ -49,16 +49,16 @@ public sealed class SpriteInteractionTipController : SceneComponent
     public required Billboard Sprite { get; init; }
     public InteractionTipType Tip { get; set; }
 
-    /// The words below the picture; none: it says enough.
+    /// The text below the picture; null for none.
     public LocalizedLabel? Text { get; init; }
 
-    /// What the thing waits for. The words name it to a hero who knows it, and tell others what they lack.
+    /// The skill that the thing needs. For heroes with this skill the text names it; others see what they lack.
     public ActiveSkillModel? Spell { get; init; }
 
-    /// The sign asks to hold the button instead of pressing it.
+    /// Whether the button has to be held instead of pressed.
     public bool IsHold { get; init; }
 
-    /// The sign trails its thing instead of sitting on it.
+    /// Whether the sign follows its thing with a delay instead of being attached to it.
     public bool DetachFromParent { get; init; }
 
     public void Construct(IInteractionTipConfigurations configurations, IPlayerProvider player, WatchedScenes watched)
@@ -107,7 +107,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
-        // The sign's forward leads away from the eye, because its face is its back.
+        // The sign's forward direction points away from the camera, because the picture is on its back.
         Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));
     }
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Tells when the player comes into a trigger around somebody or something and leaves it, also when another hero takes their place.
+/// Reports when the player enters or leaves the trigger around an interactable, also when another hero replaces the player's.
 internal sealed class InteractionZone
 {
     private readonly PlayerPresence _presence;
@@ -16,7 +16,7 @@ internal sealed class InteractionZone
 
     public void Exit(SceneObject other) => _presence.Exit(other);
 
-    /// Ends the player's visit: nobody stands at what is switched off.
+    /// Ends the player's visit, for an interactable that is switched off.
     public void Close() => _presence.Close();
 
     public void Forget() => _presence.Forget();

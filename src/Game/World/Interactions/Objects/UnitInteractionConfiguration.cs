@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Interaction;
 
-/// What a unit does when nobody talks to it, and when somebody does.
+/// The actions of a unit while nobody talks to it, and those for a talk.
 public sealed class UnitInteractionConfiguration : Asset, INamesParts
 {
     public IReadOnlyList<IInteractionAction> StartActions { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Interaction;
 
-/// Lets the player talk to the unit when near. Who uses it sets name and actions, and switches it on.
+/// Lets the player talk to the unit when near. The code that adds it sets name and actions, and activates it.
 public sealed class UnitInteractionController : UnitSceneComponent, IInteractableObject
 {
     private const string DetectorName = "UnitInteractionController_CollisionDetector";
@@ -24,7 +24,7 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public Vector3 Position => Transform.Position;
     public Transform IndicatorAnchor { get; private set; } = null!;
 
-    /// The interaction may begin by itself; otherwise it waits for the button.
+    /// Whether the interaction may start by itself; otherwise it waits for the button.
     public bool CanAutoStart { get; init; } = true;
     public bool CanInteract => true;
 

@@ -1,11 +1,11 @@
 namespace Korrin.Units.CoreUnit.Interaction;
 
-/// Gives units something to say and to show, whoever leads the talk.
+/// Adds talks to units, for all code that needs them.
 public static class UnitTalk
 {
     private const string Holder = "Interaction";
 
-    /// A unit that can talk already gets the new configuration.
+    /// If the unit already has a talk, it gets the new configuration.
     public static UnitInteractionController LetTalk(
         this IUnit unit,
         UnitInteractionConfiguration configuration,
@@ -21,7 +21,7 @@ public static class UnitTalk
 
     private static UnitInteractionController Add(IUnit unit, LocalizationId? label)
     {
-        // The object is made asleep: the interaction can't begin before it has what it needs.
+        // The object is created inactive, so that the interaction cannot start before it is set up.
         var place = new SceneObject(Holder, unit.Body.Transform) { IsActive = false };
         var interaction = place.Add(
             new UnitInteractionController

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Swings away from whoever comes.
+/// Opens a door away from the influencer, or closes it.
 public sealed record OpenDoorActionConfig(MoveTransformController Door, bool Close = false) : IInteractableActionConfig;
 
 public sealed class OpenDoorAction(OpenDoorActionConfig config) : LastingInteractableAction
@@ -20,7 +20,7 @@ public sealed class OpenDoorAction(OpenDoorActionConfig config) : LastingInterac
     }
 }
 
-/// Waits until whoever came has left the place again.
+/// Waits until the influencer has left the place.
 public sealed record WaitUntilInfluencerInsideActionConfig(Transform SphereAnchor, float Radius = 2) : IInteractableActionConfig;
 
 public sealed class WaitUntilInfluencerInsideAction(WaitUntilInfluencerInsideActionConfig config) : LastingInteractableAction
@@ -48,7 +48,7 @@ public sealed class WaitUntilInfluencerInsideAction(WaitUntilInfluencerInsideAct
     }
 }
 
-/// Opens a prop with a sound, or shuts it with one.
+/// Opens or closes a prop, with a sound.
 public sealed record PlayInteractiveAnimationActionConfig(InteractiveProp Interactive) : IInteractableActionConfig;
 
 public sealed class PlayInteractiveAnimationAction(PlayInteractiveAnimationActionConfig config) : InstantInteractableAction
@@ -56,7 +56,7 @@ public sealed class PlayInteractiveAnimationAction(PlayInteractiveAnimationActio
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.Interactive.Toggle();
 }
 
-/// Lets everything sound as in another room, until the interaction is set up anew, or runs again.
+/// Changes the sound to that of another room, until the interaction is reset or runs again.
 public sealed record AudioSnapshotSwitchActionConfig(string OwnerId = "", MixerSnapshotType TargetSnapshot = MixerSnapshotType.IndoorDeep)
     : IInteractableActionConfig;
 

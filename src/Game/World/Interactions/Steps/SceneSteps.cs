@@ -10,7 +10,7 @@ public sealed class DisableInteractionUnitAction : WorldStep
         if (Owner is not { } owner)
             return;
         owner.Body.Transform.SceneObject.IsActive = false;
-        // Nobody strikes at the place where he stood.
+        // The hidden unit must no longer be a target.
         if (owner.EnemyController is { } enemy)
             Service<IActiveEnemyProvider>().DisableEnemy(enemy);
     }
@@ -50,7 +50,7 @@ public sealed class SpawnEffectAction : WorldStep
     protected override void Do() => Service<EffectsPoolsManger>().ShowAt(EffectId, ParentObject.Transform.Position);
 }
 
-/// Fires a trigger after a while that is never the same.
+/// Sets an animator's trigger after a random delay.
 public sealed class SetAnimatorTriggerWithDelayAction : WorldStep
 {
     public required Animator Animator { get; init; }
@@ -79,7 +79,7 @@ public sealed class SceneEventAction : WorldStep
     protected override void Do() => Event.Run();
 }
 
-/// Waits for as long as it says, or a little longer: between two lengths.
+/// Waits for a random time within the interval.
 public sealed class WaitAction : NonInitializedAction
 {
     public required Interval DurationInSeconds { get; init; }
@@ -106,14 +106,14 @@ public sealed class SetActiveFadeScreenAction : WorldStep
     }
 }
 
-/// Shows or hides all that stands around the game. It comes back also when the interaction is broken off.
+/// Shows or hides the windows of play. They are shown again if the interaction is cancelled.
 public sealed class SetActiveUi : WorldStep
 {
     private static CancellationTokenRegistration _comeback;
 
     public bool ActivateUI { get; init; }
 
-    /// Whether nobody's words are to be seen meanwhile either.
+    /// Whether speech bubbles are hidden, too.
     public bool IsQuiet { get; init; }
 
     public override async Task Invoke(CancellationToken cancellationToken)
@@ -137,10 +137,10 @@ public sealed class ShowConversationAction : WorldStep
 {
     public required ConversationId BaseConversationId { get; init; }
 
-    /// The conversation once a mission is accepted.
+    /// The conversation while a mission is accepted.
     public ConversationId? HasAcceptedMissionConversationId { get; init; }
 
-    /// Who speaks; none: whoever the interaction belongs to.
+    /// The speaker; null for the owner of the interaction.
     public Transform? Speaker { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken) =>
@@ -155,7 +155,7 @@ public sealed class HideBubbleIndicatorAction : WorldStep
     protected override void Do() => Service<IInteractableObjectIndicatorsService>().DestroyBubbleIndicator(InteractableObject);
 }
 
-/// Tells whoever waits for this thing that it was used.
+/// Fires the signal that this thing was used.
 public sealed class SendInteractionWithObjectSignalAction : WorldStep
 {
     public required InteractableObject InteractableObject { get; init; }
@@ -163,7 +163,7 @@ public sealed class SendInteractionWithObjectSignalAction : WorldStep
     protected override void Do() => Service<ISignalObserver>().Fire(new InteractionWithObjectSignal(InteractableObject));
 }
 
-/// Lets the player draw a shape, and goes on whether it was drawn or not.
+/// Lets the player draw a shape. The interaction continues with or without a result.
 public sealed class TraceShapeAction : WorldStep
 {
     public required ShapeId Shape { get; init; }

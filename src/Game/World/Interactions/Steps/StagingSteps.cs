@@ -9,7 +9,7 @@ public sealed class ChangeCameraTypeAction : WorldStep
 
 public sealed class ResetCameraAction : WorldStep
 {
-    /// The thing that the player is to see first; none: whatever was seen before.
+    /// The thing at which the player's camera looks first; null keeps its direction.
     public Transform? LookAtTarget { get; init; }
 
     protected override void Do()
@@ -21,7 +21,7 @@ public sealed class ResetCameraAction : WorldStep
     }
 }
 
-/// Looks at something until it is told to follow the player again.
+/// Points the camera at something until another action returns it to the player.
 public sealed class SetCameraAction : WorldStep
 {
     public CameraType CameraType { get; init; } = CameraType.DialogCamera;
@@ -38,16 +38,16 @@ public sealed class SetCameraAction : WorldStep
     }
 }
 
-/// Shows the player and somebody else side by side.
+/// Shows the player and another character side by side.
 public sealed class SetCameraToDialogueAction : WorldStep
 {
     private const float Settling = 0.1f;
     private const float LensRoom = 0.3f; // metres
 
-    /// Who stands beside the player; none: whoever the interaction belongs to.
+    /// The character beside the player; null for the owner of the interaction.
     public Transform? InteractableObjectAnchor { get; init; }
 
-    /// Where the camera is and what it looks at, both from the middle between the two, as the player looks.
+    /// The place of the camera and the point at which it looks, relative to the middle between the two, in the player's direction.
     public Vector3 CameraOffset { get; init; } = new(3, 3, 0);
     public Vector3 LookAtOffset { get; init; } = Vector3.Up;
 
@@ -58,7 +58,7 @@ public sealed class SetCameraToDialogueAction : WorldStep
     {
         var other = (InteractableObjectAnchor ?? Owner!.Body.Transform).Position;
         var player = Player.Body.Position;
-        // A post may stand on that side: then both are seen from the other one.
+        // If an obstacle is on that side, the camera uses the other one.
         var place = SeenFrom(1);
         if (!IsFree(place.Position) && SeenFrom(-1) is var across && IsFree(across.Position))
             place = across;
@@ -92,17 +92,17 @@ public enum PlayerLockState
     TeleportToTargetAndLock,
 }
 
-/// Keeps the player where the scene needs them, and lets them go again; also when the interaction is broken off.
+/// Keeps the player at a place, or releases them. They are also released if the interaction is cancelled.
 public sealed class PlayerPositioningAction : WorldStep
 {
     private const float Deepest = 60;
 
     public PlayerLockState PlayerLockState { get; init; }
 
-    /// Where the player turns to; none: whoever the interaction belongs to.
+    /// The player's target; null for the owner of the interaction.
     public Transform? TargetObject { get; init; }
 
-    /// Metres before them.
+    /// Metres in front of the target.
     public float OffsetFromTarget { get; init; } = 3;
 
     public override async Task Invoke(CancellationToken cancellationToken)
@@ -145,7 +145,7 @@ public sealed class PlayerPositioningAction : WorldStep
 
 public sealed class TurnPlayerToTargetAction : WorldStep
 {
-    /// Who it turns to; none: whoever the interaction belongs to.
+    /// The target to which the object turns; null for the owner of the interaction.
     public Transform? TargetObject { get; init; }
     public float Duration { get; init; } = 0.4f;
 
@@ -158,7 +158,7 @@ public sealed class TurnPlayerToTargetAction : WorldStep
 
 public sealed class TurnToPlayerAction : WorldStep
 {
-    /// Who turns; none: whoever the interaction belongs to.
+    /// The object that turns; null for the owner of the interaction.
     public Transform? RotatedObject { get; init; }
     public float Duration { get; init; } = 0.4f;
 
@@ -166,7 +166,7 @@ public sealed class TurnToPlayerAction : WorldStep
         (RotatedObject ?? Owner!.Body.Transform).TurnToAsync(Player.Body.Position, Duration, cancellationToken);
 }
 
-/// Puts whoever the interaction belongs to onto something, in a puff.
+/// Moves the owner of the interaction to a place, with an effect.
 public sealed class TeleportTargetAction : WorldStep
 {
     public required Transform TargetObject { get; init; }

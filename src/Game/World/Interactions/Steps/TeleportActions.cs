@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// Takes the player somewhere else, behind a flash: nobody sees the way.
+/// Moves the player to another place during a white flash, so that the change is not visible.
 public sealed record SeamlessPlayerTeleportActionConfig(PositionConfig TeleportPosition) : IInteractableActionConfig
 {
     public ScreenFadeConfig Fade { get; init; } = new();
@@ -35,13 +35,13 @@ public sealed class SeamlessPlayerTeleportAction(
     }
 }
 
-/// Takes the player through a door into a place of its own, or out of it.
+/// Takes the player through a door into a scene of its own, or out of it.
 public sealed record SceneTeleportPlayerActionConfig(SceneId SceneId, PositionConfig TargetPosition) : IInteractableActionConfig
 {
-    /// The door's place, for those who look for the way; none: where the interaction is.
+    /// The place of the door for marks that lead the player there; null for the place of the interaction.
     public Transform? TeleportPosition { get; init; }
 
-    /// The door leads in; otherwise out.
+    /// Whether the door leads into the scene; otherwise out of it.
     public bool ToPosition { get; init; } = true;
 }
 

@@ -14,10 +14,10 @@ public sealed class RemovePlayerAttributesAction : WorldStep
     protected override void Do() => Player.State.Attributes.TryRemove(UnitAttributes);
 }
 
-/// Brings another hero of the squad into play.
+/// Switches to another hero of the squad.
 public sealed class ChangePlayerAction : WorldStep
 {
-    /// The hero; none: whoever comes next and can.
+    /// The hero; null for the next one who can play.
     public CharacterId? Character { get; init; }
 
     protected override void Do()
@@ -50,7 +50,7 @@ public sealed class EquipWeaponAction : WorldStep
     }
 }
 
-/// Takes a lent weapon out of the player's hands. Whoever has a wand holds it again.
+/// Takes a borrowed weapon from the player. A hero with a wand holds that again.
 public sealed class TakeWeaponBackAction : WorldStep
 {
     protected override void Do()
@@ -65,10 +65,10 @@ public sealed class TakeWeaponBackAction : WorldStep
     }
 }
 
-/// Lets a unit use a skill, and lasts as long as that.
+/// Lets a unit use a skill, and waits for its end.
 public sealed class PlaySkillAction : WorldStep
 {
-    /// The player uses it; otherwise whoever the interaction belongs to.
+    /// Whether the player's hero uses the skill; otherwise the owner of the interaction does.
     public bool IsUnitPlayer { get; init; }
     public ActiveSkillModel? Skill { get; init; }
 
@@ -93,7 +93,7 @@ public sealed class PlaySlowMotionAction : WorldStep
     }
 }
 
-/// Plays an animation and lasts as long as that, unless nobody waits. Where the interaction belongs to nobody, the player moves.
+/// Plays an animation and waits for its end, unless SkipDuration is true. Without an owner the player's hero plays it.
 public sealed class PlayAnimationAction : WorldStep
 {
     public required AnimatorTriggerInfo Animation { get; init; }
@@ -107,7 +107,7 @@ public sealed class PlayAnimationAction : WorldStep
     }
 }
 
-/// Lets all enemies hold still, or go on. They go on also when the interaction is broken off.
+/// Stops all enemies, or lets them continue. They also continue if the interaction is cancelled.
 public sealed class SetActiveEnemyAction : WorldStep
 {
     private static readonly EnemiesAtRest Still = new();
@@ -125,7 +125,7 @@ public sealed class SetActiveEnemyAction : WorldStep
     }
 }
 
-/// Calls those who wait for it to a fight, or calls it off.
+/// Fires the signal that starts or stops a SingleWave near the player.
 public sealed class SetActiveSingleWaveAction : WorldStep
 {
     public bool Activate { get; init; }
@@ -139,7 +139,7 @@ public sealed class SetActiveSingleWaveAction : WorldStep
     }
 }
 
-/// Brings one enemy, who is gone when the player is far away.
+/// Creates one enemy, who is removed when the player is far away.
 public sealed class SpawnEnemyAction : WorldStep
 {
     private LonelyEnemy? _enemy;
@@ -147,7 +147,7 @@ public sealed class SpawnEnemyAction : WorldStep
     public required UnitPreset Preset { get; init; }
     public required SceneObject RootObject { get; init; }
 
-    /// Metres to the player at which the enemy goes; at 0 they stay.
+    /// Metres to the player at which the enemy is removed; 0 keeps them.
     public float DespawnDistance { get; init; }
 
     public override void Cleanup() => _enemy?.Dispose();

@@ -1,6 +1,6 @@
 namespace Korrin.World.InteractableEnvironment;
 
-/// A step that asks the game for what it needs. Most are done within the call; the others override Invoke.
+/// A step that uses the game's services. Most steps finish synchronously; the others override Invoke.
 public abstract class WorldStep : InitializedAction
 {
     private Container _services = null!;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// A box in the world that the player opens by walking up to it. Which kinds there are, the classes derived from it say.
+/// A container in the world that the player can open when near. The derived classes are its kinds.
 public abstract class BaseLootBoxObject : SceneComponent
 {
     private IDistrictVolumesStorage _districtVolumes = null!;
@@ -11,19 +11,19 @@ public abstract class BaseLootBoxObject : SceneComponent
     private EffectsPoolsManger _effects = null!;
     private bool _isBlockedByVisual;
 
-    /// The box's number in its scene, under which it is remembered as opened.
+    /// The container's number in its scene, under which the save remembers it as opened.
     public int Id { get; set; }
 
-    /// The effect that bursts out of it.
+    /// The effect when it opens.
     public EffectId? OpenedEffect { get; init; }
     public IReadOnlyList<HideShowAnimationObject> BlockersVisual { get; init; } = [];
 
-    /// What is in the box; none: what the configuration says for its kind.
+    /// The content; null for the configured content of its kind.
     public IContent? RewardContent { get; set; }
 
     public abstract LootBoxType LootBoxType { get; }
 
-    /// True when an advertisement opens the box.
+    /// True when opening needs an ad.
     public virtual bool IsAdsEnabled => true;
 
     [JsonIgnore]
@@ -88,7 +88,8 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     public virtual void EnableColliders() => SetColliders(Colliders, true);
 
-    /// Lets the box find nobody any more. What is solid stays so: the player may stand on it, or run against it.
+    /// Switches off the triggers, so that the container is no longer offered. The solid colliders stay, because the player may stand on it
+    /// or run against it.
     public void LeavePlayer() => SetColliders(Colliders.Where(collider => collider.IsTrigger), false);
 
     public virtual void ToggleBlockerVisuals(bool isEnabled)
@@ -104,13 +105,13 @@ public abstract class BaseLootBoxObject : SceneComponent
         }
     }
 
-    /// True in a locked district, and outside of all districts.
+    /// True in a locked district, and outside all districts.
     public bool IsLootBoxInLockedDistrict(Vector3 lootBoxPosition) =>
         _districtVolumes.FindByPosition(lootBoxPosition) is not { } volume || !_districtProvider.GetDistrict(volume.DistrictId).IsUnlocked;
 
     protected abstract Task OpenLootBox();
 
-    /// The box's name for the hero's sense.
+    /// The container's id for the hero sense.
     protected virtual string HeroSenseId => $"{Id}";
 
     protected override void OnCreated() => Find<HeroSenseLootBox>()?.Init(HeroSenseId);
@@ -121,7 +122,7 @@ public abstract class BaseLootBoxObject : SceneComponent
             effect.Transform.Position = Transform.Position;
     }
 
-    /// Notes the box as opened, for good.
+    /// Saves the container as opened.
     protected void RememberOpened(Func<LootBoxProgressState, Dictionary<SceneId, List<int>>> list)
     {
         var opened = list(GameStateStorage.Get().LootBoxProgressState);
@@ -146,7 +147,7 @@ public abstract class BaseLootBoxObject : SceneComponent
     }
 }
 
-/// A box that asks for a small game before it opens.
+/// A container with a minigame that has to be won before it opens.
 public interface IHyperCasualLootBox
 {
     Task<bool> HandleHyperCasual();

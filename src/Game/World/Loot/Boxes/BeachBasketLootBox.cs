@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A picnic that a crab has put down.
+/// A picnic basket that a crab has put down.
 public sealed class BeachBasketLootBox : BaseLootBoxObject
 {
     private const string LootBoxOpenSoundKey = "BasketOpen";
@@ -10,7 +10,7 @@ public sealed class BeachBasketLootBox : BaseLootBoxObject
     public override LootBoxType LootBoxType => LootBoxType.BeachBasket;
     public override bool IsAdsEnabled => false;
 
-    /// Lies there open from then on.
+    /// Shows the basket open, as it stays after it was collected.
     public override void SetCollected()
     {
         base.SetCollected();

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A sea chest: its lid springs open, and then it is gone.
+/// A sea chest. Its lid opens, and then it disappears.
 public sealed class ChestLootBox : LootBoxWithBeacon
 {
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
@@ -9,7 +9,7 @@ public sealed class ChestLootBox : LootBoxWithBeacon
     public required LootBoxLid Lid { get; init; }
     public bool IsAdNeeded { get; init; }
 
-    /// Seconds between the opening and the end.
+    /// Seconds between opening and disappearing.
     public float TimeToDisappear { get; init; } = 1.6f;
 
     public override LootBoxType LootBoxType => LootBoxType.Chest;
@@ -26,7 +26,7 @@ public sealed class ChestLootBox : LootBoxWithBeacon
         Beacon?.IsActive = false;
         RememberOpened(progress => progress.OpenedChest);
 
-        // What lies below deck belongs to no district: its board counts what can be found in its streets.
+        // Chests in the halls below the city belong to no district: the district's board counts only those in its streets.
         var district = Places.RoomAt(Transform.Position) is null ? DistrictIdProvider.GetUnlockedDistrictId(Transform.Position) : null;
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);

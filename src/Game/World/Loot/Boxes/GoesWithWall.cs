@@ -1,20 +1,22 @@
 namespace Korrin.World;
 
-/// A camera with a wall in its back stands in the house and looks out: what is fixed to that wall goes with it.
+/// Hides things on the wall of a house while the camera is behind that wall: walls are drawn from one side only, so the things would float
+/// in the air.
 public class GoesWithWall : SceneComponent
 {
-    /// Metres within which a camera behind it may be in its house, which may have a long front; and for light, which is seen over roofs.
+    /// Metres within which a camera behind the wall may be inside the house, which may have a long front; and the same for lights, which
+    /// are visible over roofs.
     private const float Within = 40;
     private const float LightWithin = 9;
 
-    /// Seconds for which it keeps the parts that it has found: a figure gets its renderers only when it is made.
+    /// Seconds between two searches for renderers: a figure gets them only when it is created.
     private const float Keep = 1;
 
     private readonly List<Renderer> _hidden = [];
     private readonly List<Renderer> _parts = [];
     private double _nextSearch;
 
-    /// The way into the wall, in its own space.
+    /// The direction into the wall, in local space.
     public Vector3 Inward { get; init; } = Vector3.Forward;
 
     protected override void OnLateFrame()

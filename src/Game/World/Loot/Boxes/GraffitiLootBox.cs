@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// One of Pim's paintings. Salt has grown over it: the player rubs it free.
+/// One of Pim's paintings under a crust of salt. The player has to rub it free.
 public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
 {
     private const string GraffitiOpenSoundKey = "GraffitiyLootBox_Open";
@@ -14,7 +14,7 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
     public required Painting Painting { get; init; }
     public required Billboard Picture { get; init; }
 
-    /// The crust that hides the picture until then.
+    /// The crust that hides the picture.
     public required Billboard Salt { get; init; }
     public required Painting SaltPainting { get; init; }
 
@@ -34,7 +34,7 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
         Salt.SceneObject.IsActive = false;
     }
 
-    /// Lets the player rub; true when enough of the picture is free.
+    /// Runs the minigame; true when enough of the picture is free.
     public async Task<bool> HandleHyperCasual()
     {
         var popup = _popupProvider.Show<HyperCasualGraffitiPopupViewModel>(null, asSingle: true);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Hangs itself on the nearest wall that is large and even enough, and looks into it.
+/// Places itself on the nearest wall that is large and even enough, facing into it.
 public sealed class HangsOnWall : GoesWithWall
 {
     private const int Directions = 32;
@@ -9,16 +9,16 @@ public sealed class HangsOnWall : GoesWithWall
 
     private static readonly Layers Walls = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 
-    /// A named place to look for a wall from, instead of where the object is.
+    /// A named place where the search for a wall starts; null for the object's own place.
     public PositionId? Near { get; init; }
 
-    /// The width and height that the wall must have free.
+    /// The width and height of the free area that the wall needs.
     public Vector2 Size { get; init; } = new(4, 2.5f);
 
-    /// Metres of its middle above the ground.
+    /// Metres from the ground to its middle.
     public float Height { get; init; } = 2.1f;
 
-    /// Metres before the wall: more where beams stand out of it.
+    /// Metres from the wall; more for walls with beams.
     public float Gap { get; init; } = 0.45f;
 
     protected override void OnStarted()

@@ -1,13 +1,14 @@
 namespace Korrin.World;
 
-/// A box with a hero in it who would like to get out.
+/// A box with a hero inside who has to be freed.
 public sealed class HeroLootBox : BaseLootBoxObject
 {
-    /// Seconds for which the way is shown, and after which the mark is lit anew: by itself it goes out sooner.
+    /// Seconds for which the box is marked, and seconds after which the mark is renewed, because it disappears by itself sooner.
     private const float LongestWay = 1800;
     private const float Renewal = 1;
 
-    /// Metres from which its hero hears somebody, and seconds from one call to the next: the box comes down again after each fight, his joke doesn't.
+    /// Metres within which the hero inside calls the player, seconds of a call, and seconds until the next one: the box is dropped again
+    /// after each fight, but the joke should not be repeated.
     private const float Earshot = 11;
     private const float CallLength = 3.6f;
     private const float CallPause = 900;
@@ -24,12 +25,12 @@ public sealed class HeroLootBox : BaseLootBoxObject
     public required CharacterId CharacterId { get; init; }
     public required Throwable Throwable { get; init; }
 
-    /// What its hero calls out to whoever is near; none: he keeps still.
+    /// The hero's line for a player who is near; null for none.
     public LocalizationId? Call { get; init; }
 
     public override LootBoxType LootBoxType => _configuration.GetInfo(CharacterId).LootBoxType;
 
-    /// Heroes are let out without an advertisement.
+    /// Freeing a hero needs no ad.
     public override bool IsAdsEnabled => false;
 
     public void Construct(
@@ -45,7 +46,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
         _hints = hints;
     }
 
-    /// Marks the box, however far away the player is, until he has opened it or so many seconds have passed.
+    /// Marks the box at any distance, until it was opened or this many seconds have passed.
     public void EnableHighlight(float seconds = LongestWay)
     {
         if (Find<BaseHeroSenseObject>() is { } sensed)
@@ -97,7 +98,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
         }
     }
 
-    /// Below deck the way rests: none leads to the box from there.
+    /// In the halls below the city the mark is hidden, because there is no direct way to the box.
     private Routine Guide(BaseHeroSenseObject sensed, float seconds)
     {
         for (var end = Clock.Now + seconds; Clock.Now < end && !IsCollected; )

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Tells the service which boxes the player can reach.
+/// Reports the containers within the player's reach to the service.
 public sealed class LootBoxDetector : NearbyDetector<BaseLootBoxObject>
 {
     private ILootBoxService _lootBoxService = null!;
@@ -8,7 +8,7 @@ public sealed class LootBoxDetector : NearbyDetector<BaseLootBoxObject>
 
     protected override Layers Layers { get; } = Layer.Named("LootBox");
 
-    /// The same part of whoever has taken this hero's place; none while he plays himself.
+    /// The detector of the hero who has replaced this one; null while this hero is in play.
     private LootBoxDetector? Successor =>
         _playerProvider.Unit is { } player && player != Unit ? player.Body.Transform.Find<LootBoxDetector>(In.AllChildren) : null;
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Knows the boxes below its object: those that the player has opened stay open.
+/// The containers below its object. Those that the player has opened before stay open.
 public sealed class LootBoxInitializer : SceneComponent
 {
     private IGameStateStorage _gameStateStorage = null!;
@@ -13,7 +13,7 @@ public sealed class LootBoxInitializer : SceneComponent
 
     private List<BaseLootBoxObject> Boxes => field ??= [.. FindAll<BaseLootBoxObject>(In.AllChildren)];
 
-    /// How many such boxes the player has opened in the same district, and how many there are.
+    /// How many containers of this kind in the same district are open, and how many there are.
     public (int Opened, int All) CountLike(BaseLootBoxObject box)
     {
         var alike = Boxes.FindAll(other => other.LootBoxType == box.LootBoxType && other.DistrictId == box.DistrictId);

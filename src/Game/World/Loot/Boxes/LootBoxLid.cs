@@ -1,20 +1,20 @@
 namespace Korrin.World;
 
-/// The lid of a box, which turns about its own origin.
+/// The lid of a container, which turns around its own origin.
 public sealed class LootBoxLid : SceneComponent
 {
     private float _angle;
 
-    /// Degrees about its right.
+    /// Degrees around its right axis.
     public float OpenAngle { get; init; } = -118;
     public float OpenSeconds { get; init; } = 0.55f;
 
     public void Open() => TurnTo(OpenAngle, OpenSeconds, Ease.BackOut);
 
-    /// Opens the lid by a share of its way.
+    /// Opens the lid by a share of the full angle.
     public void OpenPartly(float share, float seconds) => TurnTo(OpenAngle * share, seconds, Ease.QuadInOut);
 
-    /// Shuts the lid at once.
+    /// Closes the lid at once.
     public void Shut()
     {
         Tween.StopAll(Transform);

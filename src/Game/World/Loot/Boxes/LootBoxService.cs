@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// The boxes in the player's reach, and what comes out of them.
+/// The containers within the player's reach, and their content.
 public interface ILootBoxService
 {
     ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox { get; }
@@ -25,7 +25,7 @@ public sealed class LootBoxService(
     private readonly ReactiveProperty<BaseLootBoxObject?> _firstAvailableLootBox = new();
     private List<BaseLootBoxObject> _availableLootBoxes = [];
 
-    /// What the player has won a game for, even if the hero who began it has left meanwhile.
+    /// The container whose minigame the player has won. It counts even if the hero in play has changed meanwhile.
     private BaseLootBoxObject? _won;
 
     public ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox => _firstAvailableLootBox;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A box with a column of light that shows it from afar, as long as it can be opened.
+/// A container with a beam of light that is visible from afar while it can be opened.
 public abstract class LootBoxWithBeacon : BaseLootBoxObject
 {
     public SceneObject? Beacon { get; init; }

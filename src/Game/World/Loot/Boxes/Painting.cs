@@ -2,7 +2,7 @@ using Art.Paintings;
 
 namespace Korrin.World;
 
-/// A picture that somebody has drawn on a wall.
+/// A drawn picture on a wall.
 public sealed class Painting : Asset
 {
     public const int Width = 384;
@@ -13,13 +13,13 @@ public sealed class Painting : Asset
 
     public Color Paper { get; init; } = new(0.95f, 0.9f, 0.78f);
 
-    /// Whether it goes on beyond its edges, as paper does that lies over other pictures.
+    /// Whether the picture repeats beyond its edges, like paper that lies over other pictures.
     public bool Repeats { get; init; }
 
-    /// Layers from the first that was drawn to the last.
+    /// The layers in the order of drawing.
     public IReadOnlyList<CrayonLayer> Layers { get; init; } = [];
 
-    /// The picture, painted beside the game when it is first asked for; blank until then.
+    /// The picture. It is painted in the background when it is first used, and is empty until then.
     public Sprite Sprite => _sprite ??= Begin();
 
     private Sprite Begin()

@@ -1,18 +1,18 @@
 namespace Korrin.World;
 
-/// Luggage that nobody has claimed. Shaken for long enough it ticks, and then blows up in the face of whoever did not open it in time.
+/// A suitcase. After being shaken long enough it ticks, and explodes if the player does not open it in time.
 public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 {
     private const string TickSoundKey = "SuitcaseTick";
     private const string BlowSoundKey = "Blast";
     private const string LandSoundKey = "LandLight";
 
-    /// Seconds: as soon as it is thrown nobody opens it, and so it looks when it is opened.
+    /// Seconds: after a throw in which it cannot be opened, for opening the lid, and for disappearing.
     private const float UnreachableTime = 1;
     private const float LidTime = 0.5f;
     private const float VanishTime = 0.3f;
 
-    /// Seconds between ticks, and before the end, when it hurries.
+    /// Seconds between two ticks, at first and near the end.
     private const float TickInterval = 1;
     private const float HurriedTickInterval = 0.25f;
     private const float Hurry = 5;
@@ -21,7 +21,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private const float GroundReach = 2.5f;
 
-    /// Metres within which whoever hears the blast is told what it was, and for how many seconds.
+    /// Metres within which the player gets a message about the explosion, and the seconds for which it is shown.
     private const float Earshot = 15;
     private const float NewsTime = 3;
     private const string GoneOff = "hud/GoneOff";
@@ -44,11 +44,11 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     public required Throwable Throwable { get; init; }
     public required LootBoxLid Lid { get; init; }
 
-    /// A lamp that blinks with each tick.
+    /// A lamp that flashes with each tick.
     public SceneObject? Lamp { get; init; }
     public SoundKey? OpenSound { get; init; }
 
-    /// How the blow throws people about; its strength is settled elsewhere.
+    /// How the explosion throws units; the damage is set elsewhere.
     public DamageObject BlowHit { get; init; } = new();
 
     public override LootBoxType LootBoxType =>
@@ -66,7 +66,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private ISuitcaseInfo SuitcaseInfo => _configuration.GetInfo(Rarity);
 
-    /// The name of its mark, one for each suitcase: several may lie about.
+    /// The id of its mark. It is unique, because several suitcases may exist.
     private string IndicatorName => $"Suitcase{SceneObject.Id}";
 
     public void Construct(
@@ -90,7 +90,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     public Transform Root => Transform;
 
-    /// What to do at the end of a throw. The ground there may be higher or lower, and slope.
+    /// The callback for the end of a throw. It adapts the suitcase to the height and slope of the ground.
     public Action GetCallback() =>
         () =>
         {
@@ -99,7 +99,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
             GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
         };
 
-    /// Makes the suitcase shut and full again.
+    /// Closes and refills the suitcase.
     public void Setup()
     {
         IsCollected = false;

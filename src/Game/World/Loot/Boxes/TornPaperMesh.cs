@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A quarter of a painting that somebody has torn twice. Points are pixels of the painting, from its middle.
+/// A quarter of a painting that was torn twice. Points are pixels of the painting, relative to its middle.
 public static class TornPaperMesh
 {
     private const int Steps = 14;
@@ -9,14 +9,14 @@ public static class TornPaperMesh
 
     private static readonly Vector2 Half = new Vector2(Painting.Width, Painting.Height) / 2;
 
-    /// The quarter of that number: 1 to 4, clockwise from the upper left.
+    /// The quarter with this number: 1 to 4, clockwise from the upper left.
     public static Mesh? Make(string number)
     {
         if (!int.TryParse(number, out var piece) || piece is < 1 or > 4)
             return null;
         var side = new Vector2(piece is 1 or 4 ? -1 : 1, piece is 1 or 2 ? 1 : -1);
         var rim = new List<Vector2> { Half * side };
-        // The outline leads from one outer edge along both tears to the other.
+        // The outline leads from one outer edge along both tears to the other outer edge.
         for (var i = Steps; i > 0; i--)
             rim.Add(Upright(side.Y * i / Steps));
         for (var i = 0; i <= Steps; i++)
@@ -37,7 +37,7 @@ public static class TornPaperMesh
 
     private static Vector2 Level(float share) => new(Half.X * share, Tear(share, 3.7f));
 
-    /// How far a tear strays from its line. Both tears cross in the middle.
+    /// How far a tear deviates from its line. Both tears cross in the middle.
     private static float Tear(float share, float kind) =>
         share == 0
             ? 0

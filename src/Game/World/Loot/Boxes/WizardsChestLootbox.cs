@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// A chest that has slept for three hundred years, and yawns. Once open it stays as it is.
+/// A three hundred years old chest that yawns from time to time. Once opened it stays open.
 public sealed class WizardsChestLootbox : BaseLootBoxObject
 {
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
     private const string YawnSoundKey = "ChestYawn";
 
-    /// How the lid follows the sound of a yawn: a share of its way, seconds up and down.
+    /// The lid's movement during a yawn: the share of its full angle, and the seconds for opening and closing.
     private const float YawnWidth = 0.3f;
     private const float YawnIn = 0.75f;
     private const float YawnOut = 0.35f;
@@ -19,11 +19,11 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
 
     public required LootBoxLid Lid { get; init; }
 
-    /// What the shut lid carries: whoever stands on it comes down into the chest as it opens.
+    /// The collider of the closed lid. It is removed on opening, so that a hero who stands on it sinks into the chest.
     public SceneObject? Closed { get; init; }
     public DesignerActions OpenEvents { get; init; } = new();
 
-    /// Actions that run again and again until the chest is opened, and others for the moment when it is.
+    /// Actions that are repeated until the chest is opened, and actions for its opening.
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> OpenActions { get; init; } = [];
 
@@ -37,7 +37,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         _container = container;
     }
 
-    /// Yawns where the player hears it.
+    /// Yawns if the player is near enough to hear it.
     public void Yawn()
     {
         if (IsCollected || !_playerProvider.IsPlayerNear(Transform.Position, HearingDistance))
@@ -56,7 +56,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         );
     }
 
-    /// Makes the chest shut and full again.
+    /// Closes and refills the chest.
     public void PrepareForReuse()
     {
         Lid.Shut();
@@ -92,7 +92,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     {
         OpenEvents.Run();
         _actions.StopIdle();
-        // Chests that were put down as a reward have no number, and are not remembered.
+        // Chests that were created as a reward have no number and are not saved.
         if (Id >= 0)
             RememberOpened(progress => progress.OpenedChest);
         var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);

@@ -2,10 +2,10 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.World;
 
-/// Somebody who stands there with a box. Struck or splashed they leave it and run.
+/// A unit that carries a container. When it is hit or splashed with water, it puts the container down and runs away.
 public sealed class SpawnableUnitsLootboxBehaviour
 {
-    /// Metres from the player to a box that is put down.
+    /// The least distance in metres between the player and a container that is put down.
     private const float Beside = 1.6f;
 
     private readonly BaseLootBoxObject _lootBox;
@@ -13,7 +13,7 @@ public sealed class SpawnableUnitsLootboxBehaviour
     private readonly Vector3 _position;
     private readonly float _wakeDistance;
 
-    /// The box sleeps until it is put down. A carrier with no distance to wake at never defends it.
+    /// The container is inactive until it is put down. Without a wake distance the carrier never defends it.
     public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance, IPlayerProvider playerProvider)
     {
         _playerProvider = playerProvider;
@@ -27,7 +27,7 @@ public sealed class SpawnableUnitsLootboxBehaviour
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
     }
 
-    /// The carrier; none once the box is on its own.
+    /// The carrier; null after the container was put down.
     public IUnit? Unit { get; private set; }
 
     public void CheckEnableByDistance(Vector3 distantPosition)
@@ -59,7 +59,7 @@ public sealed class SpawnableUnitsLootboxBehaviour
         _lootBox.SceneObject.IsActive = true;
     }
 
-    /// The carrier's own place, or a little behind it: a blow may have brought the player into them.
+    /// The carrier's own place, or a little behind it: after an attack the player may stand in the same place.
     private Vector3 FindPlace(IUnit unit)
     {
         var place = unit.Body.Position;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Puts those who carry boxes where they belong, as long as nobody has had the box.
+/// Creates units with containers at their places, as long as the player has not opened the container.
 public sealed class SpawnableUnitsLootboxesController(
     SpawnableUnitsLootboxesSetConfig configuration,
     ISignalObservable signals,
@@ -40,7 +40,7 @@ public sealed class SpawnableUnitsLootboxesController(
         botsBrainProvider.Remove(_botsBrain.Id);
     }
 
-    /// Takes carriers away with their scene. A place beside the city takes nobody away from it.
+    /// Removes the carriers with their scene. Scenes that are loaded additionally do not remove them.
     private void Leave(BeginLoadSceneSignal signal)
     {
         if (!signal.IsAdditive)
@@ -105,7 +105,7 @@ public sealed class SpawnableUnitsLootboxesController(
         }
     }
 
-    /// Puts down a box that was opened another time, without anybody to carry it.
+    /// Places a container that was opened in an earlier session, without a carrier.
     private void Leave(BaseLootBoxObject box)
     {
         box.SceneObject.IsActive = true;

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Who carries boxes about, by scene.
+/// The units that carry containers, by scene.
 public sealed class SpawnableUnitsLootboxesSetConfig : Asset
 {
-    /// Seconds between two looks at how far away the player is.
+    /// Seconds between two checks of the player's distance.
     public float CheckUpdateDeltaTime { get; init; } = 2;
     public IReadOnlyList<SpawnableUnitsLootboxesSceneSetConfig> SpawnableUnitLootboxes { get; init; } = [];
 
@@ -19,25 +19,25 @@ public sealed record SpawnableUnitsLootboxesSceneSetConfig
     public required SceneId SceneId { get; init; }
     public IReadOnlyList<SpawnableUnitsLootboxesConfig> SimpleUnitsLootboxes { get; init; } = [];
 
-    /// Carriers who defend what they carry.
+    /// Carriers who defend their containers.
     [JsonProperty("aiUnitsLootboxes")]
     public IReadOnlyList<SpawnableUnitsLootboxesConfig> AIUnitsLootboxes { get; init; } = [];
 }
 
 public sealed record SpawnableUnitsLootboxesConfig
 {
-    /// Carriers come only while this holds.
+    /// The carriers appear only while this condition holds.
     public IConditionConfig AvailableCondition { get; init; } = new TrueConditionConfig();
     public required UnitId UnitId { get; init; }
 
-    /// The list of the saved game that remembers the opened ones.
+    /// The kind of container, which also decides in which list of the save opened ones are kept.
     public LootBoxType LootBoxType { get; init; } = LootBoxType.BeachBasket;
     public required SceneObject LootBox { get; init; }
 
-    /// Whether a box that was opened another time still lies there, open and without its carrier.
+    /// Whether a container that was opened in an earlier session is still there, open and without a carrier.
     public bool SpawnOnCollected { get; init; }
 
-    /// Metres from the player beyond which those who defend it rest.
+    /// Metres from the player beyond which carriers with AI are inactive.
     public float DisableDistance { get; init; } = 50;
     public IReadOnlyList<SpawnPointChestIdPair> SpawnPointsAndIds { get; init; } = [];
 }

@@ -1,15 +1,16 @@
 namespace Korrin.World;
 
-/// Knows where a chest has room around a place: in no bench, and in nothing and nobody without a body, as bushes, chairs and those who sit there.
+/// Finds free places for chests around a point. It also avoids things without colliders, such as bushes, chairs and the people who sit on
+/// them.
 internal sealed class ChestRoom
 {
-    /// Metres around the place that are known.
+    /// Metres around the point that are checked.
     private const float Reach = 15;
 
-    /// Metres between the middle of a chest and that of whatever has no body.
+    /// Metres between the middle of a chest and that of a thing without a collider.
     private const float Apart = 1.4f;
 
-    /// Metres: a step that is no obstacle, and the room above it for the chest and its lid.
+    /// Metres: the height of a step that is no obstacle, and the free room above it for the chest and its lid.
     private const float Step = 0.3f;
     private static readonly Vector3 Size = new(1.8f, 0.7f, 1.8f);
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
@@ -23,7 +24,7 @@ internal sealed class ChestRoom
         foreach (var who in CityScene.People.Concat(Scenes.FindAll<CityCrowd>().SelectMany(crowd => crowd.People)))
             if (who.Way == 0)
                 Know(who.At, Apart);
-        // Heroes and foes go out of the way.
+        // Units do not count, because they can move away.
         foreach (var figure in Scenes.FindAll<Figure>())
             if (IsNear(figure.Transform.Position) && figure.Find<IUnit>(In.Parents) is null)
                 Know(figure.Transform.Position, Apart);

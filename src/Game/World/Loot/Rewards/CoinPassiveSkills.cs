@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Where coins come down.
+/// Finds the places where coins land.
 internal static class CoinLanding
 {
     private const float RayStart = 0.5f;
@@ -29,14 +29,14 @@ public sealed class DropCoinsOnDeathPassiveSkillModel : PassiveSkillModel
 {
     public int DropAmount { get; init; } = 100;
 
-    /// From 0 to 1.
+    /// The probability, from 0 to 1.
     public float DropChance { get; init; } = 1;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
         new DropCoinsOnDeathPassiveSkill(this, unit, container.Get<IRewardSpawner>(), container.Get<IPlayerProvider>());
 }
 
-/// Throws coins to the player with its last breath.
+/// Throws coins to the player when the unit dies.
 public sealed class DropCoinsOnDeathPassiveSkill(
     DropCoinsOnDeathPassiveSkillModel model,
     IUnit unit,
@@ -70,7 +70,7 @@ public sealed class DropCoinsOnDeathPassiveSkill(
 
 public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
 {
-    /// The hits after which it has had enough.
+    /// The number of hits after which there are no more coins.
     public int RewardDropAmount { get; init; }
     public int SingleDropCoinsAmount { get; init; }
     public LocalizationId MessageId { get; init; } = new();
@@ -83,7 +83,7 @@ public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
         new StaticKnightPassiveSkill(this, unit, container.Get<IRewardSpawner>(), container.Get<IUiHintService>());
 }
 
-/// A knight who stands there, cannot be hurt and gives coins, until he speaks.
+/// An invulnerable knight who drops coins when hit, until he says a line.
 public sealed class StaticKnightPassiveSkill(
     StaticKnightPassiveSkillModel model,
     IUnit unit,

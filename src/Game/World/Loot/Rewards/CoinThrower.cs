@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A coin: it jumps out, falls to the ground, and then flies to whoever it belongs to.
+/// A coin that jumps out, falls to the ground, and then flies to its receiver.
 public sealed class CoinThrower : AbstractPoolableGameObject
 {
     private static readonly Layers GroundLayer = (Layers)UnitUtils.StageLayer | UnitUtils.EnvironmentLayer;
@@ -27,7 +27,7 @@ public sealed class CoinThrower : AbstractPoolableGameObject
         base.Deactivate();
     }
 
-    /// True when the coin has arrived. One that can't reach its owner in time is lost.
+    /// True when the coin has arrived. A coin that can't reach its target in time is lost.
     public async Task<bool> ThrowAsync(IUnit target, Vector3 horizontalDirection)
     {
         var number = ++_throw;
@@ -49,7 +49,7 @@ public sealed class CoinThrower : AbstractPoolableGameObject
         {
             if (!target.IsExist)
                 return false;
-            // A coin gets faster all the time, and is always faster than whoever it follows.
+            // The coin gets faster up to its maximum speed. The target's own movement is added, so it always catches up.
             speed = MathF.Min(speed + HomingAcceleration, MaxHomingSpeed);
             var before = aim;
             var now = target.Body.ColliderCenter;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Takes an opened reward case back when its time is over, or when the player has gone far away.
+/// Takes an opened reward chest back when its time is over, or when the player is far away.
 public sealed class RewardCasePoolWrapper(
     WizardsChestLootbox rewardCase,
     IAsyncPool pool,
@@ -18,7 +18,7 @@ public sealed class RewardCasePoolWrapper(
     public async Task ObserveLifetimeAsync(CancellationToken cancellationToken)
     {
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, _cancelled.Token);
-        // A deed is done once: its chest waits, however long and far the player is away.
+        // The chest is earned only once, so it waits until it is opened, however long or far away the player is.
         await Wait.Until(() => !rewardCase.IsAlive || rewardCase.IsCollected).Unless(either.Token);
         var end = _lifetimeSeconds > 0 ? Clock.Now + _lifetimeSeconds : double.PositiveInfinity;
         await Wait.Until(() => !rewardCase.IsAlive || Clock.Now >= end || IsPlayerFar).Unless(either.Token);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Throws a reward half the way towards the player, when a scene asks for it.
+/// Throws a reward halfway towards the player when a scene calls it.
 public sealed class RewardDropperController : SceneComponent
 {
     private IRewardSpawner _rewardSpawner = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Lets a reward grow where it is, or fly somewhere first. It turns all the time, fast at first.
+/// Lets a reward grow where it is, or fly to a place first. It turns all the time, fast at first.
 public sealed class RewardEmitterAnimatorController : SceneComponent
 {
     public float AnimationDuration { get; init; } = 0.9f;
@@ -11,14 +11,14 @@ public sealed class RewardEmitterAnimatorController : SceneComponent
     public TransformState To { get; init; } = new(Vector3.Up, Vector3.Zero, Vector3.One);
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Metres that a flight rises in its middle.
+    /// Height of the middle of the flight, in metres.
     public float Height { get; init; } = 2.5f;
 
     public void Reset() => Apply(From, To, 0, 0);
 
     public Routine Animate() => Run(To, 0);
 
-    /// Flies to that place in the world.
+    /// Flies to that position in the world.
     public Routine Animate(Vector3 target) => Run(To with { Position = target - Transform.Parent!.Position + To.Position }, Height);
 
     private Routine Run(TransformState to, float height)

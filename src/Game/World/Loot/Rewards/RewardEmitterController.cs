@@ -5,7 +5,7 @@ namespace Korrin.World;
 /// A heap of cash that waits for the player, then bursts into coins. Each coin pays when it arrives.
 public sealed class RewardEmitterController : AbstractPoolableGameObject
 {
-    /// Degrees between two coins, so that many of them burst out on all sides and not one behind the other.
+    /// Degrees between two coins, so that they burst out on all sides and not one behind the other.
     private const float Apart = 137.5f;
 
     private readonly CoroutineContainer _animationRoutine = new();
@@ -20,20 +20,20 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     private int _particles;
     private int _particlesCollected;
 
-    /// The heap as it is seen. Its distance from the player counts.
+    /// The visible heap. The distance to the player is measured from here.
     public required Transform View { get; init; }
     public required RewardEmitterAnimatorController AnimatorController { get; init; }
     public EffectId? CollectEffect { get; init; }
     public SoundKey? CollectSound { get; init; }
     public SoundKey? CollectParticleSound { get; init; }
 
-    /// The pitch of the first coin's sound, and that towards which the others rise.
+    /// The pitch of the first coin's sound, and the pitch towards which the next ones rise.
     public Vector2 CollectSoundPitch { get; init; } = Vector2.One;
 
     /// Seconds over which the coins leave.
     public float SpawnMaxDuration { get; init; } = 0.35f;
 
-    /// Seconds after which it can be had, though it may still move.
+    /// Seconds before it can be collected. It may still be moving then.
     public float DelayToCollection { get; init; } = 1;
 
     public bool ReadyForCollection { get; private set; }
@@ -107,7 +107,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         await Wait.Seconds(share * SpawnMaxDuration);
         var pool = _asyncPoolStorage.Get<CoinThrower>(RewardSpawner.CoinsName);
         var coin = (await pool.GetInstanceAsync<CoinThrower>(from, Quaternion.Identity))!;
-        // A hero who takes over from another gets what was on its way to them.
+        // If the player changes heroes, coins on their way to the old hero still count as collected.
         if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(heading)) || !collector.IsExist)
             OnCollectedParticle(collector);
         await coin.ReturnAsync();

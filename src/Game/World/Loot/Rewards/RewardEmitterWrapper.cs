@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// One reward from its appearance until it is paid out or taken back.
+/// One reward from its appearance until it is paid or taken back.
 public sealed class RewardEmitterWrapper(
     RewardEmitterController emitterController,
     IPlayerProvider playerProvider,
@@ -13,7 +13,7 @@ public sealed class RewardEmitterWrapper(
     private bool _isDisposed;
     private bool _isTaken;
 
-    /// Where it still lies; none once it was had, or is put away.
+    /// Where it still lies; null once it was collected or removed.
     public Vector3? Place => _isDisposed || _isTaken ? null : emitterController.View.Position;
 
     private bool CanCollect => playerProvider.IsPlayerNear(emitterController.View.Position, collectRange);
@@ -46,7 +46,7 @@ public sealed class RewardEmitterWrapper(
         }
         catch (OperationCanceledException)
         {
-            // Time is over, and nobody came for the reward.
+            // The time is over, and nobody has collected the reward.
         }
         finally
         {

@@ -12,7 +12,7 @@ public interface IRewardSpawner
     /// Puts up nothing if it is had once and was put up before.
     void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null);
 
-    /// Puts up a reward that first flies from one place to the other.
+    /// Spawns a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
 
     /// Puts up a chest with so much in it.

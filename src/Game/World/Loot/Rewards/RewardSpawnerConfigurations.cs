@@ -4,18 +4,18 @@ namespace Korrin.World;
 
 public interface IRewardSpawnerConfigurations
 {
-    /// Metres between the player and a reward that waits.
+    /// Distance in metres at which the player collects a reward.
     float CollectRange { get; }
     int DefaultRewardAmount { get; }
     GameObjectAssetId RewardEmitterAssetId { get; }
     GameObjectAssetId CoinAssetId { get; }
     GameObjectAssetId ChestAssetId { get; }
 
-    /// Metres from the player, and seconds, after which an opened case is taken back; never at 0.
+    /// Distance from the player in metres, and time in seconds, after which an opened chest is taken back. 0 for never.
     float RewardCaseDespawnDistance { get; }
     float RewardCaseLifetimeSeconds { get; }
 
-    /// What one coin is worth.
+    /// The value of one coin.
     int SingleCoinReward { get; }
     int RewardToParticlesAmount(int rewardAmount);
 }

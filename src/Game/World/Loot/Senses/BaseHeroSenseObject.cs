@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Lights up for a while, also behind walls, and tells where it is when it is out of sight.
+/// Lights up for a while, also behind walls, and shows where it is when it is out of sight.
 public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
 {
     private const float StepSeconds = 0.2f;
 
-    /// Metres from the foot of a thing to its middle, and from there to what may be a part of it.
+    /// Metres from the bottom of an object to its middle, and the distance from there within which a hit may be part of the object itself.
     private const float Middle = 0.7f;
     private const float Size = 1.5f;
 
@@ -18,17 +18,17 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     private IDistrictIdProvider _districtIdProvider = null!;
     private Highlight? _highlightEffect;
 
-    /// All things to sense that are there now.
+    /// All objects that can be sensed now.
     public static IReadOnlyList<BaseHeroSenseObject> All => Working;
 
     public abstract string Id { get; }
     public abstract HeroSenseObjectType ObjectType { get; }
     public abstract IndicatorType IndicatorType { get; }
 
-    /// The thing stays as it looks, whoever senses it.
+    /// The object doesn't change its look when it is sensed.
     public bool DisableHighlightEffect { get; init; }
 
-    /// True while the thing can be sensed.
+    /// True while the object can be sensed.
     [JsonIgnore]
     public bool IsActive { get; set; } = true;
 
@@ -55,7 +55,7 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
         ViewportIndicatorsService = viewportIndicatorsService;
     }
 
-    /// Lights the thing up. One that is lit already begins anew.
+    /// Lights the object up. If it is lit already, the time starts again.
     public virtual void EnableHighlight()
     {
         if (!IsHighlighted)
@@ -106,7 +106,7 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
         DisableHighlight();
     }
 
-    /// Whether more than people stand before it: through them it would shine as through glass.
+    /// True if something solid is in front of it. People don't count: the highlight would shine through them.
     private bool IsBehindWall()
     {
         if (Graphics.MainCamera is not { } lens)

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows the hero what is worth looking at. As long as there is something near, the button says so.
+/// Shows the hero what is interesting nearby. While there is something, the button pulses.
 public sealed class HeroSenseDetector : UnitComponent
 {
     private const float LookInterval = 0.25f;
@@ -22,7 +22,7 @@ public sealed class HeroSenseDetector : UnitComponent
         _signalObserver = signalObserver;
     }
 
-    /// Sends out a wave of light, and lights up what it has met.
+    /// Sends out a wave of light, and lights up the objects it reaches.
     public void HighlightObjectsOfInterest(SceneCamera? camera)
     {
         Look();
@@ -62,7 +62,7 @@ public sealed class HeroSenseDetector : UnitComponent
         _near.Clear();
     }
 
-    /// True for what counts as a find: enemies and people are sensed too, but are none.
+    /// True for what counts as a find. Enemies and people are sensed too, but are not finds.
     private static bool CanBeFound(BaseHeroSenseObject item) =>
         item is { IsAlive: true, IsActive: true, ObjectType: HeroSenseObjectType.LootBox or HeroSenseObjectType.WorldPuzzle };
 

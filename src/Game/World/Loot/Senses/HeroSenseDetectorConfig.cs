@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// The look around.
+/// Settings of the hero sense.
 public sealed class HeroSenseDetectorConfig : Asset
 {
     /// Metres around the hero.
     public float Radius { get; init; } = 45;
 
-    /// Seconds until what was found lights up.
+    /// Seconds until the objects found light up.
     public float Duration { get; init; } = 0.5f;
 
     /// Metres.
@@ -15,15 +15,15 @@ public sealed class HeroSenseDetectorConfig : Asset
     /// Metres a second.
     public float WaveSpeed { get; init; } = 55;
 
-    /// Metres from the hero where a wave ends.
+    /// Metres from the hero at which a wave ends.
     public float WaveRange { get; init; } = 60;
     public Color WaveColor { get; init; } = Color.White;
     public float OverlayEmission { get; init; } = 1;
 
-    /// Metres before its end over which it fades.
+    /// Metres before its end over which the wave fades.
     public float EmissionRange { get; init; } = 25;
     public int WaveNumber { get; init; } = 1;
 
-    /// Seconds that something waits near the hero until the button pulses.
+    /// Seconds that something has to be near the hero before the button pulses.
     public float LocatorDelay { get; init; } = 4;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Something to open; its box says which.
+/// Something to open; the loot box says what kind it is.
 public abstract class HeroSenseLootBox : BaseHeroSenseObject
 {
     private string? _id;
@@ -10,7 +10,7 @@ public abstract class HeroSenseLootBox : BaseHeroSenseObject
 
     protected override string IndicatorName => $"{_id}{IndicatorType}";
 
-    /// The name under which a find is reported; none: it is not.
+    /// The name under which a find is reported; null if it is not reported.
     protected virtual string? MarkedEvent => null;
 
     public void Init(string id) => _id = id;
@@ -30,7 +30,7 @@ public sealed class HeroSenseChest : HeroSenseLootBox
     protected override string MarkedEvent => AnalyticEvent.LocationLootboxMarked;
 }
 
-/// Has a sign of its own: a district counts its sea chests only.
+/// Has a type of its own, because a district counts only its sea chests.
 public sealed class HeroSenseYawningChest : HeroSenseLootBox
 {
     public override IndicatorType IndicatorType => IndicatorType.YawningChest;
@@ -60,7 +60,7 @@ public sealed class HeroSenseHeroBox : HeroSenseLootBox
     public override IndicatorType IndicatorType => IndicatorType.HeroBox;
 }
 
-/// Something to solve, until it is solved.
+/// A puzzle, until it is solved.
 public sealed class HeroSenseWorldPuzzleObject : BaseHeroSenseObject
 {
     private IWorldPuzzleController? _puzzle;
@@ -104,7 +104,7 @@ public sealed class HeroSenseWorldPuzzleObject : BaseHeroSenseObject
     }
 }
 
-/// Part of the city; a scene lights it up, not the hero.
+/// Part of the city. It is lit up by a scene, not by the hero.
 public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
 {
     public override string Id => SceneObject.Name;
@@ -113,7 +113,7 @@ public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
     public IndicatorType Sign { get; init; } = IndicatorType.InteractableObject;
 }
 
-/// Units. A mark over the head is for those who are after the player, and those who are worth finding.
+/// Units. Only those who are after the player or worth finding get a mark over their head.
 public sealed class HeroSenseEnemy : BaseHeroSenseObject
 {
     private readonly CoroutineContainer _seenThroughWalls = new();
@@ -124,7 +124,7 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
     public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
     public override IndicatorType IndicatorType => Kind == HeroSenseObjectType.Npc ? IndicatorType.SideMission : IndicatorType.EnemyAlert;
 
-    /// True for foes who fight and for people who want something: most mind their own business.
+    /// True for enemies who attack, and for people who offer an interaction. Most people do neither.
     public bool IsWorthFinding =>
         Kind == HeroSenseObjectType.Npc
             ? Find<InteractableController>() is { IsOffered: true }
@@ -137,7 +137,7 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
         ShowIndicator(_unit?.Animator.Bones.GetBone(HumanBone.Head) ?? Transform, _unit);
     }
 
-    /// Lets the player see for a while whether somebody is behind that wall.
+    /// Shows the unit through walls for a while.
     public void ShowThroughWalls()
     {
         if (_unit is { } unit && !unit.HasAttribute(UnitAttributesUtility.Lootbox))

@@ -12,7 +12,7 @@ public sealed record HeroSenseObjectConfig
     /// From 0 to 1.
     public float SeeThroughIntensity { get; init; }
 
-    /// Seconds that it lasts.
+    /// Seconds that the highlight lasts.
     public float LocationTime { get; init; } = 5;
 }
 

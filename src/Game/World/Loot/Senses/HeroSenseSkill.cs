@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Shows what is worth looking at around the hero.
+/// Shows what is interesting around the hero.
 public sealed class HeroSenseSkillModel : ActiveSkillModel
 {
-    /// How a hero looks about where his skills are shown. In the street he goes on with what he does.
+    /// The animation where the hero's skills are presented. In the game the hero goes on with what he is doing.
     public AnimatorTriggerInfo ShownAnimation { get; init; } = new("HeroSense");
 
     public override SkillManner Manner => SkillManner.OnTheSpot;

@@ -4,16 +4,16 @@ public sealed record EnableHeroSenseObjectHighlightSignal(BaseHeroSenseObject He
 
 public sealed record DisableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
 
-/// Tells that some of a group have turned against the player.
+/// Raised when part of a group has turned against the player.
 public sealed record ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
 
 public sealed record DeactivateEnemyIndicatorsSignal;
 
-/// Tells that the hero looks around.
+/// Raised when the hero uses the sense.
 public sealed record HeroSenseActivatedSignal;
 
-/// Tells that everything a look around has found is lit.
+/// Raised when everything that was found is lit.
 public sealed record ScannerEffectEndedSignal;
 
-/// Tells that a look around has found nothing at all, so that something may come.
+/// Raised when the sense has found nothing at all, so that an encounter can be started.
 public sealed record ForceSpawnEncounterSignal;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Draws the waves of light that run out from the hero.
+/// Draws the waves of light that spread from the hero.
 public sealed class SensorDetector : SceneComponent
 {
     private static readonly NameId Radius = "_Radius";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Lies about until somebody touches it; then it flies to them. What it is worth was paid at the touch.
+/// Lies about until a unit touches it, then flies to that unit. Its value is paid at the touch.
 public sealed class CollectableLoot : Throwable, ITweenable
 {
     private const float CloseEnough = 0.45f;
@@ -15,14 +15,14 @@ public sealed class CollectableLoot : Throwable, ITweenable
     private WorldLootParticlesConfig _particles = null!;
     private WatchedScenes _watched = null!;
 
-    /// How many crumbs fly when it is picked up.
+    /// How many particles fly when it is picked up.
     public int ParticlesCount { get; init; } = 4;
 
     public float DelayBeforeCollect { get; init; } = 0.15f;
     public bool AutoDestroy { get; init; } = true;
     public float SecondsUntilAutoDestroy { get; init; } = 60;
 
-    /// Seconds of one turn.
+    /// Seconds for one turn.
     public float IdleRotationDuration { get; init; } = 2;
 
     public event Action? OnCollectEvent;
@@ -44,7 +44,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
 
     public void Setup(IContent reward) => Reward = reward;
 
-    /// Lets the loot fly to the unit; false when somebody has it already.
+    /// Lets the loot fly to the unit; false if it is collected already.
     public bool Collect(IUnit target)
     {
         if (IsSetToCollect)
@@ -54,7 +54,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
         return true;
     }
 
-    /// What a fight has left is in no film.
+    /// Loot is hidden during scenes.
     protected override void OnFrame()
     {
         foreach (var part in Transform.Children)
@@ -90,7 +90,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
             yield return Wait.Frame;
             if (!target.IsExist)
                 break;
-            // Loot is so much faster than whoever it follows.
+            // The target's own movement is added to the speed, so the loot always catches up.
             var step = Speed * Clock.Delta + Vector3.Distance(aim, target.Body.ColliderCenter);
             if (Vector3.Distance(Transform.Position, target.Body.ColliderCenter) <= CloseEnough + step)
                 break;

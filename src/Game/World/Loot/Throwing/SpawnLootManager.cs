@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Throws loot out of the pools into the world.
+/// Takes loot from the pools and throws it into the world.
 public static class SpawnLootManager
 {
     private static readonly PoolableElementId CollectableCash = new("CollectableCash");
@@ -16,7 +16,7 @@ public static class SpawnLootManager
         return thing;
     }
 
-    /// Lets crumbs of a resource fly; nothing for a resource without any.
+    /// Throws particles of a resource; does nothing for a resource without particles.
     public static void SpawnResource(WorldLootParticlesConfig config, IResource resource, int count, Vector3 targetPosition)
     {
         if (config.GetResourceParticleKey(resource) is not { } key)
@@ -25,7 +25,7 @@ public static class SpawnLootManager
             SpawnThrowable<WorldLoot>(key, targetPosition);
     }
 
-    /// Throws cash in equal parts. The first one also has what does not divide.
+    /// Throws cash in equal parts. The first part also contains the remainder.
     public static void SpawnCollectableCash(Cash cash, Vector3 targetPosition, int splitOnParts)
     {
         for (var part = 0; part < splitOnParts; part++)

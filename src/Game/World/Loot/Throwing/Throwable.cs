@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Something out of a pool that is thrown into the world, each kind in its own way.
+/// A pooled object that is thrown into the world. Each kind has its own way to fly.
 public class Throwable : PoolableElement
 {
-    /// How it flies; none: it stays where it is put.
+    /// How it flies; null if it stays where it is put.
     public IThrowableBehaviour? ThrowableBehaviour { get; init; }
 
     public void Throw(Vector3 position)
@@ -13,7 +13,7 @@ public class Throwable : PoolableElement
         OnThrow(position);
     }
 
-    /// Puts the thing back into its pool.
+    /// Returns the object to its pool.
     public virtual void Release()
     {
         ThrowableBehaviour?.Stop();

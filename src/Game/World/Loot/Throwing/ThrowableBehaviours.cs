@@ -7,14 +7,14 @@ public interface IThrowableBehaviour
     void Stop();
 }
 
-/// Something that moves by itself once it has landed.
+/// Something that starts moving by itself once it has landed.
 public interface ITweenable
 {
     Transform Root { get; }
     Action GetCallback();
 }
 
-/// Throws in one hop to somewhere around.
+/// Throws in one hop to a random place around.
 public sealed class TweenedThrowableBehaviour : IThrowableBehaviour
 {
     public required ITweenable Tweenable { get; init; }
@@ -32,7 +32,7 @@ public sealed class TweenedThrowableBehaviour : IThrowableBehaviour
     }
 }
 
-/// Throws in one hop ahead.
+/// Throws in one hop forward.
 public sealed class TweenedForwardThrowableBehaviour : IThrowableBehaviour
 {
     public required ITweenable Tweenable { get; init; }
@@ -78,16 +78,16 @@ public sealed class NonRigidbodyThrowableBehaviour : IThrowableBehaviour
     }
 }
 
-/// Throws with a kick from below; the rest is physics.
+/// Throws with an upward impulse; the rest is physics.
 public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
 {
     public RigidBody? Rigidbody { get; init; }
 
-    /// Degrees a second about the upright.
+    /// Degrees a second about the vertical axis.
     public Interval EulerRotation { get; init; } = new(600, 1500);
     public Interval ThrowForce { get; init; } = new(6, 9);
 
-    /// The share of the kick that goes up.
+    /// The share of the impulse that goes up.
     public Interval TopDropAngle { get; init; } = new(0.7f, 0.9f);
 
     public void Stop() { }
@@ -106,7 +106,7 @@ public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
 
 internal static class RandomOffset
 {
-    /// A point on the ground, within a metre.
+    /// A random point on the ground, within one metre.
     public static Vector3 InCircle()
     {
         var dice = RandomServiceProvider.GetDefault();

@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// A crumb of what was picked up: it jumps aside, rests, and flies to where it came from.
+/// A particle of what was picked up. It jumps aside, rests, and flies back to where it came from.
 public sealed class WorldLoot : Throwable
 {
     private const float CloseEnough = 0.3f;
 
     private readonly CoroutineContainer _routine = new();
 
-    /// The point that the crumb flies to, from where it was thrown.
+    /// The point to which the particle flies back, measured from where it was thrown.
     public Vector3 TargetOffset { get; init; } = new(0, 1.1f, 0);
 
     /// Seconds of rest, and of the flight back.
@@ -36,12 +36,12 @@ public sealed class WorldLoot : Throwable
 
 public sealed record ResourceLootParticle(IResource Resource, PoolableElementId KeyId);
 
-/// Which crumbs belong to which resource.
+/// Which particles belong to which resource.
 public sealed class WorldLootParticlesConfig : Asset
 {
     public IReadOnlyList<ResourceLootParticle> Settings { get; init; } = [];
 
-    /// The most crumbs of one pick-up.
+    /// The most particles for one pick-up.
     public int MaxSpawnCount { get; init; } = 5;
 
     public PoolableElementId? GetResourceParticleKey(IResource resource) =>

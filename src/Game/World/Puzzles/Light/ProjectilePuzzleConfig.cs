@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// How light flies from glass to glass, and how a glass turns.
+/// How light flies from platform to platform, and how a platform turns.
 public sealed class ProjectilePuzzleConfig : Asset
 {
     public required ProjectilePuzzleProjectile ProjectilePrefab { get; init; }
@@ -10,10 +10,10 @@ public sealed class ProjectilePuzzleConfig : Asset
     /// Metres a second.
     public float ProjectileSpeed { get; init; } = 8;
 
-    /// Seconds that it flies without meeting a glass.
+    /// Seconds that the light flies without hitting a platform.
     public float ProjectileLifeTime { get; init; } = 4;
 
-    /// Metres from everything that belongs to the puzzle.
+    /// Metres from all parts of the puzzle.
     public float MaxDistanceFromPuzzle { get; init; } = 20;
     public float ProjectileRadius { get; init; } = 0.1f;
     public float FinishRadius { get; init; } = 0.35f;
@@ -22,13 +22,13 @@ public sealed class ProjectilePuzzleConfig : Asset
     /// Seconds.
     public float RotateAnimationDuration { get; init; }
 
-    /// The least cosine between the light's way and where a glass looks: what comes flatter is lost.
+    /// The lowest cosine between the direction of the light and that of the platform. Light at a flatter angle is lost.
     public float WallDotThreshold { get; init; } = 0.35f;
 
-    /// Layers of the glasses; without one light meets nothing.
+    /// Layers of the platforms; without one the light hits nothing.
     public required Layers PlatformsLayerMask { get; init; }
 
-    /// Metres off the glass at which light flies on.
+    /// Metres from the surface at which the light flies on.
     public float SurfaceEpsilon { get; init; } = 0.01f;
 
     [JsonIgnore]

@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// Where light comes from.
+/// The source of the light.
 public sealed class ProjectilePuzzleEmitter : SceneComponent
 {
-    /// Light flies forward from here.
+    /// The light flies in the forward direction of this transform.
     public required Transform EmitPosition { get; init; }
 }
 
-/// Solved by one shot of light that meets every glass once and then gets where it is awaited.
+/// Solved by one shot of light that hits every platform once and then reaches the target.
 public sealed class ProjectilePuzzleController : AbstractPuzzleController
 {
-    /// Seconds that a shot is seen after its end.
+    /// Seconds that a shot stays visible after its end.
     private const float Afterglow = 0.3f;
 
     private IGameObjectFactory _objects = null!;
@@ -21,10 +21,10 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
 
     public required ProjectilePuzzleConfig Config { get; init; }
 
-    /// Glasses begin in random positions; otherwise as their own numbers say.
+    /// Platforms start in random positions; otherwise in the ones they define.
     public bool UseRandomStartRotation { get; init; } = true;
 
-    /// The number behind the random positions: the same one gives the same beginning.
+    /// The seed of the random positions: the same one gives the same start.
     public int RandomSeed { get; init; } = 1;
     public required ProjectilePuzzleEmitter Emitter { get; init; }
     public required Transform FinishTransform { get; init; }
@@ -61,7 +61,7 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
             platform.SetIsComplete();
     }
 
-    /// Sends out light. The light before is forgotten.
+    /// Sends out light. The previous light is removed.
     public void SpawnProjectile()
     {
         if (IsSolved)
@@ -74,7 +74,7 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
         _shot.Initialize(this, from.Forward);
     }
 
-    /// Shows those who come by how far the light gets, unless some is on its way.
+    /// Shows how far the light gets, unless some is already flying.
     public void Remind()
     {
         if (_shot is null)

@@ -10,7 +10,7 @@ public enum ProjectilePuzzlePlatformType
     Empty,
 }
 
-/// A glass that turns by notches and sends light on, each in its own way.
+/// A glass platform that turns in steps. Each type sends the light on in its own way.
 public sealed class ProjectilePuzzlePlatform : SceneComponent
 {
     private readonly CoroutineContainer _turning = new();
@@ -23,22 +23,23 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     public required ProjectilePuzzleConfig Config { get; init; }
     public ProjectilePuzzlePlatformType PlatformType { get; init; }
 
-    /// Light leaves along the forward of this transform, if the glass redirects.
+    /// If the platform redirects, light leaves in the forward direction of this transform.
     public Transform? RedirectForward { get; init; }
 
-    /// Degrees at which the puzzle is solved; so are the turns below.
+    /// Degrees at which the puzzle is solved. The angles below are in degrees too.
     public float SolvedRotationY { get; init; }
     public bool HasStartRotation { get; init; }
     public float StartRotationY { get; init; }
 
-    /// Degrees from its start at which the glass turns back, so that one notch too many costs a few and not a whole round; 0: it goes round.
+    /// Degrees from its start at which the platform turns back, so that one step too many doesn't cost a whole round. 0 if it turns all the
+    /// way round.
     public int Swing { get; init; }
 
-    /// True when the light that flies now has met the glass.
+    /// True if the present light has hit this platform.
     [JsonIgnore]
     public bool WasUsed { get; private set; }
 
-    /// Turns the glass one notch further, also while it still turns.
+    /// Turns the platform one step, even if it is still turning.
     public void CallRotate()
     {
         var now = _rotationY ?? Transform.LocalAngles.Y;
@@ -65,7 +66,7 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
 
     public void SetIsComplete() => CompleteActions.Run();
 
-    /// Where light that comes so goes on; false: it is lost.
+    /// The direction in which light from this direction goes on; false if the light is lost.
     public bool TryComputeNextDirection(Vector3 current, out Vector3 next)
     {
         next = default;
@@ -97,7 +98,7 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     }
 }
 
-/// Shows whether light has met its glass.
+/// Shows whether light has hit its platform.
 public sealed class ProjectilePuzzlePlatformView : SceneComponent
 {
     public required ProjectilePuzzlePlatform Platform { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Light that flies slowly enough to be followed.
+/// Light that flies slowly enough to follow with the eye.
 public sealed class ProjectilePuzzleProjectile : SceneComponent
 {
     private readonly Hit[] _hits = new Hit[8];
@@ -15,7 +15,7 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
         _life = puzzle.Config.ProjectileLifeTime;
     }
 
-    /// The light stands still until it is gone.
+    /// The light stops, and is removed after the delay.
     public void DestroyWithDelay(float delay)
     {
         _puzzle = null;
@@ -51,7 +51,7 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
         }
     }
 
-    /// The nearest glass that the light has not met; it passes through the others.
+    /// The nearest platform that the light has not hit yet. It passes through the others.
     private ProjectilePuzzlePlatform? FindPlatform(ProjectilePuzzleConfig config, Vector3 position, float length, out Vector3 point)
     {
         var count = Physics.Sweep(
@@ -72,7 +72,7 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
                 || platform.WasUsed
             )
                 continue;
-            // A glass that the light begins inside of has no point.
+            // If the light starts inside a platform, the hit has no point.
             nearest = platform;
             least = hit.Distance;
             point = hit.Distance > 0 ? hit.Point : position;

@@ -13,7 +13,7 @@ public static class ProjectilePuzzleUtility
         return Vector3.DistanceSquared(a + way * share, center) <= radius * radius;
     }
 
-    /// True when light that comes so falls on the glass, and not along it. Height does not count.
+    /// True if the light hits the front and doesn't just pass along it. Height is ignored.
     public static bool IsWallContact(Vector3 direction, Vector3 platformHorizontalNormal, float wallDotThreshold)
     {
         var way = direction.Flat;
@@ -23,7 +23,7 @@ public static class ProjectilePuzzleUtility
         return MathF.Abs(Vector3.Dot(Vector3.Normalize(way), Vector3.Normalize(normal))) >= wallDotThreshold;
     }
 
-    /// The way of light after a glass, always level. Without a level normal it goes back where it came from.
+    /// The direction of the light after a platform, always horizontal. Without a horizontal normal it goes back where it came from.
     public static Vector3 Reflect(Vector3 direction, Vector3 normal)
     {
         if (normal.Flat.LengthSquared() < Nothing)

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The way to the logbook, which waits until the player knows their way.
+/// The button for the logbook, which is hidden until the logbook is unlocked.
 public sealed class BattlePassButtonViewMediator(
     IBattlePassProvider battlePassProvider,
     IWindowProvider windowProvider,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// What stays on the screen while the player roams. Each part of it has an owner of its own; here they come and go together.
+/// The screen that is open while the player roams. Each part has a mediator of its own; this one enables and disables them together.
 public sealed class BattleScreenViewMediator(
     IReadOnlyList<IBattleScreenPart> parts,
     IWindowModelsFactory windowModelsFactory,
@@ -74,16 +74,16 @@ public sealed class BattleScreenViewMediator(
 
     private bool AreButtonsAway => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway;
 
-    /// Whether the player watches or is carried; at the wheel the same key leaves it.
+    /// True while the player watches a scene or the buttons are hidden, except in a quick time event that the same key leaves.
     private bool IsScene =>
         (watched.IsWatching || AreButtonsAway) && !windowProvider.GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true).CanLeave.Value;
 
-    /// A question that a scene ends with lies over the street.
+    /// A question at the end of a scene is shown over the street, so the street still counts as being in front.
     private bool IsStreetInFront => _views.IsCurrentViewBattleScreen || _views.CurrentViewName == MissionSingleButtonScreenStage.ViewName;
 
     private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
 
-    /// In films, talks and flights the hero's keys rest, but not the one for a pause.
+    /// In cutscenes, talks and flights the hero's keys are blocked, but the key for the settings still works.
     private Routine PauseFilms()
     {
         while (true)
@@ -96,12 +96,12 @@ public sealed class BattleScreenViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        // While the game stands still, something else is in front, or a lesson has the screen for itself, the key belongs to that.
+        // While the game is paused, another window is in front, or a lesson has hidden the buttons, the key is not for this screen.
         if (state == ButtonState.Press && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen && !AreButtonsAway)
             ButtonOf(action)?.Execute();
     }
 
-    /// A key presses its button, if that is there.
+    /// The command of the button with this key; null while the button is hidden.
     private IActionCommand? ButtonOf(string action) =>
         action switch
         {

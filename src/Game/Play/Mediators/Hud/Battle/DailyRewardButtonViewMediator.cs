@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Today's gift, or how long until the next. It comes together with the logbook.
+/// The button for today's gift, or the time until the next one. It is unlocked together with the logbook.
 public sealed class DailyRewardButtonViewMediator(
     IDailyRewardSequenceProvider dailyRewardSequenceProvider,
     IBattlePassProvider battlePassProvider,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The way to the wish list of the district that the player is in.
+/// The button for the wish list of the district in which the player is.
 public sealed class DistrictQuestButtonViewMediator(
     IDistrictQuestService districtQuestService,
     IDistrictIdProvider districtIdProvider,

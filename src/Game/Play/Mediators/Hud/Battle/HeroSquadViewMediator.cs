@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The squad's cards, and the ways to bring another hero into play.
+/// The squad's cards, and the ways to switch to another hero.
 public sealed class HeroSquadViewMediator(
     IHeroesSquadService squadService,
     HealthBarSettings healthBarSettings,
@@ -23,12 +23,12 @@ public sealed class HeroSquadViewMediator(
 
     private const string RefusalSound = "Refuse";
 
-    /// Seconds in which nobody else comes: after a change, and while a big finish begins, which would be lost with all its energy.
-    /// Whoever is called meanwhile waits for as long as a change takes, and no longer.
+    /// Seconds in which no switch is possible: after a switch, and while a finishing move begins, which would be lost with all its energy.
+    /// A request during this time waits at most as long as the lock after a switch.
     private const float SwitchMembersLockTime = 0.4f;
     private const float BigFinishLockTime = 1.5f;
 
-    /// The fewest heroes that fingers choose on a wheel: so many cards are too small for them.
+    /// From this many heroes on, players with touch screens choose them on a wheel: the cards would be too small for fingers.
     private const int Many = 5;
 
     private readonly List<IDisposable> _listeners = [];
@@ -36,18 +36,18 @@ public sealed class HeroSquadViewMediator(
     private readonly CoroutineContainer _calling = new();
     private CharacterId? _called;
 
-    /// The heroes on the cards, from first to last, as they stood before a change that is not over.
+    /// The heroes on the cards in their order before the present switch, until it is finished.
     private IHeroSquadMember[]? _seenCards;
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
     private double _lockedUntil;
 
-    // Whoever has both hands on a rope stays: the next one would walk wherever the rope is pushed.
+    // A hero in a scene cannot be switched: with both hands on a rope, for example, the next hero would walk wherever the rope is moved.
     private bool IsLocked =>
         Clock.RealNow < _lockedUntil || HasFallen || watched.IsScene || playerProvider.Unit?.State.IsCinematicPlaying == true;
 
-    /// The hero in play is beaten. That is the end for all: everybody rests, and nobody can step in.
+    /// The hero in play is defeated. Then no other hero can take over.
     private bool HasFallen => squadService is { HasSelectedMember: true, SelectedMember.HealthNormalized.Value: <= 0 };
 
     public void Begin(BattleScreenViewModel screen)
@@ -179,7 +179,7 @@ public sealed class HeroSquadViewMediator(
         _squadModel.SpinnerMembers.Remove(link.SpinnerModel);
     }
 
-    /// Marks the heroes' cards. The hero in play needs none, and nobody does who can't be called.
+    /// Updates the heroes' cards. The card of the hero in play is hidden; after a defeat all of them are.
     private void ShowStates()
     {
         foreach (var link in _memberLinks)
@@ -192,7 +192,7 @@ public sealed class HeroSquadViewMediator(
         }
     }
 
-    /// Shows how near a hero's big finish is: one that waits is worth bringing into play.
+    /// Shows how much energy a hero has for the finishing move, so that the player can switch to one who is ready.
     private void ShowUltimate(IHeroSquadMember member, HeroSquadMemberViewModel card)
     {
         var power = (float)member.SkillEnergy.Value / skillEnergySettings.RequiredAmountForUse;
@@ -227,7 +227,7 @@ public sealed class HeroSquadViewMediator(
         _calling.Start(BringCalled());
     }
 
-    /// Of several who are called in a hurry the last one comes, and nobody cuts a big finish short.
+    /// If several heroes are requested in quick succession, the last one comes. A finishing move is never interrupted.
     private Routine BringCalled()
     {
         for (var waited = 0f; IsFinishing || IsLocked && waited < SwitchMembersLockTime; waited += Clock.RealDelta)
@@ -263,7 +263,7 @@ public sealed class HeroSquadViewMediator(
             .Start(0);
     }
 
-    /// Lets the hero in play end what may be broken off, before another one comes.
+    /// Ends those skills of the hero in play that may be interrupted, before the switch.
     private void EndSkills()
     {
         foreach (var skill in playerProvider.Unit?.CombatManager.ActiveSkills?.AllSkills.ToArray() ?? [])
@@ -281,7 +281,7 @@ public sealed class HeroSquadViewMediator(
 
     private void SetInputState(string action, ButtonState state, float duration)
     {
-        // Whoever is in a scene or a talk stays in it, with what he holds.
+        // During a scene or a talk the hero cannot be switched.
         if (state == ButtonState.Press && !watched.IsWatching && FindByKey(action) is { } chosen)
             Call(chosen.CharacterId);
     }
@@ -323,7 +323,7 @@ public sealed class HeroSquadViewMediator(
         _isTimeScaleChangedBySpinner = false;
     }
 
-    /// A hero with the card and the wheel's entry that stand for him.
+    /// A hero with the card and the entry of the wheel.
     private sealed record HeroSquadMemberLink(
         IHeroSquadMember Member,
         HeroSquadMemberViewModel Model,

@@ -1,12 +1,12 @@
 namespace Korrin.UI.ViewMediators;
 
-/// One part of the battle screen: fills its own models and answers its own buttons. It comes and goes with the screen.
+/// One part of the battle screen: it fills its own models and handles its own buttons. It is enabled and disabled with the screen.
 public interface IBattleScreenPart
 {
     /// Called once, before the screen is first shown.
     void Begin(BattleScreenViewModel screen);
 
-    /// Called before each Enable, and whenever a mission is completed or the logbook has news: a button may have come.
+    /// Called before each Enable, and whenever a mission is completed or the logbook changes, because a button may have been unlocked.
     void Refresh() { }
 
     void Enable() { }

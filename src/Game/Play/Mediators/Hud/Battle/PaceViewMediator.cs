@@ -1,6 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Menus are for the ground, and buttons for whoever does something: tells the interface when it may step back.
+/// Sets the hero's pace, by which parts of the interface fade out: menus are needed only on the ground, and buttons only while the player
+/// acts.
 public sealed class PaceViewMediator(
     IPlayerProvider playerProvider,
     IInputManager inputManager,
@@ -8,7 +9,7 @@ public sealed class PaceViewMediator(
     IWindowModelsFactory windowModelsFactory
 ) : IBattleScreenPart
 {
-    /// Seconds in the air before the menus go, and without a press before all steps back.
+    /// Seconds in the air before the menus fade out, and seconds without a press before the rest does.
     private const float AloftAfter = 0.35f;
     private const float CalmAfter = 2.5f;
 
@@ -33,7 +34,7 @@ public sealed class PaceViewMediator(
         Receding.Pace = HeroPace.Busy;
     }
 
-    /// Who only travels asks for nothing: else all would flash up with every leap.
+    /// Keys for travelling do not count: otherwise the interface would appear with every jump.
     private void OnInput(string action, ButtonState state, float duration)
     {
         if (state != ButtonState.Press || inputSettings.KeyboardConfig.IsTravel(action))

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The hero in play, who has the largest face: their health, their power and whether they fight.
+/// The hero in play, with the largest portrait: health, energy and whether there is a fight.
 public sealed class PlayerHealthBarViewMediator(
     IPlayerProvider playerProvider,
     ICharacterProvider characterProvider,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The ways to the shop, which opens together with the logbook: its own button, and the sea chest whenever it washes up again.
+/// The buttons for the shop, which is unlocked together with the logbook: its own button, and the sea chest whenever it is available again.
 public sealed class ShopButtonsViewMediator(
     IBattlePassProvider battlePassProvider,
     IGameStateStorage gameStateStorage,

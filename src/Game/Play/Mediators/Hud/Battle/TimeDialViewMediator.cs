@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The city's clock, where the hours go by, and the button that turns day into night, unless a mission holds the hour.
+/// The city's clock, in places where time passes, and the button that switches between day and night, unless a mission has set the time.
 public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider, IEnvironmentService environment) : IBattleScreenPart
 {
     private readonly List<IDisposable> _listeners = [];

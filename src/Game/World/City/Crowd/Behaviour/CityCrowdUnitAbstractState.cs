@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// What somebody in the street is about.
+/// The present behaviour of a person in the street.
 public abstract class CityCrowdUnitAbstractState(CityCrowdUnit person) : IBaseState
 {
     protected CityCrowdUnit Person => person;
     protected CityCrowdConfiguration Configuration => person.Configuration;
 
-    /// Seconds since it began.
+    /// Seconds since the behaviour began.
     protected double Age => Clock.Now - Begun;
 
     private double Begun { get; set; }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Watches a fight from a distance at which one can say afterwards that one was there, and cheers when it is won.
+/// Watches a fight from a safe distance, and cheers when the hero wins.
 public sealed class CityCrowdUnitCuriousState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private bool _isWatching;
@@ -37,7 +37,7 @@ public sealed class CityCrowdUnitCuriousState(CityCrowdUnit person) : CityCrowdU
 
     public override void OnLightUpdate() => Arrive();
 
-    /// Looks for a place on their own side of the fight.
+    /// Finds a place to watch from on this person's side of the fight.
     private void FindPlace()
     {
         _isWatching = false;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Greets a hero: they wave, and some have a word for it.
+/// Greets a hero with a wave, and sometimes with a line.
 public sealed class CityCrowdUnitGreetingState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     public bool IsOver => Age > Configuration.GreetingDuration;

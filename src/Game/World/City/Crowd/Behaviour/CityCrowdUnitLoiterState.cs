@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Takes a few steps from where they stand about, and has a look round there.
+/// Takes a few steps from the usual place and looks around.
 public sealed class CityCrowdUnitLoiterState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private const float Look = 4; // seconds
@@ -16,7 +16,7 @@ public sealed class CityCrowdUnitLoiterState(CityCrowdUnit person) : CityCrowdUn
         _leavesAt = null;
         if (!NpcNavmeshUtility.TryGetRandomWalkablePosition(out var place, Person.Position, Steps, Spread))
             return;
-        // Only as far as the way is free: nobody goes round the block for it.
+        // Only as far as the way is free: a detour is not worth it.
         Navigation.Cast(Person.Position, place, NpcNavmeshUtility.WalkableAreaMask, out place);
         Person.GoTo(place, isRun: false, NpcNavmeshUtility.WalkableAreaMask);
     }

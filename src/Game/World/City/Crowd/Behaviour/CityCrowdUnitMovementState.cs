@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Walks to the other end of their street, or back to where they like to stand.
+/// Walks to the other end of the street, or back to the usual place.
 public sealed class CityCrowdUnitMovementState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private const float AlreadyThere = 0.7f; // metres

@@ -1,15 +1,15 @@
 namespace Korrin.World;
 
-/// Runs from a threat, wherever the way is free, and never through the middle of it.
+/// Runs away from a threat wherever the way is free, but never past the threat.
 public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
-    /// Degrees from straight away.
+    /// Degrees from the direction straight away from the threat, in the order in which they are tried.
     private static readonly float[] Ways = [0, 30, -30, 60, -60, 90, -90];
 
-    /// Seconds after which they are used to it.
+    /// Seconds after which the panic ends in any case.
     private const float LongestPanic = 15;
 
-    /// Barrels and the like stand on open ground, and no map knows them. Metres: the runner's width, and the room left before them.
+    /// Barrels and the like are not part of the navigation data. Metres: the runner's width, and the room left in front of them.
     private const float Width = 0.45f;
     private const float Room = 0.3f;
     private static readonly Layers Things = Layers.Of("DestroyableObject");
@@ -28,7 +28,7 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
     {
         if (!Person.HasArrived)
             return;
-        // They have come to the end of their way, and run on while the threat is near.
+        // At the end of the way the person runs on if the threat is still near.
         if (Vector3.DistanceSquared(Person.Threat, Person.Position) < Configuration.PanicRadius.Sqr() && Age < LongestPanic)
             Run();
         else

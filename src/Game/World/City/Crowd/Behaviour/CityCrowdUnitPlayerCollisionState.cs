@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Has been run into, or landed on, and has an opinion about that.
+/// A hero has run into this person or landed on them, and they react.
 public sealed class CityCrowdUnitPlayerCollisionState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private float _seconds;

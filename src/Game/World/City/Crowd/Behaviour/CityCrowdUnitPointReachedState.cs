@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Has arrived. Those who stroll turn round soon; the others stay, and those who have met talk in turns.
+/// Has arrived at the goal. Strolling people soon turn round; others stay, and groups talk in turns.
 public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private const int Talks = 5;
@@ -14,7 +14,7 @@ public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityC
 
     public bool IsNextPointSelected => Person.Passerby.IsStrolling && Age > 0.4f + Person.Passerby.Whim * 2;
 
-    /// True for somebody who only stands about, after a while.
+    /// True after a while for a person who only stands around.
     public bool IsRestless => Person.Passerby.IsLoitering && Age > Patience * (1 + 2 * Person.Passerby.Whim);
 
     protected override void Begin()
