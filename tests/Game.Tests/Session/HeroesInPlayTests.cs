@@ -276,6 +276,12 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.False(hero.Weapons.IsEquipped);
         Assert.False(enemy.Weapons.IsEquipped);
 
+        var thrown = hero.Weapons.LastDroppedWeapon!;
+        Assert.True(thrown.IsExist);
+        hero.Body.Transform.Position += Vector3.Forward * 100;
+        _game.Update(2);
+        Assert.False(thrown.IsExist);
+
         void Use(string label)
         {
             _game.Update(60);

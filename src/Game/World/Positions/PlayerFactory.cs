@@ -70,6 +70,7 @@ public sealed class PlayerFactory(
         var health = player.Health.Normalize;
         player.CombatManager.InterruptAll();
         player.CombatManager.Clear();
+        player.Weapons.CleanDroppedWeapon();
         player.Health.Normalize = health; // the same hero may come back in other clothes
         if (resetCamera)
         {

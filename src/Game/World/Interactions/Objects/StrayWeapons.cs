@@ -8,6 +8,9 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
     /// Metres from the hero to the weapon.
     private const float Reach = 1.8f;
 
+    /// Metres from the hero at which a weapon that he has thrown away disappears.
+    private const float FarOff = 60;
+
     private static readonly LocalizationId PickUp = new("interaction/PickUp");
     private static readonly LocalizationId ThrowAway = new("interaction/ThrowAway");
 
@@ -17,6 +20,7 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
 
     public void Tick()
     {
+        RemoveFarWeapons();
         var offered = FindWeapon();
         if (offered == _offered)
             return;
@@ -33,6 +37,15 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
             );
         if (_button is { } button)
             buttons.AddButton(button);
+    }
+
+    private void RemoveFarWeapons()
+    {
+        if (
+            playerProvider.Unit is { IsActive: true, Weapons: { LastDroppedWeapon: { IsExist: true } thrown } weapons } hero
+            && Vector3.Distance(thrown.Transform.Position, hero.Body.Position) > FarOff
+        )
+            weapons.CleanDroppedWeapon();
     }
 
     /// The weapon that the hero has taken, else one at his feet. What he carries of his own nobody asks him to throw away.
