@@ -159,6 +159,15 @@ public sealed class RewardTests : IDisposable
                 (Views.CurrentViewName, _game.State.Inventory.Cash.Amount, _game.State.Inventory.Toxin.Amount)
             );
         }
+        // A hero in full health pays for no soup.
+        var hero = _game.Services.Get<IHeroesSquadService>().SelectedMember;
+        foreach (var (health, left) in new[] { (1f, 100), (0.5f, 50) })
+        {
+            hero.HealthNormalized.Value = health;
+            Find("Soup").TryBuy.Execute("Soup");
+            Assert.Equal(left, _game.State.Inventory.Cash.Amount);
+        }
+        Assert.Equal(0.75f, hero.HealthNormalized.Value);
         Assert.NoErrors(_game.Errors);
     }
 

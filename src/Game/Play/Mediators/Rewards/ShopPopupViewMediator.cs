@@ -22,13 +22,15 @@ public sealed class ShopPopupViewMediator(
     IPriceService priceService,
     IOfferConfiguration offerConfiguration,
     IContentPackConfiguration contentPackConfiguration,
-    IUiHintService hints
+    IUiHintService hints,
+    IHeroesSquadService squad
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     /// Real seconds between two ads.
     private const float OpenCaseThrottleTimeout = 1;
     private const string CashSoundKey = "CashPile";
     private const string TooDear = "ui_hint_message/NotEnoughResource";
+    private const string NotHurt = "ui_hint_message/NotHurt";
     private static readonly SpriteAssetId TakenChest = new("Shop_Cash_Big");
 
     private readonly List<IDisposable> _disposables = [];
@@ -184,10 +186,17 @@ public sealed class ShopPopupViewMediator(
 
     private void Pay(ShopProduct product, RegularShopProductViewModel model)
     {
-        if (priceService.CanPayPrice(product.Price))
-            HandOver(model);
+        if (!priceService.CanPayPrice(product.Price))
+            Refuse(TooDear);
+        else if (
+            squad.SelectedMember.HealthNormalized.Value >= 1
+            && offerService.GetContent(product.OfferId).All(item => item.Content is HealCharacterContent)
+        )
+            Refuse(NotHurt);
         else
-            hints.Show(model.SceneObject!.Transform.Position, TooDear);
+            HandOver(model);
+
+        void Refuse(string reason) => hints.Show(model.SceneObject!.Transform.Position, reason);
     }
 
     private void HandOver(RegularShopProductViewModel product)
